@@ -1,0 +1,54 @@
+import { type ExpoConfig } from 'expo/config';
+
+const services = process.env.GOOGLE_SERVICES_FILE;
+
+const config: ExpoConfig = {
+  name: 'VelmoraApp',
+  slug: 'velmora-app',
+  version: '3.12.1',
+  orientation: 'portrait',
+  icon: './src/assets/icon.png',
+  scheme: 'tovaku',
+  userInterfaceStyle: 'automatic',
+  splash: { image: './src/assets/splash.png', resizeMode: 'contain', backgroundColor: '#ffffff' },
+  android: {
+    package: 'jp.velmora.app',
+    adaptiveIcon: {
+      foregroundImage: './src/assets/adaptive-icon.png',
+      backgroundColor: '#ffffff',
+    },
+    googleServicesFile: services,
+    permissions: [
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_COARSE_LOCATION',
+      'CAMERA',
+      'POST_NOTIFICATIONS',
+      'READ_CALENDAR',
+      'WRITE_CALENDAR',
+    ],
+  },
+  ios: { bundleIdentifier: 'jp.velmora.app', supportsTablet: true },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
+  plugins: [
+    [
+      'expo-location',
+      { locationWhenInUsePermission: '近くの店舗を探すために、現在地を使用します。' },
+    ],
+    [
+      'expo-camera',
+      {
+        cameraPermission: '店舗やクーポンのQRコードを読み取るために、カメラを使用します。',
+        recordAudioAndroid: false,
+      },
+    ],
+    ['expo-calendar', { calendarPermission: 'ご予約をカレンダーに追加するために使用します。' }],
+    'expo-notifications',
+    'expo-secure-store',
+    'expo-sqlite',
+    'expo-font',
+    ...(services ? ['@react-native-firebase/app'] : []),
+  ],
+  extra: {},
+};
+
+export default config;

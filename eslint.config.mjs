@@ -1,0 +1,78 @@
+import expo from 'eslint-config-expo/flat.js';
+
+// Rooms of the house, from the ground up: each may import only from those before it.
+const rooms = ['types', 'resources', 'platform', 'navigation', 'data', 'ui', 'features', 'shell'];
+const zones = rooms.slice(0, -1).map((room, index) => ({
+  target: `./src/${room}`,
+  from: rooms.slice(index + 1).map((above) => `./src/${above}`),
+  message: `${room} may import only from: ${rooms.slice(0, index).join(', ') || 'nothing'}.`,
+}));
+
+// Packages that reach out of the app are used through our own modules in src/platform.
+const facilities = [
+  '@react-native-async-storage/*',
+  '@react-native-community/*',
+  '@react-native-firebase/*',
+  'firebase',
+  'firebase/*',
+  'expo-application',
+  'expo-brightness',
+  'expo-calendar',
+  'expo-camera',
+  'expo-clipboard',
+  'expo-crypto',
+  'expo-device',
+  'expo-file-system',
+  'expo-linking',
+  'expo-location',
+  'expo-notifications',
+  'expo-secure-store',
+  'expo-sharing',
+  'expo-splash-screen',
+  'expo-sqlite',
+  'maplibre-gl',
+  'react-native-maps',
+  'react-native-webview',
+];
+
+export default [
+  { ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', '.cache', 'public', 'src/assets'] },
+  ...expo,
+  {
+    files: ['**/*.{ts,tsx,mjs,js}'],
+    settings: {
+      'import/resolver': { typescript: { project: './tsconfig.json' }, node: true },
+    },
+    rules: {
+      'import/no-cycle': ['error', { ignoreExternal: true }],
+      'import/no-restricted-paths': ['error', { zones }],
+      'import/no-named-as-default': 'off',
+      'import/no-named-as-default-member': 'off',
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/consistent-type-imports': [
+        'error',
+        { disallowTypeAnnotations: false, fixStyle: 'inline-type-imports' },
+      ],
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**', 'src/testing/**', '**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            { group: facilities, message: 'Use our own module in src/platform.' },
+            { group: ['redux-saga/effects'], message: 'Use typed-redux-saga.' },
+          ],
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/platform/**', 'backend/**', '**/*.test.{ts,tsx}', 'e2e/**', 'scripts/**'],
+    rules: { '@typescript-eslint/no-explicit-any': 'off' },
+  },
+];

@@ -1,0 +1,47 @@
+/** Everything runs in the shops' time zone. */
+process.env.TZ = 'Asia/Tokyo';
+
+const untranspiled = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  '@react-navigation/.*',
+  '@gorhom/.*',
+  '@shopify/.*',
+  'react-redux',
+  '@reduxjs/toolkit',
+  'immer',
+  'redux',
+  'redux-saga',
+  '@redux-saga',
+  'typed-redux-saga',
+  'redux-remember',
+  'htmlparser2',
+  'domhandler',
+  'domelementtype',
+  'domutils',
+  'dom-serializer',
+  'entities',
+  'linkify-it',
+  'uc.micro',
+  '@noble/.*',
+];
+
+module.exports = {
+  preset: 'jest-expo',
+  resolver: 'react-native-worklets/jest/resolver',
+  roots: ['<rootDir>/src', '<rootDir>/backend'],
+  setupFiles: [
+    'react-native-gesture-handler/jestSetup',
+    '<rootDir>/jest/environment.js',
+    '<rootDir>/jest/natives.js',
+  ],
+  setupFilesAfterEnv: ['<rootDir>/jest/eachTest.ts'],
+  globalSetup: '<rootDir>/jest/startBackends.js',
+  globalTeardown: '<rootDir>/jest/stopBackends.js',
+  transformIgnorePatterns: [`/node_modules/(?!(.pnpm|${untranspiled.join('|')}))`],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  testTimeout: 20000,
+};

@@ -1,0 +1,4 @@
+module.exports = async () => {
+  global.standInProcess?.removeAllListeners('exit');
+  global.standInProcess?.kill();
+};
