@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 
 /**
  * What the data layer asks of code that is built on top of it. The popup host, the loading overlay
@@ -11,8 +12,56 @@ export interface PopupContent {
   onPressBackdrop?: () => void;
 }
 
+/** What the popup's cards have in common. The callback gets the title of the pressed button. */
+interface PopupCard {
+  title?: string;
+  subTitle?: string;
+  message?: string;
+  buttons?: string[];
+  callback?: (button: string) => void;
+  dismissFromBackground?: boolean;
+  isRow?: boolean;
+}
+
+/** A text with one to three buttons: the alerts and questions of the app. */
+export interface TextPopup extends PopupCard {
+  showErrorIcon?: boolean;
+  showNoticeIcon?: boolean;
+  showSuccessIcon?: boolean;
+  messageInBox?: boolean;
+  onClose?: () => void;
+  showClose?: boolean;
+}
+
+/** A text in which some words are set apart. */
+export interface HighlightPopup extends PopupCard {
+  searchWords?: string[];
+  highlightStyle?: StyleProp<TextStyle>;
+  stylesDescription?: StyleProp<TextStyle>;
+}
+
+/** A question about a booking, its buttons one under another (ModalCheckBooking). */
+export interface CheckBookingPopup extends PopupCard {
+  icons?: (ImageSourcePropType | false | undefined)[];
+  widthModal?: number;
+  onClose?: () => void;
+}
+
+/** The three ways to go on from a shop card (ShowConfirmBooking). */
+export interface ChooseBookingPopup extends PopupCard {
+  /** Buttons left out. */
+  disable?: (boolean | undefined)[];
+  icons?: (ImageSourcePropType | false | undefined)[];
+  /** Reported when the close mark is pressed. */
+  fcmEvent?: string;
+}
+
 export interface PopupPort {
   show(content: PopupContent): void;
+  showText(popup: TextPopup): void;
+  showHighlight(popup: HighlightPopup): void;
+  showCheckBooking(popup: CheckBookingPopup): void;
+  showChooseBooking(popup: ChooseBookingPopup): void;
   hide(): void;
   isOpen(): boolean;
 }
