@@ -1,0 +1,38 @@
+import { accountTexts } from './account';
+import { bookingTexts } from './booking';
+import { campaignTexts } from './campaign';
+import { couponTexts } from './coupon';
+import { historyTexts } from './history';
+import { homeTexts } from './home';
+import { legalTexts } from './legal';
+import { loginTexts } from './login';
+import { messagesTexts } from './messages';
+import { myPageTexts } from './myPage';
+import { paymentTexts } from './payment';
+import { registrationTexts } from './registration';
+import { reservationTexts } from './reservation';
+import { searchTexts } from './search';
+import { sharedTexts } from './shared';
+import { shopTexts } from './shop';
+import { waitingTexts } from './waiting';
+
+/** Every text of the app, by group and key. Read them through the translator. */
+export const texts = {
+  ...sharedTexts,
+  ...homeTexts,
+  ...searchTexts,
+  ...shopTexts,
+  ...bookingTexts,
+  ...reservationTexts,
+  ...waitingTexts,
+  ...historyTexts,
+  ...loginTexts,
+  ...registrationTexts,
+  ...accountTexts,
+  ...myPageTexts,
+  ...legalTexts,
+  ...paymentTexts,
+  ...couponTexts,
+  ...messagesTexts,
+  ...campaignTexts,
+} as const;

@@ -1,0 +1,146 @@
+export const loginTexts = {
+  Login: {
+    mail_address: 'メールアドレス',
+    password: 'パスワード',
+    login: 'ログインする',
+    login_tab: 'ログイン',
+    require_email: 'メールアドレスを入力してください。',
+    require_password: ' パスワードを入力してください。',
+    title_nav: 'ログイン',
+    trouble: 'ログインできない方はこちら',
+    message_blacklist:
+      '弊社店舗の利用制限に伴い、会員アプリのログインを制限させていただいております。',
+    title_blacklist: 'お知らせ',
+    password_description: '※半角英数字8~32文字',
+    or: 'または',
+    another_option: 'アカウントをお持ちでない方',
+    switch_card_membership: 'カード会員からアプリ会員への切替',
+    login_from_history: 'ログインして確認する',
+    another_option_from_history: 'ログインせずに確認したい方',
+    reservation_confirm: '予約時の情報で予約を確認する',
+  },
+  LoginTrouble: {
+    title: 'ログインできない場合',
+    hyper_link_inquiri: '>上記内容を試してもログインできない場合はこちらからお問い合わせください',
+    title_expand_forgot_pass: 'パスワードがわからない',
+    content_change_email:
+      'こちらからメールアドレスを変更いただけます。SMS認証が必要となりますので、SMSを受信できない電話番号で会員登録いただいている場合は以下のボタンよりお問い合わせください。',
+    hyper_link_change_email: '>SMSが受信できない方はこちら',
+  },
+  ChooseLogin: {
+    titleWelcome1: 'べるもら会員の方はログインすると予約がスムーズ',
+    titleWelcome2: 'で、予約確認ができます',
+    title: 'べるもら会員の方はログインすると予約がスムーズで、予約確認ができます',
+    login: 'ログインする ( アプリ会員価格 )',
+    bookingNotLogin: 'ログインせずに予約する ( 通常価格 )',
+    register: 'アカウントの作成',
+    authCard: 'カード会員認証',
+    return: 'キャンセル',
+    titleConfirmScreen: 'ログイン情報登録',
+    reservation_confirmation: '予約確認はこちら',
+    title_service_ticket: 'こちらの機能はログイン時のみご利用いただけます。',
+    noticeTitleConfirmScreen: 'ご注意',
+    noticeConfirmScreen:
+      'すでにホームページで登録されている方は、登録されたメールアドレス、パスワードでアプリにログインができます。',
+  },
+  ForgotPass: {
+    password_reissue: 'パスワード再発行',
+    please_enter_email:
+      'メールアドレスを入力してください。登録されたメールアドレスに、パスワードの設定案内自動送信します。',
+    please_email_24h: 'メールに記載されているリンクを24時間以内にクリックしてください。',
+    email_adress: 'メールアドレス',
+    email_adress1: '※半角英数字',
+    holder_email_address: 'メールアドレス',
+    send: '送信する',
+    not_receive_email_if_not_correct:
+      '※入力いただいたメールアドレスに問違いがあるとメールが届きませんのでご注意ください。',
+  },
+  AuthenCode: {
+    authen_code: '認証コード',
+    link_rest:
+      'パスワード再設定用リンクを送信しました。メールに記載されている認証コードを24時間以内に入力してください。',
+    confirm_old_email_des:
+      '以前ご登録されていたメールアドレスに認証コードを送信しました。メールに記載されている認証コードを24時間以内に入力してください。',
+    confirm_new_email_des:
+      'ご登録いただいた新しいメールアドレスに認証コードを送信しました。メールに記載されている認証コードを24時間以内に入力してください。',
+    place_holder: '４桁の認証コード',
+    send: '送信する',
+    check_your_email: '認証コード送信完了',
+    check_your_email_des:
+      '{{email}}宛に認証コードを送信しました。次の画面で認証コードを入力してください。',
+    confirm_old_email_success_des:
+      'ご登録メールアドレスが{{email}}に更新されました。こちらのアドレスで再度ログインして下さい。',
+    success_title: '更新完了',
+    success_update_email: 'ご登録のアドレスが{{email}}に更新されました。',
+  },
+  NewPassword: {
+    title: '新規パスワード登録',
+    please_enter_pass: '新規パスワードを入力してください。',
+    new_pass: 'パスワード',
+    new_pass2: '※半角英数字8~32文字',
+    confirm_new_pass: '【確認】パスワード',
+    confirm_new_pass2: '※半角英数字8~32文字',
+    send: '送信する',
+  },
+  CompletePassRegistration: {
+    complete_title: 'パスワード登録完了',
+    have_pass: '新しいパスワードを登録しました。',
+    login: 'ログイン',
+  },
+  ForgotEmail: {
+    title: '登録メールアドレスの確認',
+    description_email: '登録された情報が正しい場合、ご登録された電話番号による本人認証を行います。',
+    name_Right: '※全角カタカナ',
+    holder_name: 'ベルモラタロウ',
+    year: '年',
+    month: '月',
+    setError: '正しい情報を入力してください。',
+    lable_email_forgot: ' 登録メールアドレス',
+    lable_other_menu: 'その他のメニュー',
+  },
+  ChangeEmail: {
+    title: '会員認証',
+    content:
+      'こちらの電話番号へSMS（ショートメッセージ）にて認証コードを送信いたします。送信しますか？',
+    leftText: 'キャンセル',
+    rightText: '送信する',
+    setErrorFail: '会員データが存在しません',
+  },
+  CodeChangeEmail: {
+    title: '会員認証',
+    container: 'ご入力いただいた電話番号宛に4桁の認証コードを送信しました。',
+    containerTwo: 'メッセージに記載されている認証コードを30分以内に入力してください。',
+    place_holder: '４桁のコード',
+    button: '送信する',
+  },
+  ConfirmNewEmail: {
+    title: 'メールアドレスの変更',
+    content: '現在のメールアドレス',
+    place_holder: '新しいメールアドレス',
+    buttonSubmit: 'メールアドレスを変更する',
+    popup_title: '認証メール送信完了',
+    popup_message:
+      '新しいメールアドレスへ認証メールを送信しました。\nメールに記載されているURLを開くと認証が完了いたします。',
+    error: 'メールアドレスを正しく入力してください。',
+    content_confirm_success: '認証完了後、下のボタンでログイン画面へ進んでください。',
+    place_holder_success: '変更後のメールアドレス',
+    btn_nav_login: 'ログイン画面へ進む',
+    btn_nav_change_email: 'メールアドレスを変更する',
+    btn_nav_change_password: 'パスワードを再設定する',
+  },
+  verifyOTP: {
+    receive_and_verify: '本人確認のため認証コードを受け取り入力してください。',
+    certification: '認証',
+    verify_sms: 'SMSで認証コードを受け取る',
+    verify_email: 'メールで認証コードを受け取る',
+    sms_screen: 'SMS認証',
+    email_screen: 'メールアドレス認証',
+    authen_code: '認証コード',
+    authen_sms:
+      '{{value}} 宛に認証コードを送信しました。メッセージに記載された４桁の数字を入力ください。認証コードの 有効期限は30分です。',
+    authen_email:
+      '{{value}} 宛に認証コードを送信しました。メッセージに記載された４桁の数字を入力ください。認証コードの 有効期限は30分です。',
+    resend_authen: '認証コードを再送する',
+    authen_error: '※認証コードが正しくありません',
+  },
+} as const;

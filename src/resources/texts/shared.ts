@@ -1,0 +1,33 @@
+export const sharedTexts = {
+  AppName: 'べるもら',
+  txtHidePrice: '****',
+  NoticeError: 'エラー',
+  NoticeSetting: 'ご確認ください',
+  no_internet: 'インターネット接続がありません。接続設定を確認してください。',
+  TabBottom: {
+    home: 'ホーム',
+    search: '検索する',
+    favorite: 'お気に入り',
+    reservations: '予約履歴',
+    notification: 'お知らせ',
+    chat: '店舗連絡',
+  },
+  Intro: {
+    textIntro_one_one: '全店舗でネット予約受付中！',
+    textIntro_one_two: '店舗検索から予約までがアプリで完了！',
+    textIntro_one_three: '空き状況も一目でわかります。',
+    textIntro_two_one: 'お得なキャンペーン情報をお知らせ！',
+    textIntro_two_two: 'アプリ限定のクーポンももらえます。',
+    textIntro_two_three: '',
+    textIntro_three_one: '施術後、感想・評価を書いて',
+    textIntro_three_two: 'お得にポイントをGET',
+    textIntro_three_three: '',
+    next: '次へ',
+    start: 'はじめる',
+  },
+  popupCommon: {
+    title_success: '登録完了',
+    title_error: 'エラー',
+    conditionSearch: '{{minutes}}分\u3000{{numberCustomers}}名\u3000{{nominationType}} ',
+  },
+} as const;

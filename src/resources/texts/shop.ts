@@ -1,0 +1,33 @@
+export const shopTexts = {
+  ShopDetail: {
+    tell_me_your_favorites: 'あなたの好みを教えてください {{value}} に行ってみませんか？',
+    remark: '店舗からの注意事項',
+    number: '電話番号',
+    cost2: '円（もみほぐし{{minutes}}分)',
+    cost2_zelvik: '円（アフターケア{{minutes}}分)',
+    time: '営業時間',
+    pay: '決済手段',
+    menu: '施術メニュー',
+    menu_content: 'もみほぐし, 足つぼ, クィックヘッド, ハンドリフレ',
+    menu_content_zelvik: 'アフターケア, 足つぼ, クィックヘッド, ハンドリフレ',
+    not_seat_available: 'この時間帯に空席がありません',
+    would_like_to_be_notified: '設定中のキャンセル待ち通知',
+    change: '変更',
+    thisStoreIsCurrentlyUnavailable: '現在この店舗は\n ご利用いただけません',
+    brandVip: '出張施術',
+    store_equipment: '店舗設備',
+    parking: '駐車場',
+    bicycle_parking: '駐輪場',
+    reservation_today: '今すぐ予約',
+    reservation_by_date_time: 'カレンダー予約',
+    title_popup_shop_offline: '受付不可',
+    message_popup_shop_offline: '現在オンライン予約を受け付けておりません。',
+  },
+  ExperienceTab: {
+    title_dialog: 'べるもら',
+    message: '店舗設置のQRではありません。',
+  },
+  Request: {
+    message_camera: 'べるもらがカメラへのアクセスを求めています',
+  },
+} as const;
