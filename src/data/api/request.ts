@@ -1,0 +1,171 @@
+import axios, { type AxiosResponse } from 'axios';
+
+import { ports } from '@/data/ports';
+import { getState } from '@/data/store/access';
+import { logEvent } from '@/data/util/analytics';
+import { getAccessToken } from '@/data/util/customer';
+import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
+import { Environment } from '@/resources/environment';
+import type { Answer, ServerRecord } from '@/types/base';
+
+import { serializeParams } from './query';
+
+export interface RequestOptions {
+  /** Path below the base, with its query; the leading "/" may be missing. */
+  url?: string;
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Body, sent as JSON. */
+  data?: unknown;
+  /** Query parameters that are not yet part of `url`. */
+  params?: object;
+  /** Replaces the signed-in customer's token, for the calls right after a login. */
+  token?: string | null;
+  header?: Record<string, string>;
+  baseURL?: string;
+  /** Writes the outcome to the remote log. */
+  isLog?: boolean;
+  collectionLog?: string;
+  paramsLog?: ServerRecord;
+}
+
+const TIMEOUT = 30000;
+const LOGIN = 'customers/login.json';
+/** Sent by the logout itself, often with a token that the server no longer knows. */
+const FORGET_DEVICE = 'customers/remove_device_id.json';
+
+const client = axios.create({
+  timeout: TIMEOUT,
+  // Addresses always begin with our base, whatever the path looks like.
+  allowAbsoluteUrls: false,
+  // Null, not undefined: the client drops the content type of a request without a body.
+  transformRequest: (data) => (data === undefined ? null : JSON.stringify(data)),
+  paramsSerializer: { serialize: serializeParams },
+});
+
+function hostOf(address: string) {
+  try {
+    return new URL(address).host;
+  } catch {
+    return undefined;
+  }
+}
+
+function isHostOf(address: string, own: string[]) {
+  const host = hostOf(address);
+  return host !== undefined && own.some((other) => hostOf(other) === host);
+}
+
+/** In maintenance (1) and in the reduced service (3) only the status document is read. */
+function isSuppressed({ url, baseURL }: RequestOptions) {
+  const level = String(getState().stack.highloadFlag?.app_status);
+  const status = Environment.CHECK_MAINTENANCE_API;
+  const isStatusRead = Boolean(status) && (url || baseURL || '').includes(status);
+  return (level === '1' || level === '3') && !isStatusRead;
+}
+
+function headersFor(options: RequestOptions, base: string, token: string) {
+  const { API_HOST, API_HOST_HP, CHECK_MAINTENANCE_API, CHECK_BOOKING_API } = Environment;
+  const isOwn = isHostOf(base, [API_HOST, API_HOST_HP, CHECK_MAINTENANCE_API, CHECK_BOOKING_API]);
+  return {
+    Accept: 'application/json',
+    os: 'rn-app',
+    'Content-Type': 'application/json',
+    ...(isOwn && { 'X-Velmora-Authorization': Environment.VELMORA_AUTH }),
+    ...(isOwn && token && { 'X-Velmora-Token': token }),
+    ...options.header,
+  };
+}
+
+/** Writes what came of a request; never the headers, which hold the tokens. */
+async function writeLog(options: RequestOptions, base: string, outcome: ServerRecord) {
+  if (!options.isLog || !options.collectionLog) return;
+  try {
+    await logFireStoreWithCollections(options.collectionLog, {
+      ...(await getMetaDataLog()),
+      ...options.paramsLog,
+      ...outcome,
+      url: options.url ?? '',
+      base_url: base,
+    });
+  } catch {
+    // The log is for us; the customer's request has succeeded or failed on its own.
+  }
+}
+
+/** True for the failure of a call that was cancelled because the session ended: show nothing. */
+export function isCancelled(failure: unknown) {
+  return axios.isCancel(failure);
+}
+
+class ApiRequest {
+  /** Cancels by the `url` of the call; two equal calls share one place. */
+  readonly pendingRequests = new Map<string | undefined, (reason: string) => void>();
+
+  /**
+   * Gives the answer; no value when nothing was sent (maintenance) or the session has ended. Fails
+   * with the answer of an HTTP error, or with the client's error when no answer came.
+   */
+  async call<T = unknown>(options: RequestOptions): Promise<Answer<T> | undefined> {
+    if (isSuppressed(options)) return undefined;
+
+    const { url, method = 'GET', data, params } = options;
+    const base = options.baseURL || Environment.API_HOST;
+    const storedToken = getAccessToken(getState().auth);
+    const headers = headersFor(options, base, options.token || storedToken);
+    // Queries hold phone numbers and passwords.
+    void logEvent('tracking_token', { url: url?.split('?')[0], method });
+
+    const { token: cancelToken, cancel } = axios.CancelToken.source();
+    this.pendingRequests.set(url, cancel);
+    try {
+      const answer = await client.request<T>({
+        url,
+        method,
+        data,
+        params,
+        headers,
+        baseURL: base,
+        cancelToken,
+      });
+      this.pendingRequests.delete(url);
+      void writeLog(options, base, {
+        response: JSON.stringify(answer.data),
+        status: answer.status,
+      });
+      return answer as unknown as Answer<T>;
+    } catch (error) {
+      const answer = axios.isAxiosError(error) ? error.response : undefined;
+      void writeLog(options, base, {
+        error_message: error instanceof Error ? error.message : '',
+        status: answer?.status ?? '',
+      });
+      if (!answer) throw error;
+      if (!this.endsSession(answer, url, base)) throw answer;
+      const isOutdated = !options.token && getAccessToken(getState().auth) !== storedToken;
+      if (!isOutdated && !url?.includes(FORGET_DEVICE)) this.expireSession();
+      return undefined;
+    }
+  }
+
+  cancelAllRequests() {
+    for (const [url, cancel] of this.pendingRequests) {
+      this.pendingRequests.delete(url);
+      cancel(`Cancel request: ${url}`);
+    }
+  }
+
+  private endsSession(answer: AxiosResponse, url: string | undefined, base: string) {
+    const { API_HOST, API_HOST_HP } = Environment;
+    return (
+      answer.status === 401 && !url?.includes(LOGIN) && isHostOf(base, [API_HOST, API_HOST_HP])
+    );
+  }
+
+  private expireSession() {
+    this.cancelAllRequests();
+    // The callers of the ended calls come first, so that no popup of theirs covers the alert.
+    setTimeout(() => ports.sessionExpired?.(), 0);
+  }
+}
+
+export const request = new ApiRequest();
