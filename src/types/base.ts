@@ -1,6 +1,13 @@
 /** The backend sends the same id as a number in one answer and as a text in another. */
 export type Id = string | number;
 
+/**
+ * A shop has a number, which customers and addresses know, and an id inside the backend. Answers
+ * call either of them `shop_id`, so the two are kept apart here; plain ids and texts fit both.
+ */
+export type ShopNo = Id & { readonly __shop?: 'number' };
+export type ShopId = Id & { readonly __shop?: 'id' };
+
 /** 1, "1", true, "true" ... and their opposites, depending on the answer. */
 export type Flag = boolean | number | string | null | undefined;
 
