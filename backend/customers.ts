@@ -1,0 +1,151 @@
+import { addDays } from './time';
+import type { Customer } from './world';
+
+type Sketch = {
+  id: number;
+  story: string;
+  names: [string, string];
+  kana: [string, string];
+  email: string;
+  record?: Record<string, unknown>;
+  rest?: Partial<Customer>;
+};
+
+/** They all sign in with "velmora123". */
+export const PASSWORD = 'velmora123';
+
+const sketches: Sketch[] = [
+  {
+    id: 90001,
+    story: 'plain member with visits, coupons and points',
+    names: ['山田', '花子'],
+    kana: ['ヤマダ', 'ハナコ'],
+    email: 'hanako@example.com',
+  },
+  {
+    id: 90002,
+    story: 'royal member',
+    names: ['高梨', '誠'],
+    kana: ['タカナシ', 'マコト'],
+    email: 'makoto@example.com',
+    record: {
+      gender: 1,
+      loyal_member: '1',
+      member_grade_name: 'ロイヤル会員',
+      current_treatment_minutes: 1860,
+      number_of_visits: 31,
+      current_bonus_point: 2480,
+      current_charge_point: 12000,
+    },
+  },
+  {
+    id: 90003,
+    story: 'member without a phone number and address',
+    names: ['小野', '葵'],
+    kana: ['オノ', 'アオイ'],
+    email: 'aoi@example.com',
+    record: {
+      phone_no: '00000000000',
+      birth_date: '1920-01-01',
+      pref_id: null,
+      city: '',
+      street: '',
+      zip_code1: '',
+      zip_code2: '',
+      number_of_visits: 0,
+      treatment_start_datetime: '',
+      current_treatment_minutes: 0,
+      current_bonus_point: 0,
+      current_charge_point: 0,
+      current_limited_time_bonus_point: 0,
+    },
+  },
+  {
+    id: 90004,
+    story: 'must accept the new terms before booking',
+    names: ['大西', '健太'],
+    kana: ['オオニシ', 'ケンタ'],
+    email: 'kenta@example.com',
+    record: { gender: 1 },
+    rest: { termsOpen: true },
+  },
+  {
+    id: 90005,
+    story: 'blacklisted',
+    names: ['黒田', '進'],
+    kana: ['クロダ', 'ススム'],
+    email: 'susumu@example.com',
+    record: { gender: 1 },
+    rest: { state: 'blacklisted' },
+  },
+  {
+    id: 70001,
+    story: 'registered, not yet activated',
+    names: ['新井', '桜'],
+    kana: ['アライ', 'サクラ'],
+    email: 'sakura@example.com',
+    rest: { state: 'not activated' },
+  },
+  {
+    id: 90006,
+    story: 'has a new e-mail address to verify',
+    names: ['森本', '直美'],
+    kana: ['モリモト', 'ナオミ'],
+    email: 'naomi@example.com',
+    rest: { state: 'new address' },
+  },
+];
+
+export const makeCustomers = (today: string): Customer[] =>
+  sketches.map((sketch, index) => ({
+    id: sketch.id,
+    password: PASSWORD,
+    story: sketch.story,
+    state: 'active',
+    termsOpen: false,
+    settings: [{ setting_id: '32', setting_value: '1' }],
+    favouriteShops: index === 0 ? ['1301', '1304'] : [],
+    favouriteTherapists: [],
+    devices: [],
+    ...sketch.rest,
+    record: {
+      id: sketch.id,
+      members_card_no: `278${String(sketch.id * 1234567).slice(0, 10)}`,
+      name: sketch.names.join(' '),
+      last_name_kanji: sketch.names[0],
+      first_name_kanji: sketch.names[1],
+      last_name_furigana: sketch.kana[0],
+      first_name_furigana: sketch.kana[1],
+      email: sketch.email,
+      phone_no: `0901234${String(5601 + index)}`,
+      birth_date: `19${80 + index}-04-0${index + 1}`,
+      gender: 2,
+      zip_code1: '160',
+      zip_code2: '0023',
+      pref_id: 13,
+      city: '新宿区',
+      street: '西新宿1-2-3',
+      mailflg: '1',
+      push_noti: '1',
+      anniversary: '',
+      created: '2023-04-01 10:00:00',
+      loyal_member: '0',
+      member_grade_name: '一般会員',
+      valid_from: `${addDays(today, -120)}`,
+      valid_until: `${addDays(today, 245)}`,
+      current_treatment_minutes: 540,
+      minutes_loyal: 1200,
+      count_review: 3,
+      number_of_visits: 12,
+      treatment_start_datetime: `${addDays(today, -9)} 19:00:00`,
+      current_bonus_point: 350,
+      current_charge_point: 5000,
+      current_limited_time_bonus_point: 100,
+      expiration_date_of_bonus_point: addDays(today, 180),
+      expiration_date_of_charge_point: addDays(today, 150),
+      expiration_date_of_limited_time_bonus_point: addDays(today, 14),
+      point_expiration_earliest: addDays(today, 14),
+      expired: addDays(today, 14),
+      ...sketch.record,
+    },
+  }));

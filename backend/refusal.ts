@@ -1,0 +1,17 @@
+/** Thrown by an area; the customer reads title and detail. */
+export class Refusal extends Error {
+  constructor(
+    readonly detail: string | Record<string, unknown>,
+    readonly options: { title?: string; error?: Record<string, unknown>; status?: number } = {},
+  ) {
+    super(typeof detail === 'string' ? detail : JSON.stringify(detail));
+  }
+
+  body() {
+    return {
+      ErrorTitle: this.options.title ?? 'エラー',
+      ErrorDetail: this.detail,
+      ...(this.options.error && { Error: this.options.error }),
+    };
+  }
+}

@@ -1,0 +1,107 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import fastify, { type FastifyInstance } from 'fastify';
+
+import { knownPath } from './paths';
+import { Refusal } from './refusal';
+import { Switches } from './switches';
+import { tokenOf, World } from './world';
+
+export type Options = {
+  /** An instant, an ISO text, or "10:00" for today at that time. */
+  now?: string | number;
+  seed?: string;
+  /** The clock stands still, for tests. */
+  frozen?: boolean;
+};
+
+export type Backend = FastifyInstance & { world: World; switches: Switches };
+
+type Area = { register: (app: FastifyInstance, world: World, switches: Switches) => void };
+
+export const instant = (now: Options['now']): number | undefined => {
+  if (now === undefined || typeof now === 'number') return now;
+  if (/^\d{1,2}:\d{2}$/.test(now)) {
+    const today = new Date(Date.now() + 9 * 3600_000).toISOString().slice(0, 10);
+    return Date.parse(`${today}T${now.padStart(5, '0')}:00+09:00`);
+  }
+  const value = Date.parse(/(Z|[+-]\d{2}:?\d{2})$/.test(now) ? now : `${now}+09:00`);
+  if (isNaN(value)) throw new Error(`Not a time: ${now}`);
+  return value;
+};
+
+const areas = (): Area[] =>
+  readdirSync(join(__dirname, 'areas'))
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .sort()
+    .map((file) => require(join(__dirname, 'areas', file)) as Area);
+
+/** A stand-in of the chain's backend, with a world of its own. */
+export const createBackend = async (options: Options = {}): Promise<Backend> => {
+  const world = new World(options.seed ?? 'velmora', instant(options.now), !!options.frozen);
+  const app = fastify({
+    bodyLimit: 20 * 1024 * 1024,
+    routerOptions: { ignoreTrailingSlash: true, ignoreDuplicateSlashes: true },
+  });
+  const switches = new Switches(world);
+
+  app.removeContentTypeParser('application/json');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) => {
+    try {
+      done(null, body ? JSON.parse(String(body)) : {});
+    } catch {
+      done(null, {});
+    }
+  });
+  app.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));
+
+  app.addHook('onRequest', async (request, reply) => {
+    reply.header('access-control-allow-origin', request.headers.origin ?? '*');
+    reply.header('vary', 'Origin');
+    if (request.method !== 'OPTIONS') return;
+    reply
+      .header('access-control-allow-methods', 'GET, POST, PUT, DELETE')
+      .header(
+        'access-control-allow-headers',
+        request.headers['access-control-request-headers'] ?? '*',
+      )
+      .header('access-control-max-age', '600')
+      .code(204);
+    return reply.send();
+  });
+
+  app.addHook('preHandler', async (request, reply) => {
+    if (request.url.startsWith('/__')) return;
+    if (switches.answer(request, reply)) return reply;
+    if (!request.url.startsWith('/api/')) return;
+    const token = tokenOf(request);
+    if (token && !world.sessions.has(token)) {
+      return reply.code(401).send({ ErrorTitle: 'エラー', ErrorDetail: 'Unauthorized' });
+    }
+  });
+
+  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    if (error instanceof Refusal) {
+      return reply.code(error.options.status ?? 400).send(error.body());
+    }
+    if (!error.statusCode || error.statusCode >= 500) console.error(request.url, error);
+    return reply
+      .code(error.statusCode ?? 500)
+      .send({ ErrorTitle: 'エラー', ErrorDetail: 'サーバーで問題が発生しました。' });
+  });
+
+  app.setNotFoundHandler((request, reply) => {
+    const path = request.url.split('?')[0].replace(/^\/+api\/v2\/+|\/+$/g, '');
+    const known = request.url.startsWith('/api/') && knownPath(request.method, path);
+    if (!known) return reply.code(404).send({ ErrorTitle: 'エラー', ErrorDetail: 'Not found' });
+    if (known !== 'write') return known();
+    const text = `この操作はまだ用意されていません。(${request.method} ${path})`;
+    return reply.code(400).send({ ErrorTitle: 'エラー', ErrorDetail: text });
+  });
+
+  switches.register(app);
+  for (const area of areas()) area.register(app, world, switches);
+  await app.ready();
+  return Object.assign(app, { world, switches });
+};

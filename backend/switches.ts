@@ -1,0 +1,149 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+
+import type { Level, World } from './world';
+
+export type NextAnswer = {
+  status?: number;
+  body?: unknown;
+  /** Sent as a web page, as a proxy in trouble does. */
+  html?: string;
+  /** "none" never answers, "cut" closes the connection. */
+  fail?: 'none' | 'cut';
+  /** Milliseconds to wait before the answer, whichever it is. */
+  delay?: number;
+  /** How many requests get it; one unless told otherwise. */
+  times?: number;
+};
+
+export type Arrived = {
+  method: string;
+  path: string;
+  query: Record<string, unknown>;
+  headers: Record<string, unknown>;
+  body: unknown;
+};
+
+const pathOf = (url: string) => '/' + url.split('?')[0].replace(/^\/+|\/+$/g, '');
+
+const fullPath = (path: string) => {
+  const plain = pathOf(path);
+  return /^\/(api|images|usr|__|[^/]+\.json$)/.test(plain) && !plain.startsWith('/api/v2/')
+    ? plain
+    : plain.startsWith('/api/v2/')
+      ? plain
+      : `/api/v2${plain}`;
+};
+
+/** What the page of switches and the tests can set from outside. */
+export class Switches {
+  readonly arrived: Arrived[] = [];
+  readonly answers = new Map<string, NextAnswer[]>();
+  private readonly listeners = new Set<(event: unknown) => void>();
+
+  constructor(private readonly world: World) {}
+
+  tell(event: Record<string, unknown>): void {
+    for (const listener of this.listeners) listener(event);
+  }
+
+  setNext(path: string, answer: NextAnswer): void {
+    const key = fullPath(path);
+    this.answers.set(key, [...(this.answers.get(key) ?? []), { times: 1, ...answer }]);
+  }
+
+  /** True when it has taken over the answer. */
+  answer(request: FastifyRequest, reply: FastifyReply): boolean {
+    const path = pathOf(request.url);
+    this.arrived.push({
+      method: request.method,
+      path,
+      query: request.query as Record<string, unknown>,
+      headers: request.headers,
+      body: request.body,
+    });
+    if (this.arrived.length > 2000) this.arrived.shift();
+
+    const waiting = this.answers.get(path);
+    const next = waiting?.[0];
+    if (!waiting || !next) return false;
+    next.times = (next.times ?? 1) - 1;
+    if (next.times <= 0) waiting.shift();
+
+    if (next.fail === 'none') reply.hijack();
+    else if (next.fail === 'cut') {
+      reply.hijack();
+      request.raw.socket.destroy();
+    } else {
+      const send = () => {
+        reply.code(next.status ?? 200);
+        if (next.html !== undefined) reply.type('text/html; charset=utf-8').send(next.html);
+        else reply.type('application/json').send(JSON.stringify(next.body ?? {}));
+      };
+      if (next.delay) setTimeout(send, next.delay);
+      else send();
+    }
+    return true;
+  }
+
+  set(values: Record<string, any>): void {
+    const { world } = this;
+    if (values.now !== undefined) {
+      world.jump(Date.parse(values.now));
+      this.tell({ type: 'clock', shift: world.shift });
+    }
+    if (values.level !== undefined) world.level = Number(values.level) as Level;
+    if (values.flags) Object.assign(world.flags, values.flags);
+    if (values.endSession !== undefined) {
+      for (const [token, id] of world.sessions) {
+        if (values.endSession === true || String(id) === String(values.endSession)) {
+          world.sessions.delete(token);
+        }
+      }
+    }
+    if (values.push) this.tell({ type: 'push', message: values.push });
+  }
+
+  register(app: FastifyInstance): void {
+    app.get('/__/events', (request, reply) => {
+      reply.hijack();
+      reply.raw.writeHead(200, {
+        'content-type': 'text/event-stream',
+        'cache-control': 'no-cache',
+        'access-control-allow-origin': '*',
+      });
+      const listener = (event: unknown) => reply.raw.write(`data: ${JSON.stringify(event)}\n\n`);
+      listener({ type: 'clock', shift: this.world.shift });
+      this.listeners.add(listener);
+      request.raw.on('close', () => this.listeners.delete(listener));
+    });
+    app.post('/__/next', (request) => {
+      const { path, ...answer } = request.body as NextAnswer & { path: string };
+      this.setNext(path, answer);
+      return {};
+    });
+    app.post('/__/switch', (request) => {
+      this.set(request.body as Record<string, any>);
+      return {};
+    });
+    app.get('/__/requests', () => this.arrived);
+    app.get('/__/customers', () =>
+      this.world.customers.map((one) => ({
+        id: one.id,
+        story: one.story,
+        password: one.password,
+        record: one.record,
+      })),
+    );
+    app.post('/__/login', (request) => {
+      const { email } = request.body as { email: string };
+      const customer = this.world.customers.find((one) => one.record.email === email);
+      if (!customer) throw new Error(`No customer ${email}`);
+      return {
+        ...customer.record,
+        customer_id: customer.id,
+        ...this.world.signIn(customer),
+      };
+    });
+    app.get('/__/messages', () => ({ mails: this.world.mails, texts: this.world.texts }));
+  }
+}

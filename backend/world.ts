@@ -1,0 +1,250 @@
+import type { FastifyRequest } from 'fastify';
+
+import { makeCustomers } from './customers';
+import { prefectures, shopRows } from './data/shops';
+import { strongPoints, therapistComments, therapistNames } from './data/therapists';
+import { between, chance, pick } from './random';
+import { addDays, businessMoment, stamp } from './time';
+
+export type Shop = {
+  /** The chain's internal id; what customers and addresses use is `no`. */
+  id: number;
+  no: string;
+  name: string;
+  place: string;
+  prefId: number;
+  pref: string;
+  latitude: number;
+  longitude: number;
+  zip: string;
+  address: string;
+  access: string;
+  phone: string;
+  /** Minutes after midnight, up to 29:00. */
+  open: number;
+  close: number;
+  /** Price of the 60-minute body course. */
+  price: number;
+  openedOn: string;
+  closedOn: string[];
+  closedUntil: string;
+  photos: string[];
+  /** "0" none, "1" offer, "2" notice, "3" closed for a while. */
+  noticeKind: '0' | '1' | '2' | '3';
+  notice: string;
+};
+
+export type Therapist = {
+  id: number;
+  shopId: number;
+  name: string;
+  /** 1 male, 2 female. */
+  sex: 1 | 2;
+  comment: string;
+  strong: string[];
+  years: number;
+  rating: number;
+};
+
+export type Nomination = { type: 'NONE' | 'MALE' | 'FEMALE' | 'PERSONAL'; therapistId?: number };
+
+/** One person's place. A party of three is three bookings with the same `group`. */
+export type Booking = {
+  id: number;
+  no: string;
+  group: number;
+  customerId: number | null;
+  shopId: number;
+  date: string;
+  start: number;
+  minutes: number;
+  nomination: Nomination;
+  therapistId: number;
+  status: 'RESERVED' | 'CANCELLED' | 'FINISHED';
+  productIds: string[];
+  mattress: boolean;
+  price: number;
+  name: string;
+  phone: string;
+  email: string;
+  note: string;
+  couponIds: string[];
+  created: string;
+  modified: string;
+  /** Whatever else was sent with the booking and is shown again with it. */
+  extra: Record<string, unknown>;
+};
+
+export type Customer = {
+  id: number;
+  password: string;
+  story: string;
+  state: 'active' | 'blacklisted' | 'new address' | 'not activated' | 'deleted';
+  /** Must accept the new terms before the next booking. */
+  termsOpen: boolean;
+  /** The account record as the app reads it. */
+  record: Record<string, unknown> & {
+    members_card_no: string;
+    name: string;
+    email: string;
+    phone_no: string;
+    birth_date: string;
+  };
+  settings: { setting_id: string; setting_value: string }[];
+  favouriteShops: string[];
+  favouriteTherapists: number[];
+  devices: string[];
+};
+
+export type Message = { to: string; title: string; text: string; at: string; code?: string };
+
+export type Level = 0 | 1 | 2 | 3;
+
+const YEN = [2980, 3480, 3980, 3980, 4280];
+const CLOSING = [23, 23, 24, 25, 27, 29, 29];
+const NOTICES = [
+  ['1', '平日11時から16時のご来店で、もみほぐし60分が300円引きになります。'],
+  ['2', 'ビルの点検のため、エレベーターが一部の時間でご利用いただけません。'],
+  ['2', '駐輪場は店舗裏手にございます。'],
+] as const;
+
+export class World {
+  readonly shops: Shop[];
+  readonly therapists: Therapist[];
+  readonly customers: Customer[];
+  readonly bookings: Booking[] = [];
+  /** Token to customer id. */
+  readonly sessions = new Map<string, number>();
+  readonly mails: Message[] = [];
+  readonly texts: Message[] = [];
+  readonly startDate: string;
+  level: Level = 0;
+  flags: Record<string, unknown> = {};
+  /** Milliseconds between the machine's clock and the stand-in's. */
+  shift = 0;
+  private lastId = 9000;
+
+  /** A `frozen` clock stands still, for tests. */
+  constructor(
+    readonly seed: string,
+    now: number | undefined,
+    private readonly frozen: boolean,
+  ) {
+    this.frozenAt = now ?? Date.now();
+    if (!frozen && now !== undefined) this.shift = now - Date.now();
+    this.startDate = this.businessNow().date;
+    this.shops = this.makeShops();
+    this.therapists = this.shops.flatMap((shop) => this.makeTherapists(shop));
+    this.customers = makeCustomers(this.startDate);
+  }
+
+  private frozenAt: number;
+
+  now(): number {
+    return this.frozen ? this.frozenAt : Date.now() + this.shift;
+  }
+
+  jump(to: number): void {
+    if (this.frozen) this.frozenAt = to;
+    else this.shift = to - Date.now();
+  }
+
+  businessNow() {
+    return businessMoment(this.now());
+  }
+
+  stampNow(): string {
+    return stamp(this.now());
+  }
+
+  nextId(): number {
+    this.lastId += 1;
+    return this.lastId;
+  }
+
+  shopById(id: unknown): Shop | undefined {
+    return this.shops.find((shop) => String(shop.id) === String(id));
+  }
+
+  shopByNo(no: unknown): Shop | undefined {
+    return this.shops.find((shop) => shop.no === String(no));
+  }
+
+  therapistById(id: unknown): Therapist | undefined {
+    return this.therapists.find((one) => String(one.id) === String(id));
+  }
+
+  therapistsOf(shop: Shop): Therapist[] {
+    return this.therapists.filter((one) => one.shopId === shop.id);
+  }
+
+  customerById(id: unknown): Customer | undefined {
+    return this.customers.find((one) => String(one.id) === String(id));
+  }
+
+  /** The signed-in customer of a request; guests have none. */
+  who(request: FastifyRequest): Customer | undefined {
+    return this.customerById(this.sessions.get(tokenOf(request)));
+  }
+
+  signIn(customer: Customer) {
+    const number = this.nextId();
+    const tokens = { access_token: `at-${customer.id}-${number}`, refresh_token: `rt-${number}` };
+    this.sessions.set(tokens.access_token, customer.id);
+    return tokens;
+  }
+
+  private makeShops(): Shop[] {
+    return shopRows.map(([no, place, latitude, longitude, zip, address, access], index) => {
+      const prefId = Number(no.slice(0, 2));
+      const isNew = index % 11 === 7;
+      const [noticeKind, notice] =
+        chance(this.seed, 'notice', no) < 0.35 ? pick(NOTICES, this.seed, 'text', no) : ['0', ''];
+      return {
+        id: 41 + index,
+        no,
+        name: `べるもら ${place}店`,
+        place,
+        prefId,
+        pref: prefectures[prefId - 1][1],
+        latitude,
+        longitude,
+        zip,
+        address,
+        access,
+        phone: `050${String(10000000 + Number(no) * 37 + index * 11)}`,
+        open: pick([9, 10, 10, 10, 11], this.seed, 'open', no) * 60,
+        close: pick(CLOSING, this.seed, 'close', no) * 60,
+        price: pick(YEN, this.seed, 'price', no),
+        openedOn: isNew ? addDays(this.startDate, -between(5, 50, no)) : '2019-04-01',
+        closedOn: [],
+        closedUntil: '',
+        photos: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'],
+        noticeKind: noticeKind as Shop['noticeKind'],
+        notice,
+      };
+    });
+  }
+
+  private makeTherapists(shop: Shop): Therapist[] {
+    const count = between(6, 12, this.seed, 'staff', shop.no);
+    const offset = between(0, therapistNames.length - 1, this.seed, 'names', shop.no);
+    return Array.from({ length: count }, (_, index) => {
+      const id = shop.id * 100 + index + 1;
+      return {
+        id,
+        shopId: shop.id,
+        name: therapistNames[(offset + index) % therapistNames.length],
+        // Everyone can choose a man or a woman in every shop.
+        sex: index < 2 ? ((index + 1) as 1 | 2) : chance(this.seed, 'sex', id) < 0.4 ? 1 : 2,
+        comment: pick(therapistComments, this.seed, 'comment', id),
+        strong: strongPoints.filter((point) => chance(this.seed, point, id) < 0.35),
+        years: between(1, 14, this.seed, 'years', id),
+        rating: between(38, 50, this.seed, 'rating', id) / 10,
+      };
+    });
+  }
+}
+
+export const tokenOf = (request: FastifyRequest): string =>
+  String(request.headers['x-velmora-token'] ?? '');
