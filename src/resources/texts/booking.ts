@@ -9,6 +9,7 @@ export const bookingTexts = {
     therapist_nomination: 'セラピスト指名・性別指定',
     date_time: '日付と時間',
     search: '検索',
+    first_customer: '1人目',
     reservable_time_title: '予約時間を選ぶ',
     msg_error_reservable_time: 'この時間帯に空席がありません',
     name: '指名',
@@ -34,6 +35,8 @@ export const bookingTexts = {
   addCalendar: {
     topText: 'セラピスト指名',
     bottomText: '予約時間を選ぶ',
+    today: '今日',
+    back: '戻る',
     notData: 'この時間帯に空席がありません',
     message_setting_after:
       'カレンダーへのアクセスが許可されていないため、カレンダーに登録できません。設定しますか？',
@@ -65,16 +68,21 @@ export const bookingTexts = {
     btnYes: 'はい',
     btnNo: 'いいえ',
     confirm_information: 'ご予約内容の確認',
+    additional_options: '追加オプション',
     complete: '完了',
     titleModalUpdateMenu: 'メニュー変更',
     btnCancel: 'キャンセル',
+    btnChange: '変更する',
     warning_time:
       'ご希望の施術分数での予約をお取りできないため、施術分数を{{value}}分に変更しています。',
     name: '名',
     munute: '{{value}} 分',
+    informationToTheStore: 'お店への連絡事項',
+    reserve: '完了',
     cannotBeUsed: '{{value}} の利用はできません',
     titlePopupCheckDuplicate: '予約の重複',
     titlePopupDuplicate1: 'ご希望の時間帯で、すでにご予約をいただいております。',
+    btnRedirectModified: '予約内容を変更する',
     btnUpdateReservation: '予約時間を選び直す',
     btnCreateReservation: 'そのまま予約する',
     btnGoBack: '変更しないで戻る',
@@ -93,6 +101,7 @@ export const bookingTexts = {
     titlePrecautions: '店舗からの注意事項',
     notification: '施術メニューは、予約確定後や店頭でも選択いただけます。',
     make_reservation: '注意事項に同意して予約する',
+    titlePopupDuplicate: '予約の重複',
     titlePopupToSci: '来店受付',
     messagePopupToSci:
       '予約が完了しました。すでに店舗にお越しいただいている場合はこのままスマートチェックインがご利用いただけます。',
@@ -110,6 +119,7 @@ export const bookingTexts = {
     authSms:
       '{{value}} 宛に認証コードを送信しました。メッセージに記載された４桁の数字を入力ください。認証コードの 有効期限は30分です。',
     resendAuth: '認証コードを再送する',
+    txtRequired: '必須',
     bookingNo: 'ご予約番号',
     txtRequiredBirthDate: '※生年月を入力してください。',
     customerNG:

@@ -6,6 +6,7 @@ export const campaignTexts = {
     nameModalSurveyID: 'アンケートIDを入力してください',
     idCustomer: 'IDを入力',
     submitIdCustomer: 'アンケートに回答する',
+    cancel: 'キャンセル',
     welcome1: 'お客様アンケート',
     welcome2: 'アンケートに答えて',
     titlepoint1: 'ご協力のお願い',

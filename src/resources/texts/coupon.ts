@@ -8,6 +8,7 @@ export const couponTexts = {
     please_wait: '新しいクーポンが配布されるまでお待ちください。',
     coupon: 'クーポン',
     xClose: 'x閉じる',
+    about_coupon: 'クーポンについて',
     date_expired: '有効期限',
     combo_null: '●他のクーポンとの併用はできません。',
   },

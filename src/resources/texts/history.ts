@@ -9,6 +9,7 @@ export const historyTexts = {
     confirmBooking: 'ご予約を確認しました',
     past_reservations: '過去の施術',
     rebook: '再予約',
+    post_detailed_review: '詳細なレビューを投稿',
     show_more: '過去の施術を読み込む',
     show_more_old: 'さらに表示する',
     total_charge: '料金合計',
@@ -33,6 +34,7 @@ export const historyTexts = {
     messageReviewGoogleMaps:
       'レビューを投稿いただき、ありがとうございます! お客様の声が私たちのサービス向上に繋がります。宜 しければ引き続き Google Mapsでの評価やレビューをお 願いいたします。',
     txtToReviewGoogleMaps: '投稿内容をコピーしてレビューを投稿する',
+    txtToTop: 'TOPに戻る',
     thank_for_review: 'レビューのご協力ありがとうございました',
   },
   Order: {
@@ -40,6 +42,7 @@ export const historyTexts = {
     date: '日にち',
     shop: '店舗',
     add_favorite_store: 'お気に入り店舗に追加する',
+    responsible_person: '担当者',
     in_charge: '担当',
     treatment_content: '施術内容',
     good: '満足',
@@ -58,6 +61,7 @@ export const historyTexts = {
     thank_for_visiting_our_store: 'ご来店いただきまして、ありがとうございました。',
     are_you_satisfied_with_the_service: 'サービスはご満足いただけましたか？',
     impressions: '感想をご記入ください。',
+    treatment_content: '施術内容',
     store: '店舗',
     in_charge: '担当',
     believe: '信する',
@@ -65,6 +69,7 @@ export const historyTexts = {
     thank_for_cooperation: 'ご協力ありがとうございました！',
     earned_points: '獲得ポイント',
     recommend: '次回ご来店は事前ご予約をオススメします。',
+    mikane_station_east_exit_store: 'みかね駅東口店',
     anonymouslyNote:
       'ご記入いただいた内容は匿名で弊社HPやチラシなどに利用させていただくことがございます。',
     for_inquiries_and_questions: 'お問い合わせやご質問は',
@@ -76,6 +81,7 @@ export const historyTexts = {
     titleWebview: 'お問い合わせ',
   },
   reviewPageScreen: {
+    done: '完了',
     description:
       '※ご記入いただいた内容は匿名で弊社HPやチラシなどに利用させていただくことがございます。',
     description2: '※お問い合わせやご質問は',
@@ -91,6 +97,7 @@ export const historyTexts = {
     cmt_from_customer: 'お客様のご意見やご感想をお聞かせください。',
     send: '上記内容に同意して投稿する',
     title_shop: '店舗',
+    earned_points: '獲得ポイント',
     welcome: '次回ご来店時は事前のご予約を是非どうぞ。',
     not_defined_gender: '未設定',
     place_holder_cmt:

@@ -1,8 +1,15 @@
 export const myPageTexts = {
   MyPage: {
     members_card_no: 'メンバーズカードNo.',
+    check_before_reception: '受付前にご確認ください',
+    cooperation_in_combating: '感染症対策へのご協力のお願い',
+    disinfect_and_measure: 'ご来店時は手指の消毒と検温にご協力をお願いいたします。',
+    yes: 'はい',
+    no: 'いいえ',
+    activity: 'アクティビティ',
     number_of_visits: '来店回数',
     number_of_reviews: 'レビュー実施数',
+    Number_days_since_the_last_visit: '前回からの日数',
     currentPointBalance: '現在のポイント残高',
     totalPointsOwned: '総保有ポイント',
     earliestExpiryDate: '最も早く失効する有効期限',
@@ -10,6 +17,8 @@ export const myPageTexts = {
     customer_information: 'お客様情報',
     give_the_shop_information:
       'お店に施術制限に関する情報を伝えましょう。この情報は今後のご予約のために保存されます。',
+    add_parts: '触らないで欲しい場所を追加しましょう',
+    add_about: 'お声がけの量について追加しましょう',
     account_settings: 'アカウント設定',
     description_account_settings:
       '会員情報、通知設定のほか、ヘルプ・サポート、お問い合わせ、利用規約、プライバシーポリシー、特定商取引法に基づく表記を閲覧できます。',
@@ -29,8 +38,11 @@ export const myPageTexts = {
       '期間限定ポイントとボーナスポイントは合計300pt以上でお使いいただけます',
     title_history_point: '現在のポイント残高',
     nothing_special: '特になし',
+    nothing_special_default: '特になし',
     minimal_voice: '最低限のお声がけ',
     minimal_voice_default: 'お声がけの量について追加しましょう',
+    barcode_note: '受付時にご提示ください。',
+    dont_want_touch: '触らないで欲しい場所',
     infoPoint: '■ポイント情報',
     royalMemberCondition: '■ロイヤル会員到達条件',
     currentTreatmentMinutes: '現在の施術分数',
@@ -52,7 +64,12 @@ export const myPageTexts = {
   },
   Point: {
     total_points: '総ポイント',
+    current: '現在',
+    about_point: 'ポイントについて',
+    pt: 'pt',
     valid_up_to: 'まで有効',
+    charge_point: 'チャージポイント',
+    bonus_point: 'ボーナスポイント',
     note_point: '300pt未満ではお使いいただけません',
   },
 } as const;

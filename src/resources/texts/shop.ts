@@ -1,15 +1,31 @@
 export const shopTexts = {
   ShopDetail: {
     tell_me_your_favorites: 'あなたの好みを教えてください {{value}} に行ってみませんか？',
+    thank_you_evaluate:
+      'ありがとうございます。フィードバックは今後のサービス改善に役立てさせていただきます。',
+    notification_settings: 'キャンセル待ち通知を設定する',
+    addcalendar: 'カレンダーで検索する',
     remark: '店舗からの注意事項',
+    farvorite: 'お気に入り',
+    share: 'シェアする',
+    title_like: 'エクスペリエンスをカスタマイズ',
+    like: 'はい',
+    dislike: 'いいえ',
+    map: '住所',
+    detail_shop: '基本情報',
     number: '電話番号',
+    cost: '予算',
     cost2: '円（もみほぐし{{minutes}}分)',
     cost2_zelvik: '円（アフターケア{{minutes}}分)',
+    brand: 'ブランド',
     time: '営業時間',
     pay: '決済手段',
+    parknum: '駐車場',
     menu: '施術メニュー',
     menu_content: 'もみほぐし, 足つぼ, クィックヘッド, ハンドリフレ',
     menu_content_zelvik: 'アフターケア, 足つぼ, クィックヘッド, ハンドリフレ',
+    mattress: 'プレミアムマットレス',
+    station: '店舗の紹介',
     not_seat_available: 'この時間帯に空席がありません',
     would_like_to_be_notified: '設定中のキャンセル待ち通知',
     change: '変更',
@@ -29,5 +45,6 @@ export const shopTexts = {
   },
   Request: {
     message_camera: 'べるもらがカメラへのアクセスを求めています',
+    title_btn_cancel: 'キャンセル',
   },
 } as const;
