@@ -20,7 +20,7 @@ function fireDue() {
     if (timers.has(timer) && millis() >= timer.due) {
       timer.due = millis() + timer.ms;
       timer.callback();
-    }
+    } else timer.due = Math.min(timer.due, millis() + timer.ms);
   }
 }
 
