@@ -140,7 +140,7 @@ export interface DataFilterSearch {
   dataAreaReduce?: AreaChoice[];
   dataProvinceJp?: PrefectureChoice[];
   selectedDistanceReduce?: number;
-  dataNarrowingReduce?: ShopTypeChoice[];
+  dataNarrowingReduce?: readonly ShopTypeChoice[];
 }
 
 export interface CouponNotice {
@@ -238,7 +238,7 @@ export interface StackState {
   notificationData: NotificationData;
   maintaintSys?: MaintenanceStatus & { maintaint_status?: boolean };
   accountSetting?: AccountSettingEntry[];
-  paymentMethod?: PaymentMethodRow[];
+  paymentMethod?: readonly PaymentMethodRow[];
   dataPaymentReservations?: PaymentReservationsData;
   statusMaintainHighload?: LoadState;
   dataQr: QrCoupon;

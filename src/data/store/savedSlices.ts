@@ -1,0 +1,103 @@
+import { createAction } from '@reduxjs/toolkit';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { protectedStore } from '@/platform/protectedStore';
+import type { AuthState, RootState, UserInfo } from '@/types/state';
+import type { StoreAccess } from './access';
+
+const SAVED = ['auth', 'search', 'coach'] as const;
+type SavedName = (typeof SAVED)[number];
+type SavedSlices = Pick<RootState, SavedName>;
+
+const KEY = 'root';
+const SESSION_KEY = `${KEY}.session`;
+/** A storage that does not answer must not keep the app blank. */
+const TIME_LIMIT = 3000;
+
+/** Puts saved slices back in place of the present ones, whole. */
+export const restoreSlices = createAction<Partial<SavedSlices>>('RESTORE_SLICES');
+
+interface Session {
+  customer_id?: UserInfo['customer_id'];
+  access_token?: string;
+  refresh_token?: string;
+}
+
+/** The tokens lie in the phone's protected store, the rest of the customer's record does not. */
+async function writeAuth({ userInfo, ...flags }: AuthState) {
+  const { access_token, refresh_token, ...account } = userInfo ?? {};
+  const session: Session = { customer_id: account.customer_id, access_token, refresh_token };
+  await protectedStore.set(SESSION_KEY, JSON.stringify(session));
+  return JSON.stringify({ ...flags, userInfo: userInfo && account });
+}
+
+async function readAuth(text: string): Promise<AuthState> {
+  const auth = JSON.parse(text) as AuthState;
+  if (!auth.userInfo?.customer_id) return auth;
+  const session = await protectedStore
+    .get(SESSION_KEY)
+    .then((stored) => JSON.parse(stored ?? '{}') as Session)
+    .catch((): Session => ({}));
+  // Without tokens of this very customer every request would be a visitor's.
+  if (session.customer_id !== auth.userInfo.customer_id) return { ...auth, userInfo: null };
+  return { ...auth, userInfo: { ...auth.userInfo, ...session } };
+}
+
+async function read(name: SavedName): Promise<Partial<SavedSlices>> {
+  const text = await keyValueStore.get(`${KEY}.${name}`);
+  if (!text) return {};
+  const slice = name === 'auth' ? await readAuth(text) : JSON.parse(text);
+  return slice && typeof slice === 'object' ? { [name]: slice } : {};
+}
+
+async function write(name: SavedName, slice: SavedSlices[SavedName]) {
+  const text = name === 'auth' ? await writeAuth(slice as AuthState) : JSON.stringify(slice);
+  await keyValueStore.set(`${KEY}.${name}`, text);
+}
+
+let restored = false;
+const listeners = new Set<() => void>();
+
+/** Restores one slice, then writes it after each change, one write at a time. */
+async function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => void) => void) {
+  const slice = () => store.getState()[name];
+  const initial = slice();
+  let written = initial;
+  let writing = false;
+
+  const save = async () => {
+    if (!restored || writing) return;
+    writing = true;
+    while (slice() !== written) {
+      written = slice();
+      await write(name, written).catch(() => undefined);
+    }
+    writing = false;
+  };
+  subscribe(save);
+  listeners.add(save);
+
+  const saved = await read(name).catch(() => ({}));
+  // When the time limit has passed, the customer may have signed in anew: that counts.
+  if (name in saved && (!restored || slice() === initial)) {
+    store.dispatch(restoreSlices(saved));
+    written = slice();
+  }
+}
+
+export const persistor = {
+  isRestored: () => restored,
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  /** Called once, by the store. */
+  async start(store: StoreAccess & { subscribe(listener: () => void): unknown }) {
+    const slices = SAVED.map((name) => keep(name, store, (run) => store.subscribe(run)));
+    await Promise.race([
+      Promise.all(slices),
+      new Promise((resolve) => setTimeout(resolve, TIME_LIMIT)),
+    ]);
+    restored = true;
+    listeners.forEach((listener) => listener());
+  },
+};

@@ -1,0 +1,65 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { Constant } from '@/resources/constants';
+import type { DataFilterSearch, FlagHighLoad, RootState, StackState } from '@/types/state';
+
+/**
+ * A logout leaves most fields of the slice without a value. Each default is one object for good, so
+ * that nothing is drawn again without a change.
+ */
+const field =
+  <Field extends keyof StackState>(name: Field, fallback: NonNullable<StackState[Field]>) =>
+  ({ stack }: RootState): NonNullable<StackState[Field]> =>
+    stack[name] ?? fallback;
+
+const noFlags: FlagHighLoad = {};
+
+/**
+ * The server's display flags. A home load empties `dataHome` at its start, but the flags of the last
+ * load hold until the new ones are there.
+ */
+export const selectHighload = ({ stack }: RootState): FlagHighLoad =>
+  stack.dataHome.highload ?? stack.flagHighLoad ?? noFlags;
+
+export const selectFeatureFlags = field('featureFlags', {});
+export const selectBookingConfig = field('bookingConfig', {});
+export const selectHighloadFlag = field('highloadFlag', {});
+export const selectMaintenance = field('maintaintSys', {});
+export const selectFlagLogin = field('flagLogin', {});
+
+export const selectReservationBadge = field('reservationBadge', 0);
+export const selectAccountSetting = field('accountSetting', []);
+export const selectTherapistsSuggest = field('therapistsSuggest', []);
+export const selectReservationDetail = field('dataReservationDetail', {});
+export const selectCoursesMinutes = field('coursesMinutes', {});
+export const selectCoursesMinutesId = field('coursesMinutesIDType', {});
+export const selectServiceTickets = field('serviceTicketData', []);
+export const selectRwgToken = field('rwgToken', '');
+export const selectPaymentMethod = field(
+  'paymentMethod',
+  Constant.LIST_METHOD_PAYMENT_RESERVATIONS,
+);
+export const selectPaymentReservations = field('dataPaymentReservations', {
+  charge_point: 0,
+  bonus_limit_point: 0,
+  total_amount_of_price: 0,
+});
+
+export const selectParamSearchDetail = field('paramSearchDetail', {
+  distance: 0,
+  shop_type: '',
+  freeword: '',
+  area_name: '',
+  favorite_shop: '',
+});
+export const selectDataSearchDetail = field('dataSearchDetail', {});
+export const selectMstArea = field('mst_area', []);
+/** The filter's choices; a fresh load brings only areas and prefectures. */
+export const selectFilterSearch = createSelector(
+  [field('dataFilterSearch', {})],
+  (stored): Required<DataFilterSearch> => ({
+    dataAreaReduce: stored.dataAreaReduce ?? [],
+    dataProvinceJp: stored.dataProvinceJp ?? [],
+    selectedDistanceReduce: stored.selectedDistanceReduce ?? 0,
+    dataNarrowingReduce: stored.dataNarrowingReduce ?? Constant.SEARCH_BY_CONDITION_LIST,
+  }),
+);

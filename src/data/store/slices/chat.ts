@@ -1,0 +1,39 @@
+import { createReducer } from '@reduxjs/toolkit';
+import type { ChatState } from '@/types/state';
+import {
+  getShopReservationAction,
+  updateChatIntervalValueAction,
+  updateChatListAction,
+  updateLoadingChatListAction,
+  updateStatusCallApiChat,
+} from '../actions/chat';
+
+const initialState: ChatState = {
+  chatList: [],
+  completeCallApiChat: 1,
+  refreshing: 0,
+  timeInterval: null,
+  shopReservation: { reservations: [], orders: [] },
+};
+
+export const chatReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(updateChatListAction, (state, { payload }) => {
+      state.chatList = payload;
+    })
+    .addCase(updateLoadingChatListAction, (state, { payload }) => {
+      state.refreshing = payload;
+    })
+    .addCase(updateChatIntervalValueAction, (state, { payload }) => {
+      state.timeInterval = payload;
+    })
+    .addCase(getShopReservationAction, (state, { payload }) => {
+      const reservations = payload?.reservations ?? [];
+      const booked = new Set(reservations.map((shop) => String(shop.shop_id)));
+      const orders = (payload?.orders ?? []).filter((shop) => !booked.has(String(shop.shop_id)));
+      state.shopReservation = { reservations, orders };
+    })
+    .addCase(updateStatusCallApiChat, (state, { payload }) => {
+      state.completeCallApiChat = payload;
+    }),
+);

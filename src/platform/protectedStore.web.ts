@@ -1,0 +1,2 @@
+/** A browser has no better place than its own store. */
+export { keyValueStore as protectedStore } from './keyValueStore';
