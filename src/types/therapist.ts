@@ -61,6 +61,11 @@ export interface FavoriteTherapistSlot extends TherapistItem, ShopChannel {
   twilio_number?: string;
 }
 
+export interface SuggestedTherapist extends TherapistItem {
+  id?: Id;
+  shop_business_start_time?: string;
+}
+
 /** A row of a ranking; a second row of the same therapist is for another shop. */
 export interface TherapistRankRow extends TherapistItem {
   index?: Numeric;
