@@ -29,9 +29,9 @@ const fill = (text: string, vars: TextVars = {}) =>
   );
 
 /**
- * The text of a key, its placeholders filled. Anything that is no key comes back as it is, so a
- * title that is already translated, a name or a template such as `menu_open_{{id}}` may be passed;
- * only a literal that looks like a key has to be one.
+ * The text of a key, its placeholders filled. What is no key comes back as it is, so a variable may
+ * also hold a title that is already translated, and templates such as `menu_open_{{id}}` are filled
+ * too. A literal has to be a key or a template: a misspelt key is a type error.
  */
 export const t = <K extends string>(
   key: TextKey | Template | (string extends K ? K : never),

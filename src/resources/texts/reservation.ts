@@ -66,7 +66,7 @@ export const reservationTexts = {
     view_store_detail: '店舗詳細を見る',
     open_map_store: '地図アプリを開く',
     update_reservations: 'ご予約時間・\n内容を変更する',
-    cancel_reservations: 'キャンセルする',
+    cancel_reservations: 'ご予約を\nキャンセルする',
     reservation_confirm: 'ご予約確認',
     sharing_your_reservation: 'ご予約の共有',
     contact_store: 'お店への連絡',
