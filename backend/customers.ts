@@ -1,7 +1,11 @@
 import { addDays } from './time';
 import type { Customer } from './world';
 
+export type CustomerKey =
+  'plain' | 'royal' | 'withoutPhone' | 'newTerms' | 'blacklisted' | 'notActivated' | 'newAddress';
+
 type Sketch = {
+  key: CustomerKey;
   id: number;
   story: string;
   names: [string, string];
@@ -16,6 +20,7 @@ export const PASSWORD = 'velmora123';
 
 const sketches: Sketch[] = [
   {
+    key: 'plain',
     id: 90001,
     story: 'plain member with visits, coupons and points',
     names: ['山田', '花子'],
@@ -23,6 +28,7 @@ const sketches: Sketch[] = [
     email: 'hanako@example.com',
   },
   {
+    key: 'royal',
     id: 90002,
     story: 'royal member',
     names: ['高梨', '誠'],
@@ -39,6 +45,7 @@ const sketches: Sketch[] = [
     },
   },
   {
+    key: 'withoutPhone',
     id: 90003,
     story: 'member without a phone number and address',
     names: ['小野', '葵'],
@@ -61,6 +68,7 @@ const sketches: Sketch[] = [
     },
   },
   {
+    key: 'newTerms',
     id: 90004,
     story: 'must accept the new terms before booking',
     names: ['大西', '健太'],
@@ -70,6 +78,7 @@ const sketches: Sketch[] = [
     rest: { termsOpen: true },
   },
   {
+    key: 'blacklisted',
     id: 90005,
     story: 'blacklisted',
     names: ['黒田', '進'],
@@ -79,6 +88,7 @@ const sketches: Sketch[] = [
     rest: { state: 'blacklisted' },
   },
   {
+    key: 'notActivated',
     id: 70001,
     story: 'registered, not yet activated',
     names: ['新井', '桜'],
@@ -87,6 +97,7 @@ const sketches: Sketch[] = [
     rest: { state: 'not activated' },
   },
   {
+    key: 'newAddress',
     id: 90006,
     story: 'has a new e-mail address to verify',
     names: ['森本', '直美'],
@@ -95,6 +106,11 @@ const sketches: Sketch[] = [
     rest: { state: 'new address' },
   },
 ];
+
+/** What it takes to sign them in. */
+export const signIns = Object.fromEntries(
+  sketches.map(({ key, id, email }) => [key, { id, email, password: PASSWORD }]),
+) as Record<CustomerKey, { id: number; email: string; password: string }>;
 
 export const makeCustomers = (today: string): Customer[] =>
   sketches.map((sketch, index) => ({

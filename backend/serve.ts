@@ -5,18 +5,23 @@ import { createBackend, type Backend, type Options } from './server';
 
 /** Listens, and starts anew from the first world when told to. */
 export const serve = async (options: Options & { port?: number; host?: string } = {}) => {
-  let backend: Backend = await createBackend(options);
+  const start = async (): Promise<{ backend: Backend }> => {
+    const backend = createBackend(options);
+    await backend.ready();
+    return { backend };
+  };
+  let { backend } = await start();
   const server = createServer((request, response) => {
-    if (request.method === 'POST' && request.url === '/__/reset') {
-      createBackend(options)
-        .then((fresh) => {
-          backend = fresh;
-          response.writeHead(200, { 'content-type': 'application/json' }).end('{}');
-        })
-        .catch((error) => response.writeHead(500).end(String(error)));
-    } else {
+    if (request.method !== 'POST' || request.url !== '/__/reset') {
       backend.routing(request, response);
+      return;
     }
+    start()
+      .then((fresh) => {
+        backend = fresh.backend;
+        response.writeHead(200, { 'content-type': 'application/json' }).end('{}');
+      })
+      .catch((error) => response.writeHead(500).end(String(error)));
   });
   await new Promise<void>((resolve) => {
     server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);

@@ -35,10 +35,11 @@ const areas = (): Area[] =>
   readdirSync(join(__dirname, 'areas'))
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .sort()
+    // eslint-disable-next-line @typescript-eslint/no-require-imports -- an area is a file put there
     .map((file) => require(join(__dirname, 'areas', file)) as Area);
 
 /** A stand-in of the chain's backend, with a world of its own. */
-export const createBackend = async (options: Options = {}): Promise<Backend> => {
+export const createBackend = (options: Options = {}): Backend => {
   const world = new World(options.seed ?? 'velmora', instant(options.now), !!options.frozen);
   const app = fastify({
     bodyLimit: 20 * 1024 * 1024,
@@ -102,6 +103,5 @@ export const createBackend = async (options: Options = {}): Promise<Backend> => 
 
   switches.register(app);
   for (const area of areas()) area.register(app, world, switches);
-  await app.ready();
   return Object.assign(app, { world, switches });
 };

@@ -25,14 +25,11 @@ export type Arrived = {
 
 const pathOf = (url: string) => '/' + url.split('?')[0].replace(/^\/+|\/+$/g, '');
 
-const fullPath = (path: string) => {
-  const plain = pathOf(path);
-  return /^\/(api|images|usr|__|[^/]+\.json$)/.test(plain) && !plain.startsWith('/api/v2/')
-    ? plain
-    : plain.startsWith('/api/v2/')
-      ? plain
-      : `/api/v2${plain}`;
-};
+/** "coupons.json" is short for "/api/v2/coupons.json". */
+const fullPath = (path: string) =>
+  /^\/?(api\/|images\/|usr\/|maintenance\.json|booking-config\.json)/.test(path)
+    ? pathOf(path)
+    : `/api/v2${pathOf(path)}`;
 
 /** What the page of switches and the tests can set from outside. */
 export class Switches {
@@ -126,23 +123,10 @@ export class Switches {
       return {};
     });
     app.get('/__/requests', () => this.arrived);
-    app.get('/__/customers', () =>
-      this.world.customers.map((one) => ({
-        id: one.id,
-        story: one.story,
-        password: one.password,
-        record: one.record,
-      })),
-    );
     app.post('/__/login', (request) => {
-      const { email } = request.body as { email: string };
-      const customer = this.world.customers.find((one) => one.record.email === email);
-      if (!customer) throw new Error(`No customer ${email}`);
-      return {
-        ...customer.record,
-        customer_id: customer.id,
-        ...this.world.signIn(customer),
-      };
+      const customer = this.world.customerById((request.body as { id: number }).id);
+      if (!customer) throw new Error('No such customer');
+      return { ...customer.record, customer_id: customer.id, ...this.world.signIn(customer) };
     });
     app.get('/__/messages', () => ({ mails: this.world.mails, texts: this.world.texts }));
   }

@@ -1,0 +1,78 @@
+import { request } from 'node:http';
+
+import { signIns, type CustomerKey } from '../../backend/customers';
+import type { Arrived, NextAnswer } from '../../backend/switches';
+
+// By Node itself: what the app sends with may be replaced in a test.
+const call = <T>(method: string, path: string, body?: unknown): Promise<T> =>
+  new Promise((resolve, reject) => {
+    const sent = request(
+      {
+        host: '127.0.0.1',
+        port: Number(process.env.STAND_IN_PORT),
+        path,
+        method,
+        agent: false,
+        headers: { 'content-type': 'application/json' },
+      },
+      (answer) => {
+        let text = '';
+        answer.setEncoding('utf8');
+        answer.on('data', (chunk) => (text += chunk));
+        answer.on('end', () =>
+          answer.statusCode === 200
+            ? resolve(JSON.parse(text) as T)
+            : reject(new Error(`${path}: ${answer.statusCode} ${text}`)),
+        );
+      },
+    );
+    sent.on('error', reject);
+    sent.end(body === undefined ? undefined : JSON.stringify(body));
+  });
+
+export interface SwitchValues {
+  /** Moves the backend's clock, e.g. "2027-01-06T23:30+09:00"; the app's has `setNow`. */
+  now?: string;
+  /** Of the maintenance document: 1 maintenance, 2 and 3 high load. */
+  level?: 0 | 1 | 2 | 3;
+  /** Laid over the flags at the start; `status` is the generation of screens. */
+  flags?: Record<string, unknown>;
+  /** A customer's id, or true for everybody. */
+  endSession?: number | true;
+}
+
+export interface SignedInCustomer {
+  customer_id: number;
+  access_token: string;
+  refresh_token: string;
+  members_card_no: string;
+  name: string;
+  email: string;
+  phone_no: string;
+  birth_date: string;
+  [field: string]: unknown;
+}
+
+/** The stand-in backend of this test worker. */
+export const backend = {
+  customers: signIns,
+  /** A fresh world with all switches off. */
+  reset: () => call('POST', '/__/reset'),
+  /** What the next request of a path is answered, e.g. ('coupons.json', {status: 500}). */
+  next: (path: string, answer: NextAnswer) => call('POST', '/__/next', { path, ...answer }),
+  /** What has arrived since the reset, oldest first; only that of one path if given. */
+  requests: async (path?: string): Promise<Arrived[]> => {
+    const all = await call<Arrived[]>('GET', '/__/requests');
+    return path ? all.filter((one) => one.path.endsWith(path.replace(/^\/*/, '/'))) : all;
+  },
+  switch: (values: SwitchValues) => call('POST', '/__/switch', values),
+  /** The record that the app keeps of a signed-in customer, with living tokens. */
+  login: (name: CustomerKey = 'plain') =>
+    call<SignedInCustomer>('POST', '/__/login', { id: signIns[name].id }),
+  /** Mails and text messages that were sent; `code` is the one to type in. */
+  messages: () =>
+    call<Record<'mails' | 'texts', { to: string; title: string; text: string; code?: string }[]>>(
+      'GET',
+      '/__/messages',
+    ),
+};
