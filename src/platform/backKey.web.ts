@@ -1,0 +1,19 @@
+import { createBackKeyRanks, type BackKeyListener, type BackKeyRank } from './backKeyRanks';
+
+const ranks = createBackKeyRanks();
+let listening = false;
+
+function pressed(event: KeyboardEvent) {
+  // Escape also takes back an unfinished Japanese conversion; that press is the input's own.
+  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (ranks.press()) event.preventDefault();
+}
+
+/** In the browser the Escape key is the phone's back key. */
+export function addBackKeyListener(listener: BackKeyListener, rank: BackKeyRank = 'screen') {
+  if (!listening) {
+    document.addEventListener('keydown', pressed);
+    listening = true;
+  }
+  return ranks.add(listener, rank);
+}

@@ -1,0 +1,18 @@
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+
+import { Colors } from '@/resources/colors';
+
+import { Text } from './Text';
+
+const dashes = Array(128).fill('-').join(' ');
+
+/** A dashed rule as wide as its container. */
+export function Line({ style }: { style?: StyleProp<TextStyle> }) {
+  return (
+    <Text aria-hidden numberOfLines={1} ellipsizeMode="clip" style={[styles.line, style]}>
+      {dashes}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ line: { fontSize: 8, color: Colors.gray66 } });

@@ -1,0 +1,10 @@
+export { HighlightText } from './HighlightText';
+export { LoadingComponent } from './Loading';
+export { LoadingModalGlobal } from './LoadingModalGlobal';
+export { NavBar } from './NavBar';
+export { Text } from './Text';
+export { Touchable } from './Touchable';
+export { ModalMessageAction } from './dialogs/ModalMessageAction';
+export { ShowConfirmBooking } from './dialogs/ShowConfirmBooking';
+export { TextWarning } from './dialogs/TextWarning';
+export { Popup } from './popup/Popup';

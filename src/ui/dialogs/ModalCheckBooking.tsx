@@ -1,0 +1,138 @@
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+
+import type { CheckBookingPopup } from '@/data/ports';
+import { getColorScheme } from '@/platform/colorScheme';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+
+import { popupColors } from '../popup/colors';
+import { closePopup } from '../popup/host';
+import { messageText } from '../popup/messageText';
+import {
+  Backdrop,
+  Card,
+  CardButton,
+  CardIcons,
+  CardSubTitle,
+  CardTitle,
+  CloseMark,
+  COLUMN,
+  PopupWindow,
+} from '../popup/parts';
+import { backdropAnswer } from '../popup/SimpleCard';
+import { Text } from '../Text';
+
+interface Props extends Omit<CheckBookingPopup, 'message'> {
+  message?: unknown;
+  /** Behind the message, in the accent colour. */
+  messageNote?: string;
+  /** Behind the note. */
+  messageCancel?: string;
+  styleMsg?: StyleProp<TextStyle>;
+  isShowMessage?: boolean;
+  /** Leaves out the message's grey box. */
+  dismissBackgroundMessage?: boolean;
+  isGrayBtn2?: boolean;
+  isIconSuccess?: boolean;
+}
+
+/** A question about a booking. Its colours follow the phone, not the theme of the start. */
+export function ModalCheckBooking({
+  title,
+  subTitle,
+  message,
+  messageNote,
+  messageCancel,
+  styleMsg,
+  isShowMessage = true,
+  dismissBackgroundMessage = false,
+  buttons = ['Ok'],
+  icons = [],
+  isGrayBtn2 = false,
+  isRow = false,
+  callback,
+  dismissFromBackground = false,
+  isIconSuccess = false,
+  onClose,
+  widthModal,
+}: Props) {
+  const scheme = getColorScheme();
+  const colors = popupColors(scheme);
+  const box = dismissBackgroundMessage && scheme !== 'dark' ? Colors.white : colors.box;
+
+  const answer = (button: string | undefined) => {
+    if (button !== undefined) callback?.(button);
+    closePopup();
+  };
+
+  return (
+    <PopupWindow>
+      <Backdrop onPress={() => dismissFromBackground && answer(backdropAnswer(buttons))} />
+      <Card colors={colors} width={widthModal} style={styles.card}>
+        <CloseMark
+          colors={colors}
+          onPress={() => {
+            closePopup();
+            onClose?.();
+          }}
+        />
+        <CardIcons colors={colors} success={isIconSuccess} notice={!isIconSuccess} />
+        {!!title && <CardTitle colors={colors}>{title}</CardTitle>}
+        {!!subTitle && <CardSubTitle colors={colors}>{subTitle}</CardSubTitle>}
+        {isShowMessage ? (
+          <Text
+            style={[
+              styleMsg,
+              styles.message,
+              { color: colors.message, backgroundColor: box },
+              dismissBackgroundMessage && styles.noSides,
+            ]}
+          >
+            {messageText(message)}
+            {!!messageNote && (
+              <Text style={[styles.part, { color: Colors.persimmon }]}>{messageNote}</Text>
+            )}
+            {!!messageCancel && (
+              <Text style={[styles.part, { color: colors.message }]}>{messageCancel}</Text>
+            )}
+          </Text>
+        ) : (
+          <View style={styles.space} />
+        )}
+        <View style={[styles.buttons, isRow && styles.row]}>
+          {buttons.map((label, index) => (
+            <CardButton
+              key={index}
+              label={label}
+              icon={icons[index]}
+              grey={isGrayBtn2 && index === 1 && scheme !== 'dark'}
+              labelStyle={styles.label}
+              style={styles.button}
+              onPress={() => answer(label)}
+            />
+          ))}
+        </View>
+      </Card>
+    </PopupWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: scale(10), padding: scale(12), paddingBottom: scale(24) },
+  message: {
+    width: COLUMN,
+    marginBottom: scale(22),
+    paddingVertical: scale(15),
+    paddingHorizontal: scale(25),
+    textAlign: 'left',
+    fontSize: scale(17),
+    lineHeight: scale(25),
+  },
+  noSides: { paddingHorizontal: 0 },
+  part: { fontSize: scale(17), fontWeight: 'normal' },
+  space: { height: scale(32) },
+  buttons: { alignItems: 'center', gap: scale(12) },
+  row: { flexDirection: 'row' },
+  button: { borderRadius: scale(35), borderWidth: scale(1) },
+  label: { fontWeight: '500' },
+});

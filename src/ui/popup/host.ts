@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+
+import { widthPercentageToDP } from '@/resources/metrics';
+
+import { createBoard } from '../board';
+
+interface Shown {
+  content: ReactNode;
+  /** Tells one popup from the next. */
+  number: number;
+}
+
+export const shownPopup = createBoard<Shown | null>(null);
+
+export const POPUP_WIDTH = widthPercentageToDP(86);
+let width = POPUP_WIDTH;
+let count = 0;
+
+/** Width of the card that a builder builds next. */
+export const popupWidth = () => width;
+
+export const lastPopupNumber = () => count;
+
+/** Replaces whatever is on screen; nothing is queued. */
+export function showPopup(content: ReactNode, cardWidth = POPUP_WIDTH) {
+  width = cardWidth;
+  Keyboard.dismiss();
+  count += 1;
+  shownPopup.write({ content, number: count });
+}
+
+export function closePopup() {
+  if (shownPopup.read()) shownPopup.write(null);
+}
+
+export const isPopupOpen = () => shownPopup.read() !== null;

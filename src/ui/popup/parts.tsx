@@ -1,0 +1,214 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  Pressable,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import type { PopupColors } from './colors';
+
+/** The column in which a card's texts and buttons stand. */
+export const COLUMN = widthPercentageToDP(67);
+
+interface BackdropProps {
+  onPress?: () => void;
+  color?: string;
+}
+
+/** Fills the window behind a card and takes every tap beside it. */
+export function Backdrop({ onPress, color = 'transparent' }: BackdropProps) {
+  return (
+    <Pressable
+      accessible={false}
+      focusable={false}
+      testID="popup-backdrop"
+      onPress={onPress}
+      style={[StyleSheet.absoluteFill, { backgroundColor: color }]}
+    />
+  );
+}
+
+/** Backdrop and card together fill the window. */
+export function PopupWindow({ children }: { children: ReactNode }) {
+  return <View style={styles.window}>{children}</View>;
+}
+
+interface CardProps {
+  colors: PopupColors;
+  width?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function Card({ colors, width, style, children }: CardProps) {
+  return (
+    <View style={[styles.card, { width, backgroundColor: colors.card }, style]}>{children}</View>
+  );
+}
+
+interface CloseMarkProps {
+  colors: PopupColors;
+  onPress: () => void;
+  active?: boolean;
+  eventName?: string;
+}
+
+export function CloseMark({ colors, onPress, active = true, eventName }: CloseMarkProps) {
+  if (!active) return <View style={styles.close} />;
+  return (
+    <Touchable
+      accessibilityLabel={t('PopupReview.closePopup')}
+      onPress={onPress}
+      eventName={eventName}
+      style={styles.close}
+    >
+      <Image source={Images.Close_Modal} tintColor={colors.close} style={styles.closeIcon} />
+    </Touchable>
+  );
+}
+
+interface CardIconsProps {
+  colors: PopupColors;
+  error?: boolean;
+  notice?: boolean;
+  success?: boolean;
+}
+
+export function CardIcons({ colors, error, notice, success }: CardIconsProps) {
+  const icons = [
+    error && Images.ICON_ERROR,
+    notice && Images.ICON_NOTICE,
+    success && Images.ICON_CHECK_GREY,
+  ].filter((icon) => !!icon);
+  return icons.map((icon, index) => (
+    <Image
+      key={index}
+      source={icon as ImageSourcePropType}
+      resizeMode="contain"
+      tintColor={colors.icon}
+      style={styles.icon}
+    />
+  ));
+}
+
+interface CardTextProps {
+  colors: PopupColors;
+  style?: StyleProp<TextStyle>;
+  children: ReactNode;
+}
+
+export function CardTitle({ colors, style, children }: CardTextProps) {
+  return (
+    <Text accessibilityRole="header" style={[styles.title, { color: colors.text }, style]}>
+      {children}
+    </Text>
+  );
+}
+
+export function CardSubTitle({ colors, style, children }: CardTextProps) {
+  return <Text style={[styles.subTitle, { color: colors.text }, style]}>{children}</Text>;
+}
+
+interface CardButtonProps {
+  label: string;
+  onPress: () => void;
+  grey?: boolean;
+  icon?: ImageSourcePropType | false;
+  iconStyle?: { width: number; height: number; left: number };
+  style?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+}
+
+const leftIcon = { width: scale(23), height: scale(20), left: scale(20) };
+
+export function CardButton({
+  label,
+  onPress,
+  grey = false,
+  icon,
+  iconStyle = leftIcon,
+  style,
+  labelStyle,
+}: CardButtonProps) {
+  const color = grey ? Colors.gray66 : Colors.persimmon;
+  return (
+    <Touchable
+      onPress={onPress}
+      hitSlop={{ top: 3, bottom: 3 }}
+      style={[styles.button, { backgroundColor: color, borderColor: color }, style]}
+    >
+      {!!icon && (
+        <Image
+          source={icon}
+          resizeMode="contain"
+          tintColor={Colors.white}
+          style={[styles.buttonIcon, iconStyle]}
+        />
+      )}
+      <Text style={[styles.buttonLabel, !!icon && styles.besideIcon, labelStyle]}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    ...GlobalStyles.shadow,
+    maxWidth: '100%',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.white,
+    borderRadius: scale(16),
+    paddingBottom: scale(24),
+  },
+  close: {
+    alignSelf: 'flex-end',
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  closeIcon: { width: scale(20), height: scale(20) },
+  icon: { width: scale(38), height: scale(38), marginBottom: scale(10) },
+  title: {
+    width: '100%',
+    paddingHorizontal: scale(16),
+    marginBottom: scale(10),
+    textAlign: 'center',
+    fontSize: scale(22),
+    fontWeight: 'bold',
+  },
+  subTitle: { width: COLUMN, fontSize: scale(17), lineHeight: scale(25), marginBottom: scale(10) },
+  button: {
+    width: COLUMN,
+    minHeight: scale(38),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: scale(8),
+    paddingVertical: scale(4),
+    borderRadius: scale(30),
+  },
+  buttonIcon: { position: 'absolute' },
+  buttonLabel: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: scale(17),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
+  besideIcon: { width: '70%', textAlign: 'left', marginLeft: scale(20) },
+});
