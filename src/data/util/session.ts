@@ -1,0 +1,56 @@
+import { deleteDeviceId } from '@/data/api/account';
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
+import { updateChatListAction } from '@/data/store/actions/chat';
+import { clearAllDataStack } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import { clearAllMessageChatError } from './chatErrors';
+import { showAlert } from './popups';
+import { RuntimeFlags } from './runtimeFlags';
+
+export { getAccessToken, getCustomerID, getMemberCardNo } from './customer';
+export { getUniqueIdDevice } from './deviceId';
+
+const LINKS_IGNORED_FOR = 2000;
+const HOME_OPENS_AFTER = 50;
+
+/** Signs the customer out here at once; the server hears of it on the side. */
+export function onPressLogout(): void {
+  // Reads customer and push token from the store, so it has to start before they are cleared.
+  deleteDeviceId().catch(() => undefined);
+  void clearAllMessageChatError();
+  dispatch(clearAllDataAuth());
+  dispatch(clearAllDataStack());
+  dispatch(updateChatListAction([]));
+
+  RuntimeFlags.flagHiddenPopupCms = false;
+  RuntimeFlags.onPressLogout = true;
+  setTimeout(() => {
+    RuntimeFlags.onPressLogout = false;
+  }, LINKS_IGNORED_FOR);
+
+  setTimeout(() => {
+    NavigationHelper.reset();
+    dispatch(updateIndexBottom('TopScreen'));
+  }, HOME_OPENS_AFTER);
+}
+
+/** For the request road: the server no longer knows the customer's token. */
+export function showSessionExpired(): void {
+  showAlert(
+    t('ConfirmBooking.titlePopupForceLogout'),
+    t('ConfirmBooking.messagePopupForceLogout'),
+    onPressLogout,
+    false,
+    'OK',
+    true,
+    false,
+    false,
+    undefined,
+    false,
+    undefined,
+    false,
+  );
+}
