@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 
 /**
@@ -66,6 +66,31 @@ export interface PopupPort {
   isOpen(): boolean;
 }
 
+/** A short message at the top of the screen. */
+export interface Banner {
+  message: string;
+  description: string;
+  /** Milliseconds until it goes away; without it, it stays until pressed. */
+  duration?: number;
+  onPress?: () => void;
+}
+
+/** A guest's booking that waits for the code sent by mail or text message. */
+export interface GuestVerifyData {
+  paramsConfirm?: object;
+  email_address?: string;
+  phone_no?: string;
+  customer_name?: string;
+  birth_date?: string;
+  fromScreen?: string;
+}
+
+export interface VerifyCustomerOption {
+  data: GuestVerifyData;
+  hideEmailOption?: boolean;
+  hidePhoneOption?: boolean;
+}
+
 export interface OverlayPort {
   show(): void;
   hide(): void;
@@ -74,6 +99,9 @@ export interface OverlayPort {
 interface Ports {
   popup?: PopupPort;
   overlay?: OverlayPort;
+  showBanner?: (banner: Banner) => void;
+  /** Draws the choice between mail and text message. */
+  VerifyCustomerOption?: ComponentType<VerifyCustomerOption>;
   /** The server no longer knows the customer's token. */
   sessionExpired?: () => void;
 }

@@ -1,0 +1,36 @@
+import { Linking, Platform } from 'react-native';
+
+/** Opens an address outside the app: a page, "tel:", "mailto:", a store or another app. */
+export async function openUrl(url: string): Promise<void> {
+  await Linking.openURL(url);
+}
+
+/** Whether an app is there that takes the address. */
+export async function canOpenUrl(url: string): Promise<boolean> {
+  try {
+    return await Linking.canOpenURL(url);
+  } catch {
+    return false;
+  }
+}
+
+/** The app's own page in the system settings, where permissions are given. */
+export async function openSettings(): Promise<void> {
+  await Linking.openSettings();
+}
+
+export async function openNetworkSettings(): Promise<void> {
+  if (Platform.OS === 'android') await Linking.sendIntent('android.settings.WIRELESS_SETTINGS');
+  else if (await canOpenUrl('App-Prefs:WIFI')) await openUrl('App-Prefs:WIFI');
+}
+
+/** The link whose tap has started the app. */
+export function getLaunchLink(): Promise<string | null> {
+  return Linking.getInitialURL();
+}
+
+/** Calls back for each link that is opened while the app runs. Gives a function that ends it. */
+export function addLinkListener(listener: (url: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}
