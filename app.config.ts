@@ -10,7 +10,6 @@ const config: ExpoConfig = {
   icon: './src/assets/icon.png',
   scheme: 'tovaku',
   userInterfaceStyle: 'automatic',
-  splash: { image: './src/assets/splash.png', resizeMode: 'contain', backgroundColor: '#ffffff' },
   android: {
     package: 'jp.velmora.app',
     adaptiveIcon: {
@@ -30,6 +29,14 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'jp.velmora.app', supportsTablet: true },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
   plugins: [
+    [
+      'expo-splash-screen',
+      {
+        image: './src/assets/splash.png',
+        backgroundColor: '#ffffff',
+        dark: { backgroundColor: '#141A25' },
+      },
+    ],
     [
       'expo-location',
       { locationWhenInUsePermission: '近くの店舗を探すために、現在地を使用します。' },

@@ -7,7 +7,7 @@
 const standIn = () =>
   process.env.NODE_ENV === 'production' && typeof document !== 'undefined'
     ? document.location.origin
-    : 'http://localhost:8090';
+    : process.env.EXPO_PUBLIC_STAND_IN || 'http://localhost:8090';
 
 const base = () => process.env.EXPO_PUBLIC_API_HOST || standIn();
 

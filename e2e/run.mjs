@@ -1,0 +1,18 @@
+// Walks the roads in a real browser: `node e2e/run.mjs [part of a file's name]`.
+import { spawn } from 'node:child_process';
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+import { root } from '../scripts/setUp.mjs';
+
+if (!existsSync(path.join(root, 'dist/web/index.html'))) {
+  console.error('Build the app first: npx expo export -p web --output-dir dist/web');
+  process.exit(1);
+}
+const part = process.argv[2] ?? '';
+const files = readdirSync(path.join(root, 'e2e'))
+  .filter((name) => name.endsWith('.road.ts') && name.includes(part))
+  .map((name) => path.join('e2e', name));
+const args = ['--import', 'tsx', '--test', '--test-concurrency=3', ...files];
+spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }).on('exit', (code) =>
+  process.exit(code ?? 1),
+);

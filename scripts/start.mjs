@@ -1,0 +1,94 @@
+// Starts the stand-in backend and the app in the browser, and says where to look.
+// `npm start -- --at 10:00` sets both clocks, for those who work at night.
+import { spawn } from 'node:child_process';
+import path from 'node:path';
+import { parseArgs } from 'node:util';
+import { installPackages, quiet, root } from './setUp.mjs';
+
+const { values } = parseArgs({
+  options: {
+    at: { type: 'string' },
+    port: { type: 'string', default: '8081' },
+    'backend-port': { type: 'string', default: '8090' },
+  },
+});
+
+installPackages();
+
+process.env.TZ = 'Asia/Tokyo';
+const clockShift = values.at ? momentOf(values.at).getTime() - Date.now() : 0;
+const children = [];
+const backend = `http://localhost:${values['backend-port']}`;
+const app = `http://localhost:${values.port}`;
+
+run(
+  'the stand-in backend',
+  ['--import', 'tsx', 'backend/main.ts', '--port', values['backend-port']],
+  {
+    CLOCK_SHIFT: String(clockShift),
+  },
+);
+run('the app', [expo(), 'start', '--web', '--port', values.port], {
+  ...quiet,
+  EXPO_PUBLIC_CLOCK_SHIFT: String(clockShift),
+  EXPO_PUBLIC_STAND_IN: process.env.EXPO_PUBLIC_STAND_IN ?? backend,
+});
+
+await answers(`${backend}/maintenance.json`);
+console.log('Building the app, the first time takes a minute ...');
+const page = await answers(app);
+const [, script] = (await page.text()).match(/<script src="([^"]+)"/) ?? [];
+await (await fetch(new URL(script, app))).text();
+console.log(`
+  The app          ${app}
+  Its stand-in     ${backend}/__   clock, maintenance, messages, customers
+
+  Made for phones: open it at 375 x 812 in the browser's device view.
+`);
+
+function momentOf(text) {
+  const [, hours, minutes] = text.match(/^(\d{1,2}):(\d{2})$/) ?? [];
+  const moment = hours ? new Date() : new Date(text);
+  if (hours) moment.setHours(Number(hours), Number(minutes), 0, 0);
+  if (Number.isNaN(moment.getTime())) throw new Error(`--at takes 10:00 or 2027-01-06T10:00`);
+  return moment;
+}
+
+function expo() {
+  return path.join(root, 'node_modules/expo/bin/cli');
+}
+
+function run(name, args, env) {
+  const child = spawn(process.execPath, args, {
+    cwd: root,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  children.push(child);
+  child.on('exit', (code) => {
+    if (!stopping) console.error(`${name} ended (${code}). Is its port taken?`);
+    stop(code ?? 1);
+  });
+}
+
+let stopping = false;
+function stop(code) {
+  if (stopping) return;
+  stopping = true;
+  children.forEach((child) => child.kill());
+  process.exit(code);
+}
+process.on('SIGINT', () => stop(0));
+process.on('SIGTERM', () => stop(0));
+
+async function answers(address) {
+  for (;;) {
+    try {
+      const answer = await fetch(address);
+      if (answer.ok) return answer;
+    } catch {
+      // Not up yet.
+    }
+    await new Promise((resolve) => setTimeout(resolve, 300));
+  }
+}

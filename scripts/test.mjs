@@ -1,0 +1,67 @@
+// Everything that has to hold before a change lands. `--only types,unit` runs some of it.
+import { spawn } from 'node:child_process';
+import { rmSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { installBrowser, installPackages, quiet, root } from './setUp.mjs';
+
+const { values } = parseArgs({ options: { only: { type: 'string' } } });
+const wanted = values.only?.split(',');
+
+installPackages();
+if (!wanted || wanted.includes('roads')) installBrowser();
+
+const bin = (name) => `node_modules/.bin/${name}`;
+const bundle = (platform, folder) => [
+  'node_modules/expo/bin/cli',
+  ['export', '-p', platform, '--output-dir', folder],
+];
+
+// Side by side within a group; the roads need the browser bundle of the group before.
+const groups = [
+  {
+    format: [bin('prettier'), ['--check', '--log-level', 'warn', '.']],
+    lint: [bin('eslint'), ['.', '--max-warnings', '0']],
+    types: [bin('tsc'), ['--noEmit']],
+    browser: bundle('web', 'dist/web'),
+    android: bundle('android', 'dist/android'),
+  },
+  { unit: [bin('jest'), ['--ci']] },
+  { roads: ['e2e/run.mjs', []] },
+];
+
+let passed = 0;
+let failed = 0;
+for (const group of groups) {
+  await Promise.all(
+    Object.entries(group)
+      .filter(([name]) => !wanted || wanted.includes(name))
+      .map(async ([name, [command, args]]) => {
+        const start = Date.now();
+        const { code, output } = await run(command, args);
+        const seconds = Math.round((Date.now() - start) / 1000);
+        console.log(`${code === 0 ? 'ok  ' : 'FAIL'} ${name} (${seconds} s)`);
+        if (code === 0) passed++;
+        else {
+          failed++;
+          console.log(output);
+        }
+      }),
+  );
+}
+rmSync(`${root}/dist/android`, { recursive: true, force: true });
+console.log(`${passed} passed, ${failed} failed`);
+process.exit(failed === 0 && passed > 0 ? 0 : 1);
+
+function run(command, args) {
+  return new Promise((resolve) => {
+    const child = spawn(process.execPath, [command, ...args], {
+      cwd: root,
+      env: { ...process.env, ...quiet, CI: '1', TZ: 'Asia/Tokyo' },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    child.stdout.on('data', (chunk) => (output += chunk));
+    child.stderr.on('data', (chunk) => (output += chunk));
+    child.on('close', (code) => resolve({ code, output }));
+  });
+}

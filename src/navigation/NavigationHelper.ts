@@ -1,0 +1,107 @@
+import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native';
+import { navigationRef } from './navigationRef';
+import { focusedPath, openPath, pathTo, type OpenOptions, type PlaceState } from './paths';
+
+type Params = object;
+
+const rootState = () =>
+  navigationRef.isReady() ? (navigationRef.getRootState() as PlaceState | undefined) : undefined;
+
+const filled = (params: Params | undefined) =>
+  params && Object.keys(params).length > 0 ? params : undefined;
+
+/** Takes the nested form `BottomTabs {screen, params: {screen, params}}` apart into its names. */
+function unfold(name: string, params: Params | undefined): { names: string[]; params?: Params } {
+  const names = [name];
+  let inner = params as { screen?: unknown; params?: Params } | undefined;
+  while (typeof inner?.screen === 'string') {
+    names.push(inner.screen);
+    inner = inner.params;
+  }
+  return { names, params: inner };
+}
+
+/** The one way from screen to screen, for screens and for code that is no screen. */
+export class NavigationHelper {
+  /**
+   * Opens a place by its full path from the root: `open(['BottomTabs', 'TopScreen', 'CouponTab'])`.
+   * There is only ever one set of tabs, and one first screen in each: asked for again, they come
+   * back and what lies above them goes.
+   */
+  static open(path: readonly string[], params?: Params, options?: OpenOptions) {
+    const state = rootState();
+    const next = state && openPath(state, path, filled(params), options);
+    if (next) navigationRef.dispatch(CommonActions.reset(next as never));
+  }
+
+  static navigate(name: string, params: Params = {}, options: OpenOptions = {}) {
+    const { names, params: own } = unfold(name, params);
+    const start = pathTo(rootState(), names[0]);
+    if (start) NavigationHelper.open([...start, ...names.slice(1)], own, options);
+  }
+
+  static push(name: string, params: Params = {}) {
+    if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.push(name));
+    NavigationHelper.navigate(name, { ...params }, { push: true });
+  }
+
+  static replace(name: string, params: Params = {}) {
+    if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.replace(name));
+    NavigationHelper.navigate(name, { ...params }, { replace: true });
+  }
+
+  static pop(count = 1) {
+    NavigationHelper.dispatch(StackActions.pop(count));
+  }
+
+  static popToTop() {
+    NavigationHelper.dispatch(StackActions.popToTop());
+  }
+
+  static goBack() {
+    NavigationHelper.dispatch(CommonActions.goBack());
+  }
+
+  /** Leaves nothing but a fresh set of tabs. */
+  static reset() {
+    NavigationHelper.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'BottomTabs' }] }));
+  }
+
+  static dispatch(action: NavigationAction) {
+    if (!navigationRef.isReady()) {
+      console.error('Navigation is Null');
+      return;
+    }
+    navigationRef.dispatch(action);
+  }
+
+  static getParams<T = unknown>(
+    route: { params?: object } | undefined,
+    key?: string,
+    fallback?: T,
+  ): T {
+    const params = route?.params as Record<string, unknown> | undefined;
+    return ((key ? params?.[key] : params) || fallback) as T;
+  }
+
+  static setParams(
+    navigation: { setParams?: (params: object) => void } | undefined,
+    params: object,
+  ) {
+    try {
+      navigation?.setParams?.(params);
+    } catch {
+      // The screen has gone in the meantime.
+    }
+  }
+
+  static getCurrentRouteName(): string | undefined {
+    return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+  }
+
+  /** The first route of the tab in front, also while a screen lies above the tabs. */
+  static getCurrentTab(): string | undefined {
+    const tabs = rootState()?.routes.find((route) => route.name === 'BottomTabs');
+    return focusedPath(tabs && { routes: [tabs] })[1];
+  }
+}

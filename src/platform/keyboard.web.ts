@@ -1,0 +1,2 @@
+/** A browser's keyboard lies over the page and reports nothing. */
+export const useKeyboardShown = () => false;

@@ -1,0 +1,112 @@
+import { useEffect, useRef } from 'react';
+import { Image, Modal, Text, View } from 'react-native';
+import { getState } from '@/data/store/access';
+import { getAllDataForHomeScreen, getMaintenanceStatus } from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
+import { every } from '@/platform/clock';
+import { Colors } from '@/resources/colors';
+import { Constant } from '@/resources/constants';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { checkHighLoad } from './maintenance';
+
+const POLL = 300_000;
+
+/** Covers the app while the service is in maintenance, and keeps asking whether it is over. */
+export function MaintenanceNotice() {
+  const styles = useStyles(sheet);
+  const notice = useAppSelector((state) => state.stack.maintaintSys);
+  const visible = notice?.maintaint_status === true;
+  usePoll();
+  useReturnToService(visible);
+
+  return (
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => undefined}>
+      <View style={styles.backdrop}>
+        <View style={styles.panel} accessibilityRole="alert">
+          <Image source={Images.IC_TOVAKU} style={styles.logo} resizeMode="contain" />
+          <Text style={styles.title}>{t('Home.sys_maintain_noice')}</Text>
+          <View style={styles.box}>
+            <Text style={styles.label}>{t('Home.date_time')}</Text>
+            <Text style={styles.date}>{notice?.maintaint_date}</Text>
+            <Text style={styles.date}>{notice?.maintaint_time}</Text>
+            <Text style={styles.note}>{t('Home.time_is_subject')}</Text>
+          </View>
+          <Text style={styles.text}>{notice?.maintaint_text1}</Text>
+          <Text style={styles.text}>{notice?.maintaint_text2}</Text>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+function usePoll() {
+  const dispatch = useAppDispatch();
+  useEffect(() => every(POLL, () => dispatch(getMaintenanceStatus())), [dispatch]);
+}
+
+/** Requests were held back during the maintenance: let them through again and fill the home. */
+function useReturnToService(inMaintenance: boolean) {
+  const dispatch = useAppDispatch();
+  const before = useRef(inMaintenance);
+  useEffect(() => {
+    const ended = before.current && !inMaintenance;
+    before.current = inMaintenance;
+    if (!ended) return;
+    checkHighLoad().then(() => {
+      const { auth, stack } = getState();
+      if (auth.firstOpen) return;
+      dispatch(
+        getAllDataForHomeScreen({
+          params: stack.paramsLoadHome,
+          loading: Constant.LoadingType.Loading,
+        }),
+      );
+    });
+  }, [dispatch, inMaintenance]);
+}
+
+const sheet = createDynamicStyle({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.lightFade,
+  },
+  panel: {
+    width: '90%',
+    alignItems: 'center',
+    borderRadius: scale(16),
+    padding: scale(20),
+    backgroundColor: Colors.persimmon,
+  },
+  logo: { width: scale(64), height: scale(64), tintColor: Colors.white },
+  title: {
+    marginVertical: scale(16),
+    fontSize: scale(20),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: Colors.white,
+  },
+  box: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: scale(4),
+    borderRadius: scale(10),
+    marginBottom: scale(16),
+    padding: scale(16),
+    backgroundColor: Colors.white,
+  },
+  label: { fontSize: scale(14), color: Colors.persimmon },
+  date: { fontSize: scale(22), fontWeight: 'bold', color: Colors.persimmon },
+  note: { fontSize: scale(12), color: Colors.persimmon },
+  text: {
+    fontSize: scale(15),
+    lineHeight: scale(23),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: Colors.white,
+  },
+});

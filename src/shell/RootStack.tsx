@@ -1,0 +1,44 @@
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useAppSelector, useTheme } from '@/data/store/hooks';
+import { navigationRef } from '@/navigation/navigationRef';
+import { Colors } from '@/resources/colors';
+import { BannerHost } from '@/ui/BannerHost';
+import { Popup } from '@/ui/popup/Popup';
+import { IntroScreen } from './intro/IntroScreen';
+import { MaintenanceNotice } from './MaintenanceNotice';
+import { MainStack } from './navigators';
+import { TopInset } from './TopInset';
+import { useForcedUpdate } from './useForcedUpdate';
+import { useFocusedPlace } from './useFocusedPlace';
+import { useStartUp } from './useStartUp';
+
+const themes = {
+  light: { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.white } },
+  dark: { ...DarkTheme, colors: { ...DarkTheme.colors, background: Colors.blackRussian } },
+};
+
+/** What stands between start and screens: the status of the service, then the intro, then the tabs. */
+export function RootStack() {
+  const theme = useTheme();
+  const firstOpen = useAppSelector((state) => state.auth.firstOpen);
+  const { maintenanceChecked } = useStartUp();
+  const place = useFocusedPlace();
+  useForcedUpdate(maintenanceChecked);
+
+  return (
+    <>
+      <NavigationContainer
+        ref={navigationRef}
+        theme={theme === 'dark' ? themes.dark : themes.light}
+        documentTitle={{ enabled: false }}
+        onReady={place.update}
+        onStateChange={place.update}
+      >
+        {maintenanceChecked && <TopInset>{firstOpen ? <IntroScreen /> : <MainStack />}</TopInset>}
+      </NavigationContainer>
+      <Popup />
+      <BannerHost />
+      <MaintenanceNotice />
+    </>
+  );
+}

@@ -1,0 +1,116 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { useAppSelector } from '@/data/store/hooks';
+import {
+  historyRoutes,
+  homeRoutes,
+  mainRoutes,
+  messageRoutes,
+  notificationRoutes,
+  screenKeyOf,
+  searchRoutes,
+  withoutBackGesture,
+  type TabRoot,
+} from '@/navigation/routeNames';
+import { Images } from '@/resources/images';
+import { t } from '@/resources/translator';
+import { BottomTabBar } from './tabBar/BottomTabBar';
+import { ScreenRegistry } from './ScreenRegistry';
+import type { Screen } from './screens/lazyScreen';
+
+export interface TabDescriptor {
+  title: string;
+  route: TabRoot;
+  icon: ImageSourcePropType;
+  component: () => React.JSX.Element;
+}
+
+const Stack = createNativeStackNavigator();
+const Tabs = createBottomTabNavigator();
+
+function stackOf(
+  routes: readonly string[],
+  initial: string,
+  own: Record<string, () => React.JSX.Element> = {},
+) {
+  return (
+    <Stack.Navigator
+      initialRouteName={initial}
+      screenOptions={{ headerShown: false, gestureEnabled: true, gestureDirection: 'horizontal' }}
+    >
+      {routes.map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={(own[name] ?? ScreenRegistry[screenKeyOf(name)]) as Screen}
+          options={{ gestureEnabled: !withoutBackGesture.includes(name) }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const HomeStack = () => stackOf(homeRoutes, 'TopScreen');
+const HistoryBookingStack = () => stackOf(historyRoutes, 'HistoryBookingScreen');
+const NotificationStack = () => stackOf(notificationRoutes, 'NotificationScreen');
+const MessageStack = () => stackOf(messageRoutes, 'ChatListScreen');
+
+/** The generation of the search is settled when the tab is first shown. */
+function SearchStack() {
+  const [initial] = useState(useSecondGeneration() ? 'SearchShopsTabScreen' : 'SearchScreen');
+  return stackOf(searchRoutes, initial);
+}
+
+const useSecondGeneration = () => useAppSelector((state) => state.stack.featureFlags?.status === 1);
+
+const tab = (
+  title: string,
+  route: TabRoot,
+  icon: ImageSourcePropType,
+  component: () => React.JSX.Element,
+): TabDescriptor => ({ title, route, icon, component });
+
+const firstGeneration = [
+  tab(t('TabBottom.home'), 'TopScreen', Images.ICON_TOVAKU, HomeStack),
+  tab(t('TabBottom.search'), 'SearchScreen', Images.IC_SEARCH, SearchStack),
+  tab(t('TabBottom.reservations'), 'HistoryBookingScreen', Images.IC_CLOCK, HistoryBookingStack),
+  tab(t('TabBottom.notification'), 'NotificationScreen', Images.IC_NOTIFICATION, NotificationStack),
+  tab(t('TabBottom.chat'), 'ChatListScreen', Images.IC_CHAT, MessageStack),
+];
+
+const secondGeneration = [
+  tab(t('TabBottom.home'), 'TopScreen', Images.IC_HOME_221, HomeStack),
+  tab('店舗検索', 'SearchShopsTabScreen', Images.IC_SHOP_221, SearchStack),
+  tab(
+    t('TabBottom.reservations'),
+    'HistoryBookingScreen',
+    Images.IC_CLOCK_221,
+    HistoryBookingStack,
+  ),
+  tab(
+    t('TabBottom.notification'),
+    'NotificationScreen',
+    Images.IC_NOTIFICATION_221,
+    NotificationStack,
+  ),
+  tab(t('TabBottom.chat'), 'ChatListScreen', Images.IC_CHAT_221, MessageStack),
+];
+
+export function BottomTabs() {
+  const tabs = useSecondGeneration() ? secondGeneration : firstGeneration;
+  return (
+    <Tabs.Navigator
+      initialRouteName="TopScreen"
+      screenOptions={{ headerShown: false }}
+      tabBar={(props) => <BottomTabBar {...props} tabs={tabs} />}
+    >
+      {tabs.map(({ route, component }) => (
+        <Tabs.Screen key={route} name={route} component={component} />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+export const MainStack = () => stackOf(mainRoutes, 'BottomTabs', { BottomTabs });

@@ -1,0 +1,17 @@
+import { updateStatusFirstInstallAction, updateUserInfo } from '@/data/store/actions/auth';
+import type { useAppDispatch } from '@/data/store/hooks';
+import { readOldCustomer } from '@/platform/oldDatabase';
+import type { UserInfo } from '@/types/state';
+
+/** Keeps customers of the previous app signed in: copies the record that app left, once. */
+export async function getUserInfoFromOldApp(
+  dispatch: ReturnType<typeof useAppDispatch>,
+  _firstInstalled: boolean,
+  userInfo: UserInfo | null,
+): Promise<void> {
+  if (!userInfo?.customer_id) {
+    const customer = await readOldCustomer();
+    if (customer) dispatch(updateUserInfo(customer));
+  }
+  dispatch(updateStatusFirstInstallAction());
+}

@@ -1,0 +1,53 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { useKeyboardShown } from '@/platform/keyboard';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import type { TabDescriptor } from '../navigators';
+import { BottomTabBarItem } from './BottomTabBarItem';
+
+export function BottomTabBar({
+  state,
+  navigation,
+  insets,
+  tabs,
+}: BottomTabBarProps & { tabs: TabDescriptor[] }) {
+  const styles = useStyles(sheet);
+  const typing = useKeyboardShown();
+  const inChat = getFocusedRouteNameFromRoute(state.routes[state.index]) === 'ChatDetailScreen';
+  if (typing || inChat) return null;
+
+  return (
+    <View style={[styles.bar, { paddingBottom: insets.bottom }]} accessibilityRole="tablist">
+      {state.routes.map((route, index) => {
+        const focused = index === state.index;
+        const press = () => {
+          const event = navigation.emit({
+            type: 'tabPress',
+            target: route.key,
+            canPreventDefault: true,
+          });
+          if (!focused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+        };
+        return (
+          <BottomTabBarItem
+            key={route.key}
+            routeName={route.name}
+            tab={tabs.find((tab) => tab.route === route.name)}
+            focused={focused}
+            onPress={press}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+});

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { setLoadingGlobal } from '@/data/util/popups';
+import { hideSplash } from '@/platform/splash';
+import { checkHighLoad } from './maintenance';
+import { getUserInfoFromOldApp } from './oldCustomer';
+
+export function useStartUp() {
+  const dispatch = useAppDispatch();
+  const { firstInstalled, userInfo } = useAppSelector((state) => state.auth);
+  const [maintenanceChecked, setMaintenanceChecked] = useState(false);
+
+  useEffect(() => {
+    hideSplash().catch(console.error);
+    setLoadingGlobal(true);
+    checkHighLoad().finally(() => {
+      setLoadingGlobal(false);
+      setMaintenanceChecked(true);
+    });
+  }, []);
+
+  useEffect(() => {
+    if (firstInstalled) {
+      getUserInfoFromOldApp(dispatch, firstInstalled, userInfo).catch(console.error);
+    }
+  }, [dispatch, firstInstalled, userInfo]);
+
+  return { maintenanceChecked };
+}
