@@ -41,7 +41,7 @@ const strangers = (world: World, therapist: Therapist, date: string, shift: Span
   return spans;
 };
 
-type Day = { therapist: Therapist; shift: Span; taken: Span[] };
+export type Day = { therapist: Therapist; shift: Span; taken: Span[] };
 
 const fixedDays = new WeakMap<World, Map<string, Day[]>>();
 
@@ -138,6 +138,18 @@ export const free = (world: World, search: Search): number[] => {
     if (assign(days, at, minutes, nominations)) times.push(at);
   }
   return times;
+};
+
+/** How many parties with the same wish could still start at that time. */
+export const places = (days: Day[], at: number, minutes: number, wishes: readonly Nomination[]) => {
+  let rest = days;
+  let count = 0;
+  for (;;) {
+    const gone = assign(rest, at, minutes, wishes);
+    if (!gone) return count;
+    count += 1;
+    rest = rest.filter((day) => !gone.includes(day.therapist));
+  }
 };
 
 export type Taken = { bookings: Booking[] } | { refused: 'past' | 'closed' | 'taken' };
