@@ -1,0 +1,216 @@
+import dayjs, { type Dayjs } from 'dayjs';
+
+import { getState } from '@/data/store/access';
+import { now } from '@/platform/clock';
+import { Constant } from '@/resources/constants';
+import type { Id } from '@/types/base';
+import type { ParamsLoadHome } from '@/types/state';
+
+import { sameId } from './compare';
+
+/*
+ * The shops work past midnight: a business day runs from 06:00 to 05:59, and its hours after
+ * midnight are written 24 to 29. 01:30 on the 5th is 25:30 on the 4th.
+ */
+const DAY_START = 6;
+const WEEKDAYS = '日月火水木金土';
+
+export interface BusinessClockReading {
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** "HHmm" */
+  time: string;
+  /** "HH:mm" */
+  timeFomat: string;
+}
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** "25:30" as 2530. Differences of such numbers are no minutes. */
+const digits = (time: string | undefined) => Number((time ?? '').replace(':', ''));
+
+const businessDay = (time: Dayjs) => (time.hour() < DAY_START ? time.subtract(1, 'day') : time);
+
+const businessHour = (time: Dayjs) => two(time.hour() + (time.hour() < DAY_START ? 24 : 0));
+
+export function getCurrentTimeJP(): BusinessClockReading {
+  const time = dayjs(now());
+  const hour = businessHour(time);
+  const minute = two(time.minute());
+  return {
+    date: businessDay(time).format('YYYY-MM-DD'),
+    time: hour + minute,
+    timeFomat: `${hour}:${minute}`,
+  };
+}
+
+/** An instant, moved back a day before 06:00. */
+export const getCurrentDateJP = (instant: Date = now()): Date =>
+  businessDay(dayjs(instant)).toDate();
+
+/** Now as "YYYYMMDDHHmmss" on the business clock. */
+export function getCurrentTimeJpInt(): { datetime: string } {
+  const time = dayjs(now());
+  return {
+    datetime: businessDay(time).format('YYYYMMDD') + businessHour(time) + time.format('mmss'),
+  };
+}
+
+/** The real instant of a business date and time: 25:30 on the 4th is 01:30 on the 5th. */
+export function toInstant(date: string, time: string): Date {
+  const [hour, minute] = time.split(':').map(Number);
+  return dayjs(date).startOf('day').add(hour, 'hour').add(minute, 'minute').toDate();
+}
+
+/** Whole days from the business date to a date; not-a-number when it can't be read. */
+const daysAhead = (date: string) =>
+  dayjs(date).startOf('day').diff(dayjs(getCurrentTimeJP().date), 'day');
+
+/** The date and time a search may ask for: what has passed becomes now. */
+export function getDateJP(targetDate: string, startTime: string) {
+  const { date, time, timeFomat } = getCurrentTimeJP();
+  const days = daysAhead(targetDate);
+  if (days < 0) return { targetDate: date, avaiableTime: timeFomat };
+  const hasCome = days === 0 && digits(startTime) <= Number(time);
+  return { targetDate, avaiableTime: hasCome ? timeFomat : startTime };
+}
+
+export const checkTargetDate = getDateJP;
+
+/** Whether the clock has moved on since an earlier reading, by five minutes within an hour. */
+export function after5Minute(earlier: Pick<BusinessClockReading, 'date' | 'time'>): boolean {
+  const days = daysAhead(earlier.date);
+  return days < 0 || (days === 0 && Number(getCurrentTimeJP().time) - Number(earlier.time) >= 5);
+}
+
+/** Whether the date and time of the home screen's search have passed. */
+export function isDataReservationHistory(): boolean {
+  const { target_date, reservation_start_time } = getState().stack.paramsLoadHome;
+  const days = daysAhead(target_date);
+  const start = (reservation_start_time ?? '').replace(':', '');
+  return days < 0 || (days === 0 && start < getCurrentTimeJP().time);
+}
+
+/** The half hour that a search falls into, which is what the home screen loads by. */
+function halfHour({ target_date, reservation_start_time }: Partial<ParamsLoadHome>) {
+  const [hour, minute] = (reservation_start_time ?? '').split(':').map(Number);
+  const date = dayjs(target_date);
+  if (minute <= 30) return `${date.format('YYYY-MM-DD')} ${hour}:30`;
+  if (hour + 1 > 29) return `${date.add(1, 'day').format('YYYY-MM-DD')} ${DAY_START}:00`;
+  return `${date.format('YYYY-MM-DD')} ${hour + 1}:00`;
+}
+
+/** Whether the home screen has to load again for new conditions or another customer. */
+export function compareChangeParamsLoadHome(
+  current: Partial<ParamsLoadHome>,
+  previous: Partial<ParamsLoadHome> & { customer_id?: Id | null },
+  customerId: Id | null | undefined,
+): boolean {
+  const fields = [
+    'treatment_minutes',
+    'number_of_customers',
+    'latitude',
+    'longitude',
+    'location_name',
+  ] as const;
+  return (
+    fields.some((field) => current[field] !== previous[field]) ||
+    halfHour(current) !== halfHour(previous) ||
+    !sameId(previous.customer_id, customerId)
+  );
+}
+
+/** One weekday character; nothing for a date that can't be read. */
+export function getSortDayJP(date: string): string | undefined {
+  return date ? WEEKDAYS[dayjs(date).day()] : '';
+}
+
+/** "今日", "明日" or "3月05日(火)". */
+export function formatDate(date: string): string {
+  const today = getCurrentTimeJP().date;
+  if (date === today) return Constant.ChoosePerson.JP_TODAY;
+  if (date === dayjs(today).add(1, 'day').format('YYYY-MM-DD')) {
+    return Constant.ChoosePerson.JP_TOMORROW;
+  }
+  return `${dayjs(date).format('M月DD日')}(${getSortDayJP(date)})`;
+}
+
+/** "10:00 明日", "10:00 火" or "10:00 03/05 火"; what has passed is now. */
+export function generateDayString(date: string, time: string): string {
+  const { JP_TODAY, JP_TOMORROW } = Constant.ChoosePerson;
+  const days = daysAhead(date);
+  if (days < 0) return `${incraseTime(0)} ${JP_TODAY}`;
+  if (days < 2) return `${time} ${days === 0 ? JP_TODAY : JP_TOMORROW}`;
+  return `${time} ${days < 7 ? '' : dayjs(date).format('MM/DD ')}${getSortDayJP(date)}`;
+}
+
+/** Hours go on past 24: 23:50 and 20 minutes are 24:10. */
+export function addMinutes(time: string, minutes: number | string): string {
+  const [hour, minute] = time.split(':').map(Number);
+  const total = hour * 60 + minute + Number(minutes);
+  return `${two(Math.floor(total / 60))}:${two(total % 60)}`;
+}
+
+/** The clock on the wall in that many minutes. */
+export const incraseTime = (minutes: number): string =>
+  dayjs(now()).add(minutes, 'minute').format('HH:mm');
+
+function readDateTime(text: unknown): number | null {
+  const match =
+    typeof text === 'string' && /^\s*(\d{4})-(\d\d?)-(\d\d?)(?:[ T]+(\d\d?):(\d\d?))?/.exec(text);
+  if (!match) return null;
+  const [year, month, day, hour = 0, minute = 0] = match
+    .slice(1)
+    .map((part) => (part === undefined ? undefined : Number(part))) as number[];
+  const date = new Date(year, month - 1, day);
+  const isDate = date.getMonth() === month - 1 && date.getDate() === day;
+  if (!isDate || hour * 60 + minute > 24 * 60 || minute > 59) return null;
+  return date.setHours(hour, minute);
+}
+
+/** Compares two "YYYY-MM-DD HH:mm"; null when either can't be read, as with hours past 24. */
+export function compareDates(one: unknown, other: unknown): -1 | 0 | 1 | null {
+  const first = readDateTime(one);
+  const second = readDateTime(other);
+  if (first === null || second === null) return null;
+  return first === second ? 0 : first < second ? -1 : 1;
+}
+
+/** Compares two "HH:mm" of one day; not-a-number for anything else, business hours included. */
+export function compareTime(one: string, other: string): number {
+  const isTime = (time: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(time);
+  if (!isTime(one) || !isTime(other)) return NaN;
+  return Math.sign(digits(one) - digits(other));
+}
+
+/** An entry of a birth-date picker; the first one stands for "not chosen". */
+export interface PickerItem {
+  value: number | string;
+  label: number | string;
+}
+
+const pickerItems = (placeholder: string, values: number[]): PickerItem[] =>
+  [placeholder, ...values].map((value) => ({ value, label: value }));
+
+const upTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
+
+export function getYear(): PickerItem[] {
+  const year = dayjs(now()).year();
+  return pickerItems(
+    '----',
+    Array.from({ length: 101 }, (_, age) => year - age),
+  );
+}
+
+export function getMonth(year: number | string): PickerItem[] {
+  const today = dayjs(now());
+  return pickerItems('--', upTo(Number(year) === today.year() ? today.month() + 1 : 12));
+}
+
+/** Only days that have passed are offered. */
+export function getDay(year: number | string, month: number | string): PickerItem[] {
+  const today = dayjs(now());
+  const isThisMonth = Number(year) === today.year() && Number(month) === today.month() + 1;
+  const days = new Date(Number(year), Number(month), 0).getDate();
+  return pickerItems('--', upTo(isThisMonth ? today.date() - 1 : days || 0));
+}
