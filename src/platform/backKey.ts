@@ -13,6 +13,6 @@ export function addBackKeyListener(listener: BackKeyListener, rank: BackKeyRank 
   const remove = ranks.add(listener, rank);
   // The navigator listens too, and the phone first asks whoever came last: stay the last one.
   subscription?.remove();
-  subscription = BackHandler.addEventListener('hardwareBackPress', ranks.press);
+  subscription = BackHandler.addEventListener('hardwareBackPress', () => ranks.press());
   return remove;
 }

@@ -6,7 +6,9 @@ let listening = false;
 function pressed(event: KeyboardEvent) {
   // Escape also takes back an unfinished Japanese conversion; that press is the input's own.
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
-  if (ranks.press()) event.preventDefault();
+  // An open dialog of the platform closes itself on the same key; the screen below it stays.
+  const dialog = document.querySelector('[role="dialog"][aria-modal="true"]');
+  if (ranks.press(dialog ? 'popup' : 'screen')) event.preventDefault();
 }
 
 /** In the browser the Escape key is the phone's back key. */

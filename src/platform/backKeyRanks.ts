@@ -13,7 +13,10 @@ export function createBackKeyRanks() {
         listeners[rank] = listeners[rank].filter((other) => other !== entry);
       };
     },
-    press: () =>
-      [...listeners.screen, ...listeners.popup].reverse().some(({ listener }) => listener()),
+    /** Asks down to the given rank, the newest listener of each rank first. */
+    press: (lowest: BackKeyRank = 'screen') =>
+      [...(lowest === 'screen' ? listeners.screen : []), ...listeners.popup]
+        .reverse()
+        .some(({ listener }) => listener()),
   };
 }

@@ -13,7 +13,7 @@ import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
-import { isConnected } from '@/platform/network';
+import { isOnline } from '@/platform/network';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
@@ -90,7 +90,7 @@ export function Touchable({
 
   const press = usePress(() => {
     if (preCheckInternet) {
-      return isConnected().then((connected) => (connected ? onPress?.() : showNoConnection()));
+      return isOnline().then((online) => (online ? onPress?.() : showNoConnection()));
     }
     const result = onPress?.();
     if (onPress && eventName) report(eventName, eventParam);

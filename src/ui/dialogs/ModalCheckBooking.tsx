@@ -1,13 +1,13 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 
 import type { CheckBookingPopup } from '@/data/ports';
+import { errorText } from '@/data/util/response';
 import { getColorScheme } from '@/platform/colorScheme';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
-import { messageText } from '../popup/messageText';
 import {
   Backdrop,
   Card,
@@ -88,7 +88,7 @@ export function ModalCheckBooking({
               dismissBackgroundMessage && styles.noSides,
             ]}
           >
-            {messageText(message)}
+            {errorText(message)}
             {!!messageNote && (
               <Text style={[styles.part, { color: Colors.persimmon }]}>{messageNote}</Text>
             )}

@@ -1,13 +1,13 @@
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
+import { errorText } from '@/data/util/response';
 import { Colors } from '@/resources/colors';
 import { scale, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
-import { withLineBreaks } from '../popup/messageText';
 import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '../popup/parts';
 import { Text } from '../Text';
 
@@ -30,6 +30,9 @@ interface Props {
   customStyleMessage2?: StyleProp<TextStyle>;
   customStyleButton?: StyleProp<ViewStyle>;
 }
+
+/** Some of the server's texts carry their line breaks spelt out. */
+const withLineBreaks = (message: unknown) => errorText(message).replaceAll('\\n', '\n');
 
 /** A notice with one button, for the popup host. */
 export function ModalMessageAction({

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { ChooseBookingPopup } from '@/data/ports';
+import { errorText } from '@/data/util/response';
 import { getColorScheme } from '@/platform/colorScheme';
 import {
   checkSmallScreebIP7Plus,
@@ -11,7 +12,6 @@ import {
 
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
-import { messageText } from '../popup/messageText';
 import {
   Backdrop,
   Card,
@@ -42,7 +42,7 @@ export function ShowConfirmBooking({
   fcmEvent,
 }: ChooseBookingPopup) {
   const colors = popupColors(getColorScheme());
-  const text = messageText(message);
+  const text = errorText(message);
 
   const answer = (button: string | undefined) => {
     if (button !== undefined) callback?.(button);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { HighlightPopup, TextPopup } from '@/data/ports';
 import { useTheme } from '@/data/store/hooks';
+import { errorText } from '@/data/util/response';
 import { checkSmallScreebIP7Plus, scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
@@ -10,7 +11,6 @@ import { HighlightText } from '../HighlightText';
 import { Text } from '../Text';
 import { popupColors } from './colors';
 import { closePopup } from './host';
-import { messageText } from './messageText';
 import {
   Backdrop,
   Card,
@@ -139,7 +139,7 @@ export function TextCard({
   ...card
 }: TextPopup & { width: number }) {
   const colors = popupColors(useTheme());
-  const text = messageText(message);
+  const text = errorText(message);
   return (
     <SimpleCard {...card}>
       <Text
@@ -173,7 +173,7 @@ export function HighlightCard({
         highlightStyle={highlightStyle}
         style={[styles.highlighted, { color: colors.faint }, stylesDescription]}
       >
-        {messageText(message)}
+        {errorText(message)}
       </HighlightText>
     </SimpleCard>
   );

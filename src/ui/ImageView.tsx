@@ -1,0 +1,105 @@
+import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
+import { useState } from 'react';
+import {
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+
+import { Images } from '@/resources/images';
+
+type Source = ImageSourcePropType | { uri?: string | null };
+type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center';
+
+interface Props {
+  /** An address, or a picture of the app's own table. */
+  source: Source | null | undefined;
+  style?: StyleProp<ImageStyle>;
+  resizeMode?: ResizeMode;
+  imageDefault?: Source;
+  /** Runs when the load has ended, also without a picture. */
+  onLoadDone?: () => void;
+  accessibilityLabel?: string;
+}
+
+const fits: Record<ResizeMode, ImageContentFit> = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'none',
+};
+
+// In the browser the app's own pictures are records with an address too.
+const ownPictures = new Set<unknown>(Object.values(Images));
+
+/** Undefined for the app's own pictures: they need no loading and can't fail. */
+const addressOf = (source: Props['source']) => {
+  if (typeof source === 'number' || ownPictures.has(source)) return undefined;
+  return source && 'uri' in source ? (source.uri ?? '') : '';
+};
+
+const half = (length: unknown) => {
+  if (typeof length === 'number') return length / 2;
+  return typeof length === 'string' && length.endsWith('%') ? '50%' : 0;
+};
+
+/** A picture with a loading animation before it and a fallback when it can't be had. */
+export function ImageView({ style, ...rest }: Props) {
+  const { width, height } = StyleSheet.flatten(style) ?? {};
+  // Another address starts from the beginning: rows of a list are used again for other pictures.
+  const key = [addressOf(rest.source), width, height].join(' ');
+  return (
+    <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
+      <Picture key={key} {...rest} animation={{ width: half(width), height: half(height) }} />
+    </View>
+  );
+}
+
+interface PictureProps extends Omit<Props, 'style'> {
+  animation: { width: number | '50%'; height: number | '50%' };
+}
+
+function Picture({
+  source,
+  resizeMode = 'cover',
+  imageDefault = Images.BG_IMG_NO,
+  onLoadDone,
+  accessibilityLabel,
+  animation,
+}: PictureProps) {
+  const address = addressOf(source);
+  const [state, setState] = useState(address === '' ? 'failed' : 'loading');
+
+  const end = (next: 'shown' | 'failed') => {
+    if (state !== 'loading') return;
+    if (next === 'shown' || address !== undefined) setState(next);
+    onLoadDone?.();
+  };
+
+  return (
+    <>
+      {state === 'loading' && !!address && (
+        <View style={styles.loading}>
+          <Image source={Images.LOADING_GIF} contentFit="cover" style={animation} />
+        </View>
+      )}
+      <Image
+        source={(state === 'failed' ? imageDefault : source) as ImageSource}
+        contentFit={fits[resizeMode]}
+        accessibilityLabel={accessibilityLabel}
+        onLoad={() => end('shown')}
+        onError={() => end('failed')}
+        style={styles.picture}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,199 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type TextInput,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { formatNumberToMoney } from '@/data/util/format';
+import { Colors } from '@/resources/colors';
+import { heightPercentageToDP, scale } from '@/resources/metrics';
+
+import { useComposition } from './composition';
+import { Text } from './Text';
+import { TextField, type TextFieldProps } from './TextField';
+import { Touchable } from './Touchable';
+import type { FormProps } from './useFormState';
+
+interface Conversion {
+  onlyNumber?: boolean;
+  formatMoney?: boolean;
+  autoUpperCase?: boolean;
+}
+
+export interface InputFormProps<V extends object>
+  extends Omit<TextFieldProps, 'ref' | 'value' | 'onChangeText'>, Conversion {
+  formProps: FormProps<V>;
+  /** The field this input is bound to. */
+  formKey: keyof V & string;
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Shown instead of the field's value. */
+  value?: string;
+  /** Gets the text as typed, after the field was updated. */
+  onChangeText?: (text: string) => void;
+  onEnter?: () => void;
+  rightButtonTitle?: string;
+  rightButtonIcon?: ImageSourcePropType;
+  rightButtonIconStyle?: StyleProp<ImageStyle>;
+  rightButtonLabel?: string;
+  onRightButton?: () => void;
+  componentLeft?: ReactNode;
+  componentRight?: ReactNode;
+  desText?: string;
+  isShowError?: boolean;
+  wrapInputStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<{ focus(): void }>;
+}
+
+/** A Japanese keyboard types wide digits. */
+const halfWidth = (text: string) =>
+  text.replace(/[０-９]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0));
+
+/** What a field stores of a typed text. */
+export function storedText(text: string, { onlyNumber, formatMoney, autoUpperCase }: Conversion) {
+  if (autoUpperCase) return text.toUpperCase();
+  const digits = onlyNumber ? halfWidth(text).replace(/[^0-9]+/g, '') : text;
+  return formatMoney ? formatNumberToMoney(digits) : digits;
+}
+
+/** A form field: title, input, and a line for its message or description. */
+export function InputForm<V extends object>({
+  formProps,
+  formKey,
+  title,
+  titleStyle,
+  value,
+  onChangeText,
+  onlyNumber,
+  formatMoney,
+  autoUpperCase,
+  onEnter,
+  rightButtonTitle,
+  rightButtonIcon,
+  rightButtonIconStyle,
+  rightButtonLabel,
+  onRightButton,
+  componentLeft,
+  componentRight,
+  desText,
+  isShowError = true,
+  containerStyle,
+  wrapInputStyle,
+  style,
+  ref,
+  onBlur,
+  ...rest
+}: InputFormProps<V>) {
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
+
+  const store = (text: string, asTyped: boolean) => {
+    const conversion = asTyped ? {} : { onlyNumber, formatMoney, autoUpperCase };
+    formProps.setFieldTouched(formKey, true);
+    formProps.setFieldValue(formKey, storedText(text, conversion));
+    onChangeText?.(text);
+  };
+
+  // A text that is rewritten in the middle of a conversion comes out doubled.
+  const isComposing = useComposition(input, (text) => store(text, false));
+  const [typed, setTyped] = useState<string>();
+
+  const held = value || String(formProps.values[formKey] ?? '');
+  // Screens store names without the blanks around them; the input keeps the one just typed.
+  const shown = typed !== undefined && typed.trim() === held.trim() ? typed : held;
+  const error = isShowError && formProps.touched[formKey] ? formProps.errors[formKey] : undefined;
+
+  return (
+    <View style={containerStyle}>
+      {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
+      <View style={[styles.row, !!error && styles.wrong, wrapInputStyle]}>
+        {componentLeft}
+        <TextField
+          accessibilityLabel={title}
+          autoCapitalize="none"
+          submitBehavior="submit"
+          onSubmitEditing={onEnter}
+          {...rest}
+          ref={input}
+          value={shown}
+          onChangeText={(text) => {
+            setTyped(text);
+            store(text, isComposing());
+          }}
+          onBlur={(event) => {
+            setTyped(undefined);
+            onBlur?.(event);
+          }}
+          style={[styles.input, style]}
+        />
+        {componentRight}
+        {(!!rightButtonIcon || !!rightButtonTitle) && (
+          <Touchable
+            accessibilityLabel={rightButtonLabel}
+            onPress={onRightButton}
+            style={styles.rightButton}
+          >
+            {!!rightButtonTitle && <Text style={styles.rightTitle}>{rightButtonTitle}</Text>}
+            {!!rightButtonIcon && (
+              <Image
+                source={rightButtonIcon}
+                resizeMode="contain"
+                style={[styles.rightIcon, rightButtonIconStyle]}
+              />
+            )}
+          </Touchable>
+        )}
+      </View>
+      {error ? (
+        <Text accessibilityRole="alert" style={[styles.line, styles.error]}>
+          {error}
+        </Text>
+      ) : (
+        <Text style={[styles.line, styles.description]}>{desText || ' '}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: scale(12), lineHeight: scale(20), marginBottom: scale(7) },
+  row: {
+    width: '100%',
+    minHeight: 44,
+    height: heightPercentageToDP(6.3),
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: 0.5,
+    borderColor: Colors.lightGray,
+    borderRadius: 5,
+    backgroundColor: Colors.white,
+  },
+  wrong: { borderColor: 'red' },
+  input: {
+    width: '100%',
+    height: heightPercentageToDP(6),
+    paddingHorizontal: 12,
+    fontSize: scale(16),
+  },
+  rightButton: {
+    height: 53,
+    minWidth: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+  rightTitle: { fontSize: scale(12), color: Colors.textBlack },
+  rightIcon: { width: 15, height: 15 },
+  line: { fontSize: scale(12), lineHeight: scale(18), marginTop: 2 },
+  error: { color: 'red' },
+  description: { fontStyle: 'italic', color: Colors.grey },
+});
