@@ -1,0 +1,33 @@
+import { setBadge } from '@/platform/localNotifications';
+import { Constant } from '@/resources/constants';
+import type { Flag } from '@/types/base';
+import type { ChatChannel, NotificationData } from '@/types/state';
+
+const { WATCHED } = Constant.NotificationType;
+
+/** A notice is one of two records, and unread until its record says that it was seen. */
+const isUnread = (one: { read_status?: Flag } | undefined, other: typeof one) =>
+  Number(one?.read_status || other?.read_status) !== WATCHED;
+
+export function getBadgeNotification(data: NotificationData | null | undefined) {
+  const couponsBadge = (data?.coupons ?? []).filter(({ Coupon, Banner }) =>
+    isUnread(Coupon, Banner),
+  ).length;
+  const notificationsBadge = (data?.notifications ?? []).filter(
+    ({ NewsCustomerStatus, PushNotificationHistory }) =>
+      isUnread(NewsCustomerStatus, PushNotificationHistory),
+  ).length;
+  return { couponsBadge, notificationsBadge, totalBadge: couponsBadge + notificationsBadge };
+}
+
+export const getBadgeChat = (channels: readonly ChatChannel[] = []): number =>
+  channels.filter((channel) => channel.is_new_message).length;
+
+/** Writes the number of everything unread on the app's icon. */
+export function getBadgeNotificationAndChat(
+  channels: readonly ChatChannel[],
+  data: NotificationData,
+): void {
+  // Some launchers have no badges.
+  setBadge(getBadgeNotification(data).totalBadge + getBadgeChat(channels)).catch(() => undefined);
+}

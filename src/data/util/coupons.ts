@@ -1,0 +1,84 @@
+import { getCoupons, validateCoupon } from '@/data/api/coupons';
+import type { Answer, Id, Numeric } from '@/types/base';
+import type { CheckoutCoupon, CouponListEntry } from '@/types/coupon';
+
+import { sameId } from './compare';
+import { responseSuccess } from './response';
+
+export interface CouponSelection<C = CheckoutCoupon> {
+  singleCoupon: C[];
+  overallCoupon: C | null;
+}
+
+/** What the totals need to know of a coupon. */
+interface Benefit {
+  unit?: Numeric;
+  value?: Numeric;
+}
+
+interface Applicable {
+  is_applicable_to_total_number_of_treatment_minutes?: Numeric;
+}
+
+const isSingle = (coupon: Applicable) =>
+  sameId(coupon.is_applicable_to_total_number_of_treatment_minutes, 0);
+
+const isOverall = (coupon: Applicable) =>
+  sameId(coupon.is_applicable_to_total_number_of_treatment_minutes, 1);
+
+/** Coupons for one product each, and those for the whole treatment. */
+export const getOverallCouponAndSingleCoupon = <C extends Applicable>(
+  coupons: readonly C[] = [],
+): { singleCoupon: C[]; overallCoupon: C[] } => ({
+  singleCoupon: coupons.filter(isSingle),
+  overallCoupon: coupons.filter(isOverall),
+});
+
+/** What is chosen before the customer chooses: all usable single coupons and one overall coupon. */
+export function getRewardItem<C extends Applicable & { usable?: Numeric }>(
+  coupons: readonly C[] = [],
+): CouponSelection<C & { select: 1 }> {
+  const usable = coupons
+    .filter((coupon) => sameId(coupon.usable, 1))
+    .map((coupon) => ({ ...coupon, select: 1 as const }));
+  return {
+    singleCoupon: usable.filter(isSingle),
+    overallCoupon: usable.find(isOverall) ?? null,
+  };
+}
+
+/** A coupon's value in a unit; 0 when it has another one. */
+export const totalValue = (coupon: Benefit | null | undefined, unit: Id): number =>
+  coupon && sameId(coupon.unit, unit) ? Number(coupon.value) || 0 : 0;
+
+export const getTotalArray = (coupons: readonly Benefit[] = [], unit: Id): number =>
+  coupons.reduce((sum, coupon) => sum + totalValue(coupon, unit), 0);
+
+export const getTotalCoupont = (
+  {
+    singleCoupon = [],
+    overallCoupon,
+  }: { singleCoupon?: readonly Benefit[]; overallCoupon?: Benefit | null },
+  unit: Id,
+): number => getTotalArray(singleCoupon, unit) + totalValue(overallCoupon, unit);
+
+type Verdict = NonNullable<Awaited<ReturnType<typeof validateCoupon>>>;
+
+/** The server's verdict on the coupons of a booking, in `data.data`; empty when it gave none. */
+export async function validateCouponItems(query: string): Promise<Partial<Verdict>> {
+  try {
+    const answer = await validateCoupon(query);
+    return responseSuccess(answer) ? answer : {};
+  } catch {
+    return {};
+  }
+}
+
+export async function getDataCoupons(level?: Id): Promise<CouponListEntry[]> {
+  try {
+    const answer: Answer<CouponListEntry[]> | undefined = await getCoupons(level);
+    return answer?.data || [];
+  } catch {
+    return [];
+  }
+}
