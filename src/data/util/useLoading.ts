@@ -1,0 +1,29 @@
+import { useCallback, useEffect, useState } from 'react';
+import { setLoadingGlobal } from './popups';
+
+/** Loading until the last of several loads has ended, however it ended. */
+export function useLoading() {
+  const [count, setCount] = useState(0);
+
+  const load = useCallback(async <T>(action: () => Promise<T>): Promise<T> => {
+    setCount((before) => before + 1);
+    try {
+      return await action();
+    } finally {
+      setCount((before) => before - 1);
+    }
+  }, []);
+
+  return { isLoading: count > 0, load };
+}
+
+/** The same with the app's overlay, which is a plain switch, over the screen meanwhile. */
+export function useLoadingOverlay() {
+  const { isLoading, load } = useLoading();
+  useEffect(() => {
+    if (!isLoading) return;
+    setLoadingGlobal(true);
+    return () => setLoadingGlobal(false);
+  }, [isLoading]);
+  return load;
+}

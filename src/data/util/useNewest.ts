@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+
+/** Tells whether the load it was begun for is still the newest one. */
+type IsNewest = () => boolean;
+
+export function createNewest() {
+  let count = 0;
+  return {
+    begin(): IsNewest {
+      const own = ++count;
+      return () => own === count;
+    },
+    /** What is under way counts no more. */
+    drop() {
+      count++;
+    },
+  };
+}
+
+/**
+ * For loads whose conditions can change while they run: `const isNewest = begin()` before the load,
+ * and nothing of the answer is used unless `isNewest()`. It is false once the screen has gone.
+ */
+export function useNewest(): () => IsNewest {
+  const [newest] = useState(createNewest);
+  useEffect(() => newest.drop, [newest]);
+  return newest.begin;
+}

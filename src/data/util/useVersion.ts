@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { fetchCheckUpdate } from '@/data/api/content';
+import { useAppSelector } from '@/data/store/hooks';
+import { applicationId, appVersion } from '@/platform/device';
+import { responseSuccess } from './response';
+
+/** Compares versions of three numbers; any other shape is never newer. */
+export function isNewerVersion(server: string | undefined, installed: string): boolean {
+  const ours = installed.split('.').map(Number);
+  const theirs = (server ?? '').split('.').map(Number);
+  if (ours.length !== 3 || theirs.length !== 3) return false;
+  const different = theirs.findIndex((part, i) => part > ours[i] || part < ours[i]);
+  return different >= 0 && theirs[different] > ours[different];
+}
+
+async function findNewerVersion(): Promise<string | undefined> {
+  try {
+    const answer = await fetchCheckUpdate();
+    const isNewer = responseSuccess(answer) && isNewerVersion(answer.data?.version, appVersion);
+    return isNewer ? `market://details?id=${applicationId}` : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The address of the app in the store once the server wants a newer version. It is asked whenever
+ * `isShowUpdate` changes, as by pulling the home screen down, not because `enabled` does.
+ */
+export function useVersion(enabled: boolean): string | undefined {
+  const asked = useAppSelector(({ stack }) => stack.isShowUpdate);
+  const [storeLink, setStoreLink] = useState<string>();
+
+  const check = useEffectEvent(() => {
+    if (enabled) void findNewerVersion().then((link) => link && setStoreLink(link));
+  });
+  useEffect(() => check(), [asked]);
+
+  return storeLink;
+}
