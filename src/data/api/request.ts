@@ -37,8 +37,7 @@ const client = axios.create({
   timeout: TIMEOUT,
   // Addresses always begin with our base, whatever the path looks like.
   allowAbsoluteUrls: false,
-  // Null, not undefined: the client drops the content type of a request without a body.
-  transformRequest: (data) => (data === undefined ? null : JSON.stringify(data)),
+  transformRequest: (body) => body,
   paramsSerializer: { serialize: serializeParams },
 });
 
@@ -79,17 +78,13 @@ function headersFor(options: RequestOptions, base: string, token: string) {
 /** Writes what came of a request; never the headers, which hold the tokens. */
 async function writeLog(options: RequestOptions, base: string, outcome: ServerRecord) {
   if (!options.isLog || !options.collectionLog) return;
-  try {
-    await logFireStoreWithCollections(options.collectionLog, {
-      ...(await getMetaDataLog()),
-      ...options.paramsLog,
-      ...outcome,
-      url: options.url ?? '',
-      base_url: base,
-    });
-  } catch {
-    // The log is for us; the customer's request has succeeded or failed on its own.
-  }
+  await logFireStoreWithCollections(options.collectionLog, {
+    ...(await getMetaDataLog()),
+    ...options.paramsLog,
+    ...outcome,
+    url: options.url ?? '',
+    base_url: base,
+  });
 }
 
 /** True for the failure of a call that was cancelled because the session ended: show nothing. */
@@ -113,7 +108,7 @@ class ApiRequest {
     const storedToken = getAccessToken(getState().auth);
     const headers = headersFor(options, base, options.token || storedToken);
     // Queries hold phone numbers and passwords.
-    void logEvent('tracking_token', { url: url?.split('?')[0], method });
+    logEvent('tracking_token', { url: url?.split('?')[0], method });
 
     const { token: cancelToken, cancel } = axios.CancelToken.source();
     this.pendingRequests.set(url, cancel);
@@ -121,7 +116,9 @@ class ApiRequest {
       const answer = await client.request<T>({
         url,
         method,
-        data,
+        // Written out at once, so that the caller may go on with its record. Null, not undefined:
+        // the client drops the content type of a request without a body.
+        data: data === undefined ? null : JSON.stringify(data),
         params,
         headers,
         baseURL: base,
@@ -169,3 +166,13 @@ class ApiRequest {
 }
 
 export const request = new ApiRequest();
+
+type Extras = Omit<RequestOptions, 'url' | 'method' | 'data'>;
+
+export const get = <T>(url: string, extras?: Extras) => request.call<T>({ url, ...extras });
+
+export const post = <T>(url: string, data: unknown, extras?: Extras) =>
+  request.call<T>({ url, method: 'POST', data, ...extras });
+
+export const put = <T>(url: string, data: unknown, extras?: Extras) =>
+  request.call<T>({ url, method: 'PUT', data, ...extras });
