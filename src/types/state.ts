@@ -1,4 +1,17 @@
-import type { Flag, Id, Numeric, ServerRecord } from './base';
+import type { Flag, Id, Numeric, ServerRecord, ShopId, ShopNo } from './base';
+import type { CancelWaitingOffer, CustomiseCategory } from './booking';
+import type { BannerItem, News } from './content';
+import type { Coupon, CouponListEntry, PosRewardItem } from './coupon';
+import type { ServiceTicketPackage } from './payment';
+import type { CheckInReservations, ReservationDetail } from './reservation';
+import type {
+  AreaGroup,
+  FavoriteShopItem,
+  HomeShops,
+  ShopListItem,
+  ShopSearchResult,
+} from './shop';
+import type { FavoriteTherapistSlot, TherapistItem } from './therapist';
 
 /** Load state of a list or section: done, first load, refresh with the old data still shown. */
 export type LoadState = 0 | 1 | 2;
@@ -71,23 +84,11 @@ export interface FlagHighLoad {
   flag_show_number_tp_favorite?: Flag;
 }
 
-export interface HomeShopList {
-  number_shops?: number;
-  shops?: ServerRecord[];
-}
-
-export interface HomeData {
+export interface HomeData extends HomeShops {
   loading?: LoadState;
-  available_shops?: HomeShopList;
-  part_shops?: HomeShopList;
-  suggest_shops?: HomeShopList;
-  recommended_shops?: HomeShopList;
-  newly_opened_shops?: HomeShopList;
-  area_list?: string[];
-  top_flag_high_load?: Id;
-  coupons?: ServerRecord[];
-  /** The check-in answer; an empty list when there was none. */
-  reservations?: { reservation_data?: ServerRecord[] } | [];
+  coupons?: CouponListEntry[];
+  /** An empty list when there was no answer. */
+  reservations?: CheckInReservations | [];
   highload?: FlagHighLoad;
 }
 
@@ -109,10 +110,8 @@ export interface ParamSearchDetail {
   limit?: number;
 }
 
-export interface SearchResult {
+export interface SearchResult extends ShopSearchResult {
   loading?: boolean;
-  shops?: ServerRecord[];
-  total_number_shops?: number;
 }
 
 export interface AreaChoice {
@@ -143,16 +142,25 @@ export interface DataFilterSearch {
   dataNarrowingReduce?: readonly ShopTypeChoice[];
 }
 
+/** A coupon or a campaign. */
 export interface CouponNotice {
-  Coupon?: { id?: Id; read_status?: Flag } & ServerRecord;
-  Banner?: { id?: Id; read_status?: Flag } & ServerRecord;
-  PosRewardItem?: ServerRecord;
+  Coupon?: Coupon;
+  PosRewardItem?: PosRewardItem;
+  Banner?: BannerItem;
 }
 
+/** News or a request for a review. */
 export interface NewsNotice {
-  News?: { id?: Id } & ServerRecord;
+  News?: News;
   NewsCustomerStatus?: { read_status?: Flag };
-  PushNotificationHistory?: { id?: Id; read_status?: Flag } & ServerRecord;
+  PushNotificationHistory?: {
+    id?: Id;
+    read_status?: Flag;
+    title?: string;
+    content?: string;
+    created?: string;
+    order_id?: Id;
+  };
 }
 
 export interface NotificationData {
@@ -202,12 +210,12 @@ export interface GiftCardTabCounts {
   resValueResend?: number;
 }
 
-/** Course ids by the part of the body they treat. */
-export interface CoursesByBodyPart {
-  BODY_ID?: Id[];
-  FOOT_ID?: Id[];
-  HEAD_ID?: Id[];
-  HAND_ID?: Id[];
+export type BodyPartKey = 'BODY_ID' | 'FOOT_ID' | 'HEAD_ID' | 'HAND_ID' | 'NECK_ID' | 'CALF_ID';
+
+/** A therapist of the customer's past visits. */
+export interface TreatedTherapist extends TherapistItem {
+  /** "1": the one of the last visit. */
+  last_order?: Id;
 }
 
 export interface QrCoupon {
@@ -223,17 +231,18 @@ export interface StackState {
   theme?: ThemeName;
   reservationBadge?: number;
   dataHome: HomeData;
-  shopFavorites: ServerRecord[];
-  coursesMinutes?: ServerRecord;
-  coursesMinutesType: ServerRecord;
-  coursesMinutesIDType?: CoursesByBodyPart;
+  shopFavorites: FavoriteShopItem[];
+  coursesMinutes?: Record<string, CustomiseCategory>;
+  /** The category of each part of the body. */
+  coursesMinutesType: Partial<Record<BodyPartKey, Id>>;
+  coursesMinutesIDType?: Partial<Record<BodyPartKey, Id[]>>;
   flagLogin?: { top_flag_login?: Flag; is_always_show_popup?: Flag };
   paramsLoadHome: ParamsLoadHome;
   paramSearchDetail?: ParamSearchDetail;
   dataSearchDetail?: SearchResult;
   dataSurvey?: SurveyResult | '';
   nameTabView?: GiftCardTabCounts | '';
-  dataReservationDetail?: ServerRecord;
+  dataReservationDetail?: ReservationDetail;
   dataFilterSearch?: DataFilterSearch;
   notificationData: NotificationData;
   maintaintSys?: MaintenanceStatus & { maintaint_status?: boolean };
@@ -242,21 +251,21 @@ export interface StackState {
   dataPaymentReservations?: PaymentReservationsData;
   statusMaintainHighload?: LoadState;
   dataQr: QrCoupon;
-  dataTPHistory: ServerRecord[];
-  dataTPFavorite: ServerRecord[];
-  dataShopSuggest: { shopSuggest?: ServerRecord[] };
-  couponData: ServerRecord[];
+  dataTPHistory: TreatedTherapist[];
+  dataTPFavorite: FavoriteTherapistSlot[];
+  dataShopSuggest: { shopSuggest?: ShopListItem[] };
+  couponData: CouponListEntry[];
   receiverServiceTicket: ReceiverServiceTicket;
   storeRegistration: StoreRegistration;
   isShowUpdate?: string;
   highloadFlag?: MaintenanceStatus & { top_flag_high_load?: Id };
   bookingConfig?: { is_show_popup_extend?: Flag };
-  serviceTicketData?: ServerRecord[];
-  waitingCancel?: ServerRecord[];
+  serviceTicketData?: ServiceTicketPackage[];
+  waitingCancel?: CancelWaitingOffer[];
   rwgToken?: string;
   featureFlags?: { status?: number };
-  therapistsSuggest?: ServerRecord[];
-  mst_area?: ServerRecord[];
+  therapistsSuggest?: TherapistItem[];
+  mst_area?: AreaGroup[];
   tpCoach?: CoachMark;
   flagHighLoad?: FlagHighLoad;
 }
@@ -334,8 +343,8 @@ export interface SearchState {
 export interface ChatChannel {
   id?: Id;
   customer_id?: Id;
-  shop_id?: Id;
-  shop_no?: string;
+  shop_id?: ShopId;
+  shop_no?: ShopNo;
   shop_name?: string;
   shop_name_kana?: string;
   image?: string;
@@ -349,8 +358,8 @@ export interface ChatChannel {
 }
 
 export interface ChatShopEntry {
-  shop_id?: Id;
-  shop_no?: string;
+  shop_id?: ShopId;
+  shop_no?: ShopNo;
   shop_name?: string;
   shop_name_kana?: string;
   treatment_time?: string;

@@ -53,13 +53,23 @@ export const selectParamSearchDetail = field('paramSearchDetail', {
 });
 export const selectDataSearchDetail = field('dataSearchDetail', {});
 export const selectMstArea = field('mst_area', []);
-/** The filter's choices; a fresh load brings only areas and prefectures. */
+
+/**
+ * The filter's choices. A fresh load brings only areas and prefectures; distance and shop types are
+ * then those that the search still goes by.
+ */
 export const selectFilterSearch = createSelector(
-  [field('dataFilterSearch', {})],
-  (stored): Required<DataFilterSearch> => ({
-    dataAreaReduce: stored.dataAreaReduce ?? [],
-    dataProvinceJp: stored.dataProvinceJp ?? [],
-    selectedDistanceReduce: stored.selectedDistanceReduce ?? 0,
-    dataNarrowingReduce: stored.dataNarrowingReduce ?? Constant.SEARCH_BY_CONDITION_LIST,
+  [field('dataFilterSearch', {}), selectParamSearchDetail],
+  (choices, { distance = 0, shop_type = '' }): Required<DataFilterSearch> => ({
+    dataAreaReduce: choices.dataAreaReduce ?? [],
+    dataProvinceJp: choices.dataProvinceJp ?? [],
+    selectedDistanceReduce:
+      choices.selectedDistanceReduce ?? Math.max(0, Constant.distanceData.indexOf(distance)),
+    dataNarrowingReduce:
+      choices.dataNarrowingReduce ??
+      Constant.SEARCH_BY_CONDITION_LIST.map((condition) => ({
+        ...condition,
+        isSelected: shop_type.split(',').includes(String(condition.id)),
+      })),
   }),
 );

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { Id } from '@/types/base';
+import type { ReadMark } from '@/types/content';
 import type { LoadState, ParamsLoadHome, StackState } from '@/types/state';
 import { ActionTypes } from '../actionTypes';
 
@@ -8,12 +9,6 @@ const { Stack } = ActionTypes;
 /** An action that puts its payload into one field of the slice; without payload it empties it. */
 const setsField = <Field extends keyof StackState>(type: string) =>
   createAction<StackState[Field] | undefined>(type);
-
-export interface NoticeMark {
-  id?: Id;
-  /** One of the texts of `NotificationType`. */
-  type: string;
-}
 
 // Background tasks
 
@@ -33,10 +28,10 @@ export const getPopupLogin = createAction(Stack.GET_POPUP_LOGIN);
 export const getNotificationDataAction = createAction<boolean | undefined>(
   Stack.GET_NOTIFICATION_DATA,
 );
-export const maskAsReadNotifyItemAction = createAction<NoticeMark>(
+export const maskAsReadNotifyItemAction = createAction<ReadMark>(
   Stack.MASK_AS_READ_NOTIFICATION_ITEM,
 );
-export const maskAllAsReadNotifyItemAction = createAction<{ data: NoticeMark[]; type?: number }>(
+export const maskAllAsReadNotifyItemAction = createAction<{ data: ReadMark[]; type?: number }>(
   Stack.MASK_ALL_AS_READ_NOTIFICATION_ITEM,
 );
 export const getMaintenanceStatus = createAction(Stack.GET_MAINTANT_SYS_STATUS);

@@ -1,0 +1,106 @@
+import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
+import { getReviewNewNotifi, marskAllReadStatus, maskAsReadNotification } from '@/data/api/content';
+import { getCouponDetail } from '@/data/api/coupons';
+import { sameId } from '@/data/util/compare';
+import { Constant } from '@/resources/constants';
+import type { Id } from '@/types/base';
+import type { ReadMark } from '@/types/content';
+import type { CouponNotice, NewsNotice, RootState } from '@/types/state';
+import {
+  updateNotificationDataAction,
+  type getNotificationDataAction,
+  type maskAllAsReadNotifyItemAction,
+  type maskAsReadNotifyItemAction,
+} from '../actions/stack';
+import { listOf, read } from './read';
+
+const { LoadingType, NotificationType } = Constant;
+const stored = (state: RootState) => state.stack.notificationData;
+
+interface Notices {
+  coupons: CouponNotice[];
+  notifications: NewsNotice[];
+}
+
+export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificationDataAction>) {
+  yield* put(
+    updateNotificationDataAction(
+      action?.payload
+        ? { ...(yield* select(stored)), loading: LoadingType.Refreshing }
+        : { loading: LoadingType.Loading },
+    ),
+  );
+  const { coupons, notifications } = yield* all({
+    coupons: read(getCouponDetail),
+    notifications: read(getReviewNewNotifi),
+  });
+  yield* put(
+    updateNotificationDataAction({
+      coupons: listOf(coupons),
+      notifications: listOf(notifications),
+    }),
+  );
+}
+
+/** The lists with one notice marked; an unknown kind marks none. */
+function withMark(notices: Notices, { id, type }: ReadMark): Notices {
+  const { coupons, notifications } = notices;
+  const isMeant = (record?: { id?: Id }) => record !== undefined && sameId(record.id, id);
+  const read_status = NotificationType.WATCHED;
+  switch (type) {
+    case NotificationType.COUPON:
+      return {
+        notifications,
+        coupons: coupons.map((entry) =>
+          isMeant(entry.Coupon) ? { ...entry, Coupon: { ...entry.Coupon, read_status } } : entry,
+        ),
+      };
+    case NotificationType.BANNER:
+      return {
+        notifications,
+        coupons: coupons.map((entry) =>
+          isMeant(entry.Banner) ? { ...entry, Banner: { ...entry.Banner, read_status } } : entry,
+        ),
+      };
+    case NotificationType.NEW:
+      return {
+        coupons,
+        notifications: notifications.map((entry) =>
+          isMeant(entry.News) ? { ...entry, NewsCustomerStatus: { read_status } } : entry,
+        ),
+      };
+    case NotificationType.REVIEW:
+      return {
+        coupons,
+        notifications: notifications.map((entry) => {
+          const request = entry.PushNotificationHistory;
+          return isMeant(request)
+            ? { ...entry, PushNotificationHistory: { ...request, read_status } }
+            : entry;
+        }),
+      };
+    default:
+      return notices;
+  }
+}
+
+/** Shown at once; the server hears of it afterwards. */
+function* mark(marks: ReadMark[]): SagaGenerator<void> {
+  const { coupons, notifications } = yield* select(stored);
+  const notices = { coupons: listOf(coupons), notifications: listOf(notifications) };
+  yield* put(updateNotificationDataAction(marks.reduce(withMark, notices)));
+}
+
+export function* sagaMaskAsReadNotificationItem({
+  payload,
+}: ReturnType<typeof maskAsReadNotifyItemAction>) {
+  yield* mark([payload]);
+  yield* call(maskAsReadNotification, payload);
+}
+
+export function* sagaAllMaskAsReadNotificationItem({
+  payload,
+}: ReturnType<typeof maskAllAsReadNotifyItemAction>) {
+  yield* mark(payload.data);
+  yield* call(marskAllReadStatus, payload.data);
+}

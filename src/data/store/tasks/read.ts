@@ -1,0 +1,25 @@
+import { call, type SagaGenerator } from 'typed-redux-saga';
+import type { Answer } from '@/types/base';
+
+/**
+ * Body of an answer. Nothing when the request was held back or the session has ended; `failed` when
+ * there was a failure.
+ */
+export function* read<Body, Failed = undefined>(
+  request: () => Promise<Answer<Body> | undefined>,
+  failed?: Failed,
+): SagaGenerator<Body | Failed | undefined> {
+  try {
+    return (yield* call(request))?.data;
+  } catch {
+    return failed;
+  }
+}
+
+// A proxy or a broken server can answer with a page where a list or a record belongs.
+
+export const listOf = <Entry>(value: Entry[] | undefined): Entry[] =>
+  Array.isArray(value) ? value : [];
+
+export const recordOf = <Fields extends object>(value: Fields | undefined): Partial<Fields> =>
+  value && typeof value === 'object' && !Array.isArray(value) ? value : {};

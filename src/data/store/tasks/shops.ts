@@ -1,0 +1,46 @@
+import { call, put, select, type SagaGenerator } from 'typed-redux-saga';
+import { getReservationCheckIn } from '@/data/api/reservations';
+import { getShopFavorites } from '@/data/api/shops';
+import { responseSuccess } from '@/data/util/response';
+import { Constant } from '@/resources/constants';
+import type { Id } from '@/types/base';
+import type { CheckInReservations } from '@/types/reservation';
+import type { RootState } from '@/types/state';
+import {
+  updateDataHomeScreen,
+  updateShopFavoritesAction,
+  type getShopFavoritesAction,
+} from '../actions/stack';
+import { listOf, read } from './read';
+
+const { Done, Loading } = Constant.LoadingType;
+const stack = (state: RootState) => state.stack;
+
+export function* sagaGetShopFavorites({ payload }: ReturnType<typeof getShopFavoritesAction>) {
+  try {
+    const { latitude, longitude } = (yield* select(stack)).paramsLoadHome;
+    const answer = yield* call(getShopFavorites, { latitude, longitude });
+    const shops = responseSuccess(answer) ? listOf(answer.data.data) : [];
+    yield* put(updateShopFavoritesAction(shops));
+  } catch {
+    yield* put(updateShopFavoritesAction([]));
+  } finally {
+    payload?.callback?.();
+  }
+}
+
+/** Reservations that can be checked in; an empty list when there was no answer. */
+export function* loadCheckIn(level?: Id): SagaGenerator<CheckInReservations | []> {
+  const answer = yield* read(() => getReservationCheckIn(level));
+  return answer && typeof answer === 'object' ? answer : [];
+}
+
+/** Reads the home screen's reservations again, after a booking for example. */
+export function* sagaGetReservationIncoming() {
+  const level = (yield* select(stack)).dataHome.top_flag_high_load;
+  const reservations = yield* loadCheckIn(level);
+  const { dataHome, statusMaintainHighload } = yield* select(stack);
+  // While a home load runs, its lists are still missing.
+  const loading = statusMaintainHighload === Loading ? dataHome.loading : Done;
+  yield* put(updateDataHomeScreen({ ...dataHome, reservations, loading }));
+}
