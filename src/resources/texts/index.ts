@@ -4,6 +4,7 @@ import { campaignTexts } from './campaign';
 import { couponTexts } from './coupon';
 import { historyTexts } from './history';
 import { homeTexts } from './home';
+import { kitTexts } from './kit';
 import { legalTexts } from './legal';
 import { loginTexts } from './login';
 import { messagesTexts } from './messages';
@@ -19,6 +20,7 @@ import { waitingTexts } from './waiting';
 /** Every text of the app, by group and key. Read them through the translator. */
 export const texts = {
   ...sharedTexts,
+  ...kitTexts,
   ...homeTexts,
   ...searchTexts,
   ...shopTexts,

@@ -1,0 +1,26 @@
+/** Texts of the shared controls. */
+export const kitTexts = {
+  Kit: {
+    loadFailed: '読み込めませんでした',
+    checkConnection: '通信環境をご確認のうえ、もう一度お試しください。',
+    retry: 'もう一度読み込む',
+    empty: '表示できる内容がありません',
+    close: '閉じる',
+    done: '完了',
+    clear: '入力を消す',
+    keyword: 'キーワードで検索',
+    showPassword: 'パスワードを表示',
+    hidePassword: 'パスワードを隠す',
+    stars: '5点中{{value}}点',
+    star: '{{value}}点',
+    nextPhoto: '次の写真',
+    previousPhoto: '前の写真',
+    joined: '{{value}}に会員登録',
+    yen: '円',
+    year: '年',
+    month: '月',
+    birthYear: '生まれた年',
+    birthMonth: '生まれた月',
+    code: '認証コード',
+  },
+} as const;
