@@ -1,13 +1,11 @@
 import { setBadge } from '@/platform/localNotifications';
-import { Constant } from '@/resources/constants';
+import { NotificationType } from '@/resources/constants/messages';
 import type { Flag } from '@/types/base';
 import type { ChatChannel, NotificationData } from '@/types/state';
 
-const { WATCHED } = Constant.NotificationType;
-
 /** A notice is one of two records, and unread until its record says that it was seen. */
 const isUnread = (one: { read_status?: Flag } | undefined, other: typeof one) =>
-  Number(one?.read_status || other?.read_status) !== WATCHED;
+  Number(one?.read_status || other?.read_status) !== NotificationType.WATCHED;
 
 export function getBadgeNotification(data: NotificationData | null | undefined) {
   const couponsBadge = (data?.coupons ?? []).filter(({ Coupon, Banner }) =>

@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 
 import { getState } from '@/data/store/access';
 import { now } from '@/platform/clock';
-import { Constant } from '@/resources/constants';
+import { ChoosePerson } from '@/resources/constants/booking';
 import type { Id } from '@/types/base';
 import type { ParamsLoadHome } from '@/types/state';
 
@@ -128,16 +128,16 @@ export function getSortDayJP(date: string): string | undefined {
 /** "今日", "明日" or "3月05日(火)". */
 export function formatDate(date: string): string {
   const today = getCurrentTimeJP().date;
-  if (date === today) return Constant.ChoosePerson.JP_TODAY;
+  if (date === today) return ChoosePerson.JP_TODAY;
   if (date === dayjs(today).add(1, 'day').format('YYYY-MM-DD')) {
-    return Constant.ChoosePerson.JP_TOMORROW;
+    return ChoosePerson.JP_TOMORROW;
   }
   return `${dayjs(date).format('M月DD日')}(${getSortDayJP(date)})`;
 }
 
 /** "10:00 明日", "10:00 火" or "10:00 03/05 火"; what has passed is now. */
 export function generateDayString(date: string, time: string): string {
-  const { JP_TODAY, JP_TOMORROW } = Constant.ChoosePerson;
+  const { JP_TODAY, JP_TOMORROW } = ChoosePerson;
   const days = daysAhead(date);
   if (days < 0) return `${incraseTime(0)} ${JP_TODAY}`;
   if (days < 2) return `${time} ${days === 0 ? JP_TODAY : JP_TOMORROW}`;

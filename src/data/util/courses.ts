@@ -1,14 +1,14 @@
 import { getTimeBody } from '@/data/api/booking';
-import { Constant } from '@/resources/constants';
+import { PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes, CustomiseCategory, MenuHistoryEntry } from '@/types/booking';
 
 import { isTrue } from './compare';
 import { responseSuccess } from './response';
 
-const { BODY_ID, FOOT_ID, HEAD_ID, HAND_ID, NECK_ID, CALF_ID } = Constant.PACKAGE_SERVICE_TYPE;
+const { BODY_ID, FOOT_ID, HEAD_ID, HAND_ID, NECK_ID, CALF_ID } = PACKAGE_SERVICE_TYPE;
 
-export type BodyPartKey = keyof typeof Constant.PACKAGE_SERVICE_TYPE;
+export type BodyPartKey = keyof typeof PACKAGE_SERVICE_TYPE;
 
 const PARTS = [
   { part: BODY_ID, flag: 'is_body' },

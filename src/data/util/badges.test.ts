@@ -1,0 +1,19 @@
+import { getBadgeNotification } from './badges';
+
+test('a notice is unread until its own record says otherwise', () => {
+  const badges = getBadgeNotification({
+    coupons: [
+      { Coupon: { read_status: 0 } },
+      { Coupon: { read_status: '1' } },
+      { Coupon: {}, Banner: { read_status: 1 } },
+      { Banner: { read_status: '0' } },
+    ],
+    notifications: [
+      { NewsCustomerStatus: { read_status: 1 } },
+      { PushNotificationHistory: { read_status: 0 } },
+      {},
+    ],
+  });
+  expect(badges).toEqual({ couponsBadge: 2, notificationsBadge: 2, totalBadge: 4 });
+  expect(getBadgeNotification({}).totalBadge).toBe(0);
+});
