@@ -11,6 +11,10 @@ const { values } = parseArgs({
   },
 });
 
-void serve({ port: Number(values.port), now: values.at, seed: values.seed }).then(({ port }) => {
-  console.log(`Stand-in backend: http://localhost:${port} (switches: http://localhost:${port}/__)`);
-});
+void serve({ port: Number(values.port), now: values.at, seed: values.seed, app: values.app }).then(
+  ({ port }) => {
+    console.log(
+      `Stand-in backend: http://localhost:${port} (switches: http://localhost:${port}/__)`,
+    );
+  },
+);

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 
 import fastify, { type FastifyInstance } from 'fastify';
 
+import { exportedApp, serveRoot } from './exportedApp';
 import { knownPath } from './paths';
 import { Refusal } from './refusal';
 import { Switches } from './switches';
@@ -14,6 +15,8 @@ export type Options = {
   seed?: string;
   /** The clock stands still, for tests. */
   frozen?: boolean;
+  /** Folder of the exported browser app. */
+  app?: string;
 };
 
 export type Backend = FastifyInstance & { world: World; switches: Switches };
@@ -92,7 +95,10 @@ export const createBackend = (options: Options = {}): Backend => {
       .send({ ErrorTitle: 'エラー', ErrorDetail: 'サーバーで問題が発生しました。' });
   });
 
+  const sendApp = options.app ? exportedApp(options.app) : undefined;
+  serveRoot(app, sendApp);
   app.setNotFoundHandler((request, reply) => {
+    if (!request.url.startsWith('/api/') && sendApp?.(request, reply)) return reply;
     const path = request.url.split('?')[0].replace(/^\/+api\/v2\/+|\/+$/g, '');
     const known = request.url.startsWith('/api/') && knownPath(request.method, path);
     if (!known) return reply.code(404).send({ ErrorTitle: 'エラー', ErrorDetail: 'Not found' });

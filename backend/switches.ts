@@ -1,5 +1,8 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
+import { startFlags } from './data/flags';
+import { switchesPage } from './switchesPage';
+import { japaneseDate, stamp, toTime } from './time';
 import type { Level, World } from './world';
 
 export type NextAnswer = {
@@ -85,11 +88,19 @@ export class Switches {
   set(values: Record<string, any>): void {
     const { world } = this;
     if (values.now !== undefined) {
-      world.jump(Date.parse(values.now));
+      // A text without a zone is Japanese time.
+      const zoned = /(Z|[+-]\d{2}:\d{2})$/.test(values.now) ? values.now : `${values.now}+09:00`;
+      world.jump(Date.parse(zoned));
       this.tell({ type: 'clock', shift: world.shift });
     }
-    if (values.level !== undefined) world.level = Number(values.level) as Level;
+    if (values.level !== undefined) {
+      world.setLevel(Number(values.level) as Level, Number(values.minutes) || undefined);
+    }
     if (values.flags) Object.assign(world.flags, values.flags);
+    if (values.ahead) {
+      world.jump(world.now() + values.ahead * 60_000);
+      this.tell({ type: 'clock', shift: world.shift });
+    }
     if (values.endSession !== undefined) {
       for (const [token, id] of world.sessions) {
         if (values.endSession === true || String(id) === String(values.endSession)) {
@@ -127,6 +138,34 @@ export class Switches {
       const customer = this.world.customerById((request.body as { id: number }).id);
       if (!customer) throw new Error('No such customer');
       return { ...customer.record, customer_id: customer.id, ...this.world.signIn(customer) };
+    });
+    app.get('/__', (_, reply) => reply.type('text/html; charset=utf-8').send(switchesPage()));
+    app.get('/__/state', () => {
+      const { world } = this;
+      const { date, minutes } = world.businessNow();
+      return {
+        now: `${japaneseDate(date)} ${toTime(minutes)}`,
+        local: stamp(world.now()).slice(0, 16).replace(' ', 'T'),
+        level: world.level,
+        maintenanceEnd: stamp(world.maintenance.until).replace(' ', 'T'),
+        flags: { ...startFlags, ...world.flags },
+        customers: world.customers.map((one) => ({
+          id: one.id,
+          name: one.record.name,
+          email: one.record.email,
+          story: one.story,
+          sessions: [...world.sessions.values()].filter((id) => id === one.id).length,
+        })),
+        mails: world.mails.slice(-8).reverse(),
+        texts: world.texts.slice(-8).reverse(),
+        requests: this.arrived
+          .slice(-30)
+          .reverse()
+          .map(({ method, path }) => `${method} ${path}`),
+        waiting: [...this.answers].flatMap(([path, list]) =>
+          list.map((answer) => `${path}: ${JSON.stringify(answer)}`),
+        ),
+      };
     });
     app.get('/__/messages', () => ({ mails: this.world.mails, texts: this.world.texts }));
   }

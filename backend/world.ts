@@ -118,7 +118,8 @@ export class World {
   readonly mails: Message[] = [];
   readonly texts: Message[] = [];
   readonly startDate: string;
-  level: Level = 0;
+  /** Level 1 or 3 ends by itself when the clock reaches `until`. */
+  readonly maintenance: { level: Level; from: number; until: number };
   flags: Record<string, unknown> = {};
   /** Milliseconds between the machine's clock and the stand-in's. */
   shift = 0;
@@ -133,6 +134,7 @@ export class World {
     this.frozenAt = now ?? Date.now();
     if (!frozen && now !== undefined) this.shift = now - Date.now();
     this.startDate = this.businessNow().date;
+    this.maintenance = { level: 0, from: this.now(), until: this.now() };
     this.shops = this.makeShops();
     this.therapists = this.shops.flatMap((shop) => this.makeTherapists(shop));
     this.customers = makeCustomers(this.startDate);
@@ -147,6 +149,16 @@ export class World {
   jump(to: number): void {
     if (this.frozen) this.frozenAt = to;
     else this.shift = to - Date.now();
+  }
+
+  get level(): Level {
+    const { level, until } = this.maintenance;
+    return (level === 1 || level === 3) && this.now() >= until ? 0 : level;
+  }
+
+  setLevel(level: Level, minutes = 60): void {
+    const from = this.now();
+    Object.assign(this.maintenance, { level, from, until: from + minutes * 60_000 });
   }
 
   businessNow() {

@@ -1,0 +1,53 @@
+import type { FastifyInstance, FastifyReply } from 'fastify';
+
+import { bannerTexts, couponTexts, guideTexts, menuTexts, popupTexts } from '../data/pictureTexts';
+import { badge, banner, coupon, portrait, poster, shopPhoto, sized, stampCard } from '../pictures';
+import type { World } from '../world';
+
+type Params = { Params: Record<string, string>; Querystring: { w?: string; h?: string } };
+
+/** Pictures have the names of photos, but are drawings; `?w=` and `?h=` ask for a size. */
+export const register = (app: FastifyInstance, world: World): void => {
+  const draw = (path: string, make: (params: Record<string, string>) => string | undefined) =>
+    app.get<Params>(path, (request, reply: FastifyReply) => {
+      const picture = make(request.params);
+      if (!picture) return reply.code(404).send();
+      return reply
+        .type('image/svg+xml')
+        .header('cache-control', 'public, max-age=3600')
+        .send(sized(picture, Number(request.query.w), Number(request.query.h)));
+    });
+
+  draw('/images/shop/:no/:file', ({ no, file }) => {
+    const shop = world.shopByNo(no);
+    return shop && shopPhoto(no, file, shop.name);
+  });
+  draw('/images/therapists/:file', ({ file }) => {
+    const therapist = world.therapistById(parseInt(file, 10));
+    return therapist && portrait(therapist.id, therapist.sex);
+  });
+  draw('/images/banners/:file', ({ file }) => bannerTexts[file] && banner(file, bannerTexts[file]));
+  draw('/images/coupon_images/:file', ({ file }) =>
+    couponTexts[file] ? coupon(file, couponTexts[file]) : undefined,
+  );
+  draw('/images/popups/:file', ({ file }) => {
+    const marathon = /^marathon_(\d+)_(\d+)\./.exec(file);
+    // There is a card for each visit of the marathon that runs.
+    if (marathon) {
+      const [goal, done] = marathon.slice(1).map(Number);
+      return goal === 10 && done <= goal ? stampCard(goal, done) : undefined;
+    }
+    return popupTexts[file] && poster(file, popupTexts[file]);
+  });
+  draw('/images/coachs/:id/:file', ({ id, file }) => {
+    const text = guideTexts[id]?.[parseInt(file, 10) - 1];
+    return text && poster(`${id}${file}`, text, 750, 1180);
+  });
+  draw('/images/menu_customize/:file', ({ file }) =>
+    menuTexts[file] ? banner(file, menuTexts[file], 680, 216) : undefined,
+  );
+  draw('/images/login_images/:file', ({ file }) =>
+    poster(file, 'ログインして\n予約をもっと簡単に'),
+  );
+  draw('/images/badges/:file', ({ file }) => badge(String(parseInt(file, 10) || '★')));
+};

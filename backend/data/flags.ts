@@ -1,0 +1,30 @@
+/** What the server tells the app to show, until the page of switches or a test says otherwise. */
+export const startFlags = {
+  /** 1: the newer generation of screens. */
+  status: 1,
+  chat_call_time: 30000,
+  menu_ui_version: '2',
+  flag_show_menu_shop: false,
+  order_ui_version: '1',
+  last_treatment_minutes: 60,
+  is_allow_payment_paypay: true,
+  flag_show_calendar: true,
+  flag_show_shop_suggestion: true,
+  setting_limit_distance_shop_suggestion: 10,
+  flag_set_latest_reservation_time: 0,
+  show_senior_call_btn: 0,
+  flag_show_coach_mask: false,
+  flag_show_image_login: false,
+  is_display_banner_calendar: false,
+  type_customer_content_variations: 0,
+  is_show_image_block_near_shop: true,
+  is_show_image_block_past_shop: true,
+  is_show_image_block_suggest_shop: true,
+  flag_display_therapist: 1,
+  flag_display_therapist_ranking: false,
+  flag_float_therapist_ranking: false,
+  flag_display_all_therapist_favorite: true,
+  flag_show_number_tp_favorite: true,
+  /** In the document of booking settings. */
+  is_show_popup_extend: 0,
+} as const;

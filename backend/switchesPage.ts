@@ -1,0 +1,97 @@
+import { allPaths } from './paths';
+import { page } from './html';
+
+const form = (title: string, body: string) => `<section><h2>${title}</h2>${body}</section>`;
+
+/** The page of switches; it works through `/__/state`, `/__/switch` and `/__/next`. */
+export const switchesPage = (): string =>
+  page(
+    'Stand-in backend',
+    form(
+      'Clock',
+      `<p id="now" class="big"></p>
+      <p class="row"><button data-ahead="15">+15 min</button><button data-ahead="60">+1 hour</button><button data-ahead="1440">+1 day</button></p>
+      <p class="row"><input id="clock" type="datetime-local"><button data-do="clock">Set</button></p>`,
+    ) +
+      form(
+        'Maintenance and load',
+        `<p id="level"></p>
+        <p class="row"><button data-level="0">Normal</button><button data-level="1">Maintenance for an hour</button><button data-level="2">High load</button><button data-level="3">Reduced service</button></p>
+        <p><button class="plain" data-do="end">Jump to the end of the maintenance</button></p>`,
+      ) +
+      form(
+        'Next answer of a path',
+        `<p><input id="path" list="paths" placeholder="coupons.json"><datalist id="paths">${allPaths
+          .map(({ path }) => `<option>${path.replace('/api/v2/', '')}</option>`)
+          .join('')}</datalist></p>
+        <p class="row"><select id="kind"><option value="json">Status and body</option><option value="html">A web page</option><option value="none">No answer at all</option><option value="cut">Cut connection</option></select>
+        <input id="status" type="number" value="400" aria-label="Status"><input id="times" type="number" value="1" aria-label="Times"></p>
+        <p><textarea id="body" rows="3">{"ErrorTitle":"予約エラー","ErrorDetail":"この時間は予約できません。"}</textarea></p>
+        <p><button data-do="next">Set</button></p><ul id="waiting"></ul>`,
+      ) +
+      form(
+        'Customers',
+        '<p class="soft">Everybody’s password is velmora123.</p><div id="customers"></div>',
+      ) +
+      form('Mails and text messages', '<div id="messages"></div>') +
+      form(
+        'Push message',
+        `<p><input id="title" value="べるもらからのお知らせ"></p><p><input id="text" value="ご予約の時間が近づいています。"></p>
+        <p><textarea id="data" rows="3">{"type":"news","deep_link":""}</textarea></p>
+        <p class="soft">Data: url, state_name and state_id, deep_link, channel_id and shop_id, data_waiting_cancel, or type "visit_offer" or "scheduled_entry" with shop_no, shop_id, therapist_id.</p>
+        <p><button data-do="push">Send</button></p>`,
+      ) +
+      form('Flags', '<dl id="flags"></dl>') +
+      form(
+        'Requests',
+        '<p><button class="plain" data-do="reset">Start the world anew</button></p><pre id="requests"></pre>',
+      ) +
+      `<script>${script}</script>`,
+    `.row{display:flex;flex-wrap:wrap;gap:8px}.row>*{flex:1 1 auto;width:auto}.big{font-size:28px;font-weight:700}pre{white-space:pre-wrap;font-size:13px;margin:0}
+    .item{border-top:1px solid var(--line);padding:10px 0}.code{font-size:24px;font-weight:700;letter-spacing:4px}#flags{grid-template-columns:1fr 120px;align-items:center}#flags dt{overflow-wrap:anywhere}`,
+  );
+
+const script = String.raw`
+const $ = (id) => document.getElementById(id);
+const esc = (text) => String(text ?? '').replace(/[&<>"]/g, (c) => '&#' + c.charCodeAt(0) + ';');
+const send = (path, body) => fetch('/__/' + path, {method: 'POST', headers: {'content-type': 'application/json'}, body: JSON.stringify(body)}).then(show);
+const fill = (id, html) => { const place = $(id); if (place.last !== html) place.innerHTML = place.last = html; };
+let state;
+async function show() {
+  state = await (await fetch('/__/state')).json();
+  $('now').textContent = state.now;
+  if (!$('clock').value) $('clock').value = state.local;
+  $('level').textContent = ['Normal', 'Maintenance', 'High load', 'Reduced service'][state.level];
+  fill('waiting', state.waiting.map((one) => '<li>' + esc(one)).join(''));
+  fill('customers', state.customers.map((one) => '<div class="item">' + esc(one.name) + ' <b>' + esc(one.email) + '</b><br><span class="soft">' + esc(one.story) + '</span>' + (one.sessions ? ' <button class="plain" data-out="' + one.id + '">End session</button>' : '') + '</div>').join(''));
+  fill('messages', [...state.mails, ...state.texts].sort((a, b) => b.at.localeCompare(a.at)).map((one) => '<div class="item"><span class="soft">' + esc(one.at + ' ' + one.to) + '</span><br>' + esc(one.title) + (one.code ? '<div class="code">' + esc(one.code) + '</div>' : '<br>' + esc(one.text)) + '</div>').join('') || '<p class="soft">None yet.</p>');
+  if (!$('flags').contains(document.activeElement)) fill('flags', Object.entries(state.flags).map(([name, value]) => '<dt>' + name + '</dt><dd><input data-flag="' + name + '" value="' + esc(JSON.stringify(value)) + '"></dd>').join(''));
+  fill('requests', state.requests.map(esc).join('\n'));
+}
+const actions = {
+  clock: () => send('switch', {now: $('clock').value}),
+  end: () => send('switch', {now: state.maintenanceEnd}),
+  next: () => {
+    const kind = $('kind').value, body = $('body').value;
+    const answer = kind === 'json' ? {status: +$('status').value, body: JSON.parse(body || '{}')} : kind === 'html' ? {status: +$('status').value, html: body} : {fail: kind};
+    send('next', {path: $('path').value, times: +$('times').value, ...answer});
+  },
+  push: () => send('switch', {push: {messageId: String(Date.now()), notification: {title: $('title').value, body: $('text').value}, data: JSON.parse($('data').value || '{}')}}),
+  reset: () => send('reset', {}),
+};
+addEventListener('click', ({target}) => {
+  const {ahead, level, out, do: action} = target.dataset;
+  if (ahead) send('switch', {ahead: +ahead});
+  if (level) send('switch', {level: +level});
+  if (out) send('switch', {endSession: +out});
+  if (action) actions[action]();
+});
+addEventListener('change', ({target}) => {
+  if (!target.dataset.flag) return;
+  let value = target.value;
+  try { value = JSON.parse(value); } catch {}
+  send('switch', {flags: {[target.dataset.flag]: value}});
+});
+show();
+setInterval(show, 3000);
+`;
