@@ -1,61 +1,74 @@
-import { useEffect, useState } from 'react';
-import { Animated, useAnimatedValue } from 'react-native';
+import { useEffect } from 'react';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { register, type Banner } from '@/data/ports';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { GlobalStyles, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
+import { createBoard } from './board';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
-/** The place for short messages at the top of the screen. */
+const shownBanner = createBoard<Banner | null>(null);
+
+/** Short messages at the top of the screen, such as "deleted"; mounted once by the root. */
 export function BannerHost() {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
-  const [banner, setBanner] = useState<Banner>();
-  const shown = useAnimatedValue(0);
+  const banner = shownBanner.useValue();
 
-  useEffect(() => register({ showBanner: setBanner }), []);
   useEffect(() => {
-    if (!banner) return;
-    shown.setValue(0);
-    Animated.timing(shown, { toValue: 1, duration: 180, useNativeDriver: false }).start();
-    if (!banner.duration) return;
-    const timer = setTimeout(() => setBanner(undefined), banner.duration);
+    if (!banner?.duration) return undefined;
+    const timer = setTimeout(() => shownBanner.write(null), banner.duration);
     return () => clearTimeout(timer);
-  }, [banner, shown]);
+  }, [banner]);
 
   if (!banner) return null;
-  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-scale(80), 0] });
   return (
-    <Animated.View
-      style={[styles.place, { top: top + scale(8), opacity: shown, transform: [{ translateY }] }]}
-      accessibilityLiveRegion="polite"
+    <Touchable
+      accessibilityRole="alert"
+      onPress={() => {
+        shownBanner.write(null);
+        banner.onPress?.();
+      }}
+      style={[styles.banner, { top: top + 8 }]}
     >
-      <Touchable
-        style={styles.banner}
-        onPress={() => {
-          setBanner(undefined);
-          banner.onPress?.();
-        }}
-      >
+      <View style={styles.mark} />
+      <View style={styles.texts}>
         <Text style={styles.message}>{banner.message}</Text>
-        {banner.description !== '' && <Text style={styles.description}>{banner.description}</Text>}
-      </Touchable>
-    </Animated.View>
+        {!!banner.description && <Text style={styles.description}>{banner.description}</Text>}
+      </View>
+    </Touchable>
   );
 }
 
+register({ showBanner: shownBanner.write });
+
 const sheet = createDynamicStyle({
-  place: { position: 'absolute', left: 16, right: 16 },
   banner: {
     ...GlobalStyles.shadowAround,
-    borderRadius: scale(12),
-    paddingVertical: scale(12),
-    paddingHorizontal: scale(16),
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    zIndex: 950,
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 12,
+    borderRadius: 10,
     backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
   },
+  mark: {
+    width: 4,
+    alignSelf: 'stretch',
+    borderRadius: 2,
+    marginRight: 12,
+    backgroundColor: Colors.persimmon,
+  },
+  texts: { flex: 1 },
   message: { fontSize: scale(15), fontWeight: 'bold' },
-  description: { marginTop: scale(2), fontSize: scale(13) },
+  description: { marginTop: 2, fontSize: scale(13), lineHeight: scale(19) },
 });

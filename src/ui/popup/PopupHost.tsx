@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 
 import { addBackKeyListener } from '@/platform/backKey';
 
+import { nativeDriver } from '../motion';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { takeFocus } from './takeFocus';
 
@@ -23,7 +24,7 @@ export function PopupHost() {
     Animated.timing(opacity, {
       toValue: open ? 1 : 0,
       duration: FADE,
-      useNativeDriver: false,
+      useNativeDriver: nativeDriver,
     }).start();
     if (!open) return undefined;
 

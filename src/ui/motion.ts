@@ -1,0 +1,2 @@
+/** Movements run beside the JavaScript on the phone. */
+export const nativeDriver = true;

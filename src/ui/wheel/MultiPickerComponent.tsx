@@ -1,0 +1,192 @@
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import { View } from 'react-native';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { isIOS, scale, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
+
+import { Text } from '../Text';
+import { fade, Masks } from './Masks';
+import {
+  SIDE_ROWS,
+  WheelColumn,
+  type WheelChoice,
+  type WheelHandle,
+  type WheelItem,
+} from './WheelColumn';
+
+interface Props<L extends WheelItem, R extends WheelItem> {
+  dataLeft: readonly L[];
+  dataRight: readonly R[];
+  activeLeftItem: (choice: WheelChoice<L>) => void;
+  activeRightItem: (choice: WheelChoice<R>) => void;
+  height?: number;
+  width?: number;
+  /** Counts as reported already, in both columns. */
+  initialSelectedIndex?: number;
+  initialScrollIndexLeft?: number;
+  initialScrollIndexRight?: number;
+  topGradientColors?: readonly [string, string, string, string];
+  /** Shows "~" between the columns. */
+  compare?: boolean;
+  /** Shows the right column. */
+  showTime?: boolean;
+  callBackMultiPickerMounted?: () => void;
+  allItemsColor?: string;
+  itemColor?: string;
+  /** For screens with several of these wheels: a handle to each column. */
+  refFlatListLeft?: Ref<WheelHandle>;
+  refFlatListRight?: Ref<WheelHandle>;
+}
+
+interface Columns {
+  left: WheelHandle | null;
+  right: WheelHandle | null;
+}
+
+/** The wheels drawn last. */
+let latest: Columns | null = null;
+
+function useColumn<I extends WheelItem>(
+  items: readonly I[],
+  report: (choice: WheelChoice<I>) => void,
+  initialSelectedIndex: number,
+  ref?: Ref<WheelHandle>,
+) {
+  const column = useRef<WheelHandle>(null);
+  const reported = useRef(initialSelectedIndex);
+  useImperativeHandle(
+    ref,
+    () => ({ scrollToIndex: (target) => column.current?.scrollToIndex(target) }),
+    [],
+  );
+
+  const choose = (index: number) => {
+    reported.current = index;
+    report({ index, item: items[index] });
+  };
+
+  return {
+    column,
+    props: {
+      items,
+      /** Resting on the first row always reports it; other rows only when they are new. */
+      onRest: (index: number) => {
+        if (index <= 0) choose(0);
+        else if (index !== reported.current && index < items.length) choose(index);
+      },
+      onPressRow: (index: number) => {
+        column.current?.scrollToIndex({ index });
+        if (!isIOS()) report({ index, item: items[index] });
+      },
+    },
+  };
+}
+
+function MultiPicker<L extends WheelItem, R extends WheelItem>({
+  dataLeft,
+  dataRight,
+  activeLeftItem,
+  activeRightItem,
+  height = scale(300),
+  width = widthPercentageToDP(90),
+  initialSelectedIndex = 0,
+  initialScrollIndexLeft,
+  initialScrollIndexRight,
+  topGradientColors = lightMask,
+  compare = false,
+  showTime = true,
+  callBackMultiPickerMounted,
+  allItemsColor,
+  itemColor,
+  refFlatListLeft,
+  refFlatListRight,
+}: Props<L, R>) {
+  const theme = useTheme();
+  const styles = useStyles(sheet);
+  const left = useColumn(dataLeft, activeLeftItem, initialSelectedIndex, refFlatListLeft);
+  const right = useColumn(dataRight, activeRightItem, initialSelectedIndex, refFlatListRight);
+
+  useEffect(() => {
+    const own = { left: left.column.current, right: right.column.current };
+    latest = own;
+    return () => {
+      if (latest === own) latest = null;
+    };
+  });
+
+  const mounted = useRef(callBackMultiPickerMounted);
+  useEffect(() => mounted.current?.(), []);
+
+  const rowHeight = height / (2 * SIDE_ROWS + 1);
+  const color = itemColor ?? allItemsColor;
+  const shared = {
+    rowHeight,
+    width: width / 2,
+    labelStyle: [styles.label, color ? { color } : undefined],
+  };
+
+  return (
+    <View style={[styles.box, { width, height }]}>
+      <View style={[styles.band, { width, height: rowHeight, top: rowHeight * SIDE_ROWS }]} />
+      <WheelColumn
+        ref={left.column}
+        testID="wheel-left"
+        initialIndex={initialScrollIndexLeft}
+        {...left.props}
+        {...shared}
+      />
+      {showTime && (
+        <WheelColumn
+          ref={right.column}
+          testID="wheel-right"
+          initialIndex={initialScrollIndexRight}
+          {...right.props}
+          {...shared}
+        />
+      )}
+      <Masks
+        rowHeight={rowHeight}
+        top={selectValueWithTheme(theme, topGradientColors, darkMask)}
+        bottom={selectValueWithTheme(theme, lightMask, darkMask)}
+      />
+      {compare && (
+        <View style={[styles.between, { top: rowHeight * SIDE_ROWS, height: rowHeight }]}>
+          <Text style={styles.tilde}>~</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const lightMask = fade('255, 255, 255');
+const darkMask = fade('20, 26, 37');
+
+/** Two wheels on one band. `scrollToIndex` counts the three blank rows, as of `PickerComponent`. */
+export const MultiPickerComponent = Object.assign(MultiPicker, {
+  scrollToIndex(position: number, right = false, animated = false) {
+    const column = right ? latest?.right : latest?.left;
+    column?.scrollToIndex({ index: position - SIDE_ROWS, animated });
+  },
+});
+
+const sheet = createDynamicStyle({
+  box: { flexDirection: 'row', alignSelf: 'center' },
+  band: {
+    position: 'absolute',
+    borderRadius: scale(7),
+    backgroundColor: createDynamicValue('#E6E4E4E4', Colors.background_darkmode),
+    pointerEvents: 'none',
+  },
+  label: { fontSize: scale(16) },
+  between: {
+    position: 'absolute',
+    left: '45%',
+    width: '10%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  tilde: { fontSize: scale(20) },
+});

@@ -1,0 +1,121 @@
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { Text } from '../Text';
+import { snapList, snapRow, useRest } from './useRest';
+
+/** An entry of a caller's list; its other fields are handed back untouched. */
+export interface WheelItem {
+  value: number | string;
+  label: number | string;
+}
+
+export interface WheelChoice<I> {
+  index: number;
+  item: I;
+}
+
+/** Scrolls so that the entry stands in the centre row; an entry that is not there is ignored. */
+export interface WheelHandle {
+  scrollToIndex(target: { index: number; animated?: boolean }): void;
+}
+
+/** Rows above and below the centre row. */
+export const SIDE_ROWS = 3;
+const blanks = Array.from({ length: SIDE_ROWS }, (_, index) => index);
+
+interface Props {
+  items: readonly WheelItem[];
+  rowHeight: number;
+  width: number;
+  /** The entry in the centre row at first. */
+  initialIndex?: number;
+  onRest: (index: number) => void;
+  onPressRow: (index: number) => void;
+  rowStyle?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  testID?: string;
+  ref?: Ref<WheelHandle>;
+}
+
+/** A snapping column; blank rows let its first and last entry reach the centre. */
+export function WheelColumn({
+  items,
+  rowHeight,
+  width,
+  initialIndex = 0,
+  onRest,
+  onPressRow,
+  rowStyle,
+  labelStyle,
+  testID,
+  ref,
+}: Props) {
+  const list = useRef<ScrollView>(null);
+  const rest = useRest((offset) => onRest(Math.round(offset / rowHeight)), rowHeight);
+  const start = Math.max(initialIndex, 0) * rowHeight;
+
+  const latest = useRef({ count: items.length, rowHeight, jump: rest.jump });
+  useEffect(() => {
+    latest.current = { count: items.length, rowHeight, jump: rest.jump };
+  });
+
+  useLayoutEffect(() => {
+    if (start === 0) return;
+    latest.current.jump();
+    list.current?.scrollTo({ y: start, animated: false });
+    // Only the first drawing: afterwards the customer's finger decides.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToIndex: ({ index, animated = true }) => {
+        const column = latest.current;
+        if (index < 0 || index >= column.count) return;
+        if (!animated) column.jump();
+        list.current?.scrollTo({ y: index * column.rowHeight, animated });
+      },
+    }),
+    [],
+  );
+
+  const row = [styles.row, snapRow, { width, height: rowHeight }, rowStyle];
+  const blankRows = (end: string) => blanks.map((index) => <View key={end + index} style={row} />);
+
+  return (
+    <ScrollView
+      ref={list}
+      testID={testID}
+      {...rest.props}
+      contentOffset={{ x: 0, y: start }}
+      decelerationRate="fast"
+      nestedScrollEnabled
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      snapToInterval={rowHeight}
+      style={[snapList, { width, height: rowHeight * (2 * SIDE_ROWS + 1) }]}
+    >
+      {blankRows('top')}
+      {items.map((item, index) => (
+        <Pressable key={index} onPress={() => onPressRow(index)} style={row}>
+          <Text numberOfLines={1} style={labelStyle}>
+            {item.label}
+          </Text>
+        </Pressable>
+      ))}
+      {blankRows('bottom')}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { alignItems: 'center', justifyContent: 'center' } });
