@@ -37,6 +37,7 @@ module.exports = {
     'react-native-gesture-handler/jestSetup',
     '<rootDir>/jest/environment.js',
     '<rootDir>/jest/natives.js',
+    '<rootDir>/jest/network.js',
   ],
   setupFilesAfterEnv: ['<rootDir>/jest/eachTest.ts'],
   globalSetup: '<rootDir>/jest/startBackends.js',

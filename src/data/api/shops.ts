@@ -198,7 +198,7 @@ export const getShopCustomerId = (shop: ShopNo, customer?: Id) =>
     ]),
   );
 
-export const addShopCustomers = (body: { customer_id: Id; shop_no: ShopNo }) =>
+export const addShopCustomers = (body: { customer_id: Id; shop_no: ShopNo | null }) =>
   post<Payload<{ message?: string }>>('/api/v2/shops/add_shop_customer', body);
 
 /** Asks only for a signed-in customer. */
