@@ -1,5 +1,10 @@
+import '@/data/store/store';
+import { backend } from '@/testing/backend';
+
 import {
   getCoursesMinutesId,
+  getDataCoursesMinutes,
+  getTimeForShopInfo,
   getTmMenuHistoryId,
   getTypesCoursesMinutes,
   mappingTypeIdService,
@@ -47,4 +52,17 @@ test('a previous menu gives its products by category', () => {
     { product_id_calf: 0, category_id_calf: 23103, product_id_neck: 5, category_id_neck: '7' },
   ];
   expect(getTmMenuHistoryId(menu)).toEqual({ 23101: '23101060', 7: 5 });
+});
+
+test.each([
+  [
+    'the courses of the day',
+    { body: { data: [{ treatment_minutes: '60' }, { treatment_minutes: 45 }] } },
+    [60, 45],
+  ],
+  ['every length when there are none', { body: { data: [] } }, getDataCoursesMinutes()],
+  ['every length when they cannot be read', { status: 500 }, getDataCoursesMinutes()],
+])('a shop offers %s', async (_case, answer, minutes) => {
+  await backend.next('api/v2/treatment_menu/tm_available_body_courses_minutes', answer);
+  expect(await getTimeForShopInfo(1, '2027-01-06')).toEqual(minutes);
 });
