@@ -1,5 +1,6 @@
 import type { ComponentType, ReactElement } from 'react';
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+import type { PushMessage } from '@/platform/push';
 
 /**
  * What the data layer asks of code that is built on top of it. The popup host, the loading overlay
@@ -104,6 +105,8 @@ interface Ports {
   VerifyCustomerOption?: ComponentType<VerifyCustomerOption>;
   /** The server no longer knows the customer's token. */
   sessionExpired?: () => void;
+  /** The customer has tapped a push message. */
+  messageOpened?: (message: PushMessage) => void;
 }
 
 export const ports: Ports = {};

@@ -177,7 +177,7 @@ export function getUpdatedShopFavoriteLists<
 /** Makes the customer a member of the shop and tells what came of it. */
 export async function createShopCustomers(membership: {
   customer_id: Id;
-  shop_no: ShopNo;
+  shop_no: ShopNo | null;
 }): Promise<void> {
   try {
     const answer = await addShopCustomers(membership);

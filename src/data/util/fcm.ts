@@ -1,0 +1,124 @@
+import { ports } from '@/data/ports';
+import { dispatch, getState } from '@/data/store/access';
+import { updateTokenFCM } from '@/data/store/actions/search';
+import { getNotificationDataAction } from '@/data/store/actions/stack';
+import {
+  addTapListener,
+  areNotificationsAllowed,
+  askForNotifications,
+  removeAllNotifications,
+  setBadge,
+  showNotification,
+} from '@/platform/localNotifications';
+import {
+  addMessageListener,
+  addOpenedListener,
+  addTokenListener,
+  getLaunchMessage,
+  getPushToken,
+  subscribeToTopic,
+  unsubscribeFromTopic,
+  type PushMessage,
+} from '@/platform/push';
+import { AnalyticsName } from '@/resources/analyticsName';
+import type { Id } from '@/types/base';
+import { logEvent } from './analytics';
+import { getCustomerID } from './customer';
+
+type TokenCallback = (token: string | null) => void;
+
+const { pushNotificationOpen, pushNotificationReceive } = AnalyticsName.PushNotification;
+const nothing = () => undefined;
+
+/** After a logout the new home screen registers before the old one has gone. */
+let registrations = 0;
+let removeTokenListener: () => void = nothing;
+let removeReceivers: () => void = nothing;
+/** The service hands out the message that has started the app again and again. */
+const routed = new Set<string>();
+
+function logMessage(event: string, id: Id | undefined, data: PushMessage['data']): void {
+  logEvent(event, { id, customer_id: getCustomerID(getState().auth), category: data?.type });
+}
+
+function openMessage(message: PushMessage, id = message.data?.push_notification_id): void {
+  if (message.messageId) {
+    if (routed.has(message.messageId)) return;
+    routed.add(message.messageId);
+  }
+  logMessage(pushNotificationOpen, id, message.data);
+  ports.messageOpened?.(message);
+}
+
+function receive(message: PushMessage): void {
+  logMessage(pushNotificationReceive, message.data?.push_notification_id, message.data);
+  showNotification(message).catch(nothing);
+  dispatch(getNotificationDataAction(true));
+}
+
+function registerReceiver(): void {
+  Fcm.subscribeToTopic('all');
+  Fcm.subscribeToTopic('android');
+  removeReceivers();
+  const removals = [
+    addTapListener(({ id, data, inForeground }) => {
+      if (inForeground) openMessage({ messageId: id, data }, id);
+    }),
+    addMessageListener(receive),
+    addOpenedListener((message) => openMessage(message)),
+  ];
+  removeReceivers = () => removals.forEach((remove) => remove());
+  getLaunchMessage()
+    .then((message) => message && openMessage(message))
+    .catch(nothing);
+}
+
+/** Push messages, the badge on the app's icon and analytics. No failure here disturbs anybody. */
+export const Fcm = {
+  logEvent,
+
+  /** Asks for permission and listens to messages until `unRegisterToken`. */
+  async registerToken(callback?: TokenCallback): Promise<void> {
+    registrations += 1;
+    const take = (token: string) => {
+      if (token) dispatch(updateTokenFCM(token));
+      callback?.(token || null);
+      if (token && registrations > 0) registerReceiver();
+    };
+    try {
+      if (!(await areNotificationsAllowed()) && !(await askForNotifications())) {
+        callback?.(null);
+        return;
+      }
+      take(await getPushToken());
+      if (registrations === 0) return;
+      removeTokenListener();
+      removeTokenListener = addTokenListener(take);
+    } catch {
+      callback?.(null);
+    }
+  },
+
+  unRegisterToken(): void {
+    registrations = Math.max(0, registrations - 1);
+    if (registrations > 0) return;
+    removeTokenListener();
+    removeReceivers();
+  },
+
+  subscribeToTopic(topic: string): void {
+    subscribeToTopic(topic).catch(nothing);
+  },
+
+  unsubscribeFromTopic(topic: string): void {
+    unsubscribeFromTopic(topic).catch(nothing);
+  },
+
+  setBadgeCount(count: number): void {
+    setBadge(count).catch(nothing);
+  },
+
+  removeAllDelivered(): void {
+    removeAllNotifications().catch(nothing);
+  },
+};

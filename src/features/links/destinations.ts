@@ -1,0 +1,119 @@
+import { getNewDetail } from '@/data/api/content';
+import { dispatch, getState } from '@/data/store/access';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
+import { getNotificationDataAction } from '@/data/store/actions/stack';
+import { selectFeatureFlags } from '@/data/store/selectors';
+import { getAccessToken, getCustomerID } from '@/data/util/customer';
+import { createShopCustomers } from '@/data/util/shops';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { RouteName, TabRoot } from '@/navigation/routeNames';
+import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
+import { Environment } from '@/resources/environment';
+import type { Id, ShopNo } from '@/types/base';
+
+/*
+ * The places that links, push messages and popups lead to, and a login on the way to one of them.
+ */
+
+/** Shop pages open in the tab that was recorded last. */
+export function openTab(tab: TabRoot, inner: string[] = [], params?: object): void {
+  NavigationHelper.open(['BottomTabs', tab, ...inner], params);
+  dispatch(updateIndexBottom(tab));
+}
+
+/** A screen of the home tab with the home screen below it. */
+function openAboveHome(route: RouteName, params?: object): void {
+  openHome();
+  openTab('TopScreen', [route], params);
+}
+
+export function openLogin(loginAction: LoginAction, context?: object): void {
+  NavigationHelper.open(['LoginScreen'], { loginAction, ...context });
+}
+
+export const openHome = () => openTab('TopScreen');
+export const openReserveTab = () =>
+  openTab('TopScreen', ['ReserveTab'], { onChangeReserveTab: true });
+export const openCoupons = () =>
+  openTab('TopScreen', ['CouponTab'], { goToTab: 'CouponTab', reActionOnPressTab: true });
+export const openComboTickets = () =>
+  openTab('TopScreen', ['TicketComboTab'], { goToTab: 'TicketComboTab', reActionOnPressTab: true });
+
+export const openMyPage = () => openAboveHome('ProfileScreen');
+export const openUserInfo = () => openAboveHome('DetailProfileScreen');
+export const openUserSetting = () => openAboveHome('TreatmentCustomizeScreen');
+export const openPointHistory = () => openAboveHome('HistoryPointScreen');
+export const openPurchase = () => openAboveHome('BuyItemScreen');
+export const openFavoriteShops = () => openAboveHome('NearbyAndFavoriteShopScreen');
+export const openSettingEmail = () =>
+  openTab('TopScreen', ['SettingEmailNotificationOn'], { openPopup: true });
+
+/** My page, the purchase menu and the ticket shop, so that the back key leads over all of them. */
+export function openServiceTickets(customerId: Id | undefined, from?: 'Profile'): void {
+  openMyPage();
+  openTab('TopScreen', ['BuyItemScreen'], { customerId, ...(from && { from }) });
+  NavigationHelper.open(['ComboTicketComponent']);
+}
+
+export const openReservations = () => openTab('HistoryBookingScreen');
+export const openChats = () => openTab('ChatListScreen');
+
+export function searchTab(): 'SearchShopsTabScreen' | 'SearchScreen' {
+  return selectFeatureFlags(getState()).status === 1 ? 'SearchShopsTabScreen' : 'SearchScreen';
+}
+
+export const openSearch = () => openTab(searchTab());
+
+export const openNotices = (goto: 'NotificationTab' | 'CouponCampaignInformationTab') =>
+  openTab('NotificationScreen', [], { goto });
+
+/**
+ * The news item, or the list of notices where there is none. After a login the list still is that
+ * of a guest: `reload` reads it again.
+ */
+export async function openNews(id: Id | undefined, { reload = false } = {}): Promise<void> {
+  try {
+    const item = id ? (await getNewDetail(id))?.data.data : undefined;
+    if (item && !Array.isArray(item) && Object.keys(item).length > 0) {
+      NavigationHelper.navigate('NotifiNewScreen', { item });
+      return;
+    }
+    if (reload) dispatch(getNotificationDataAction(true));
+    openNotices('NotificationTab');
+  } catch {
+    // The customer stays where they were.
+  }
+}
+
+export function openCompletedBooking(id: Id): void {
+  NavigationHelper.open(['CompleteBooking'], { reservationsID: { id } });
+}
+
+/** Asks for the membership of a shop; an alert tells what came of it. */
+export function joinShop(customerId: Id, shopNo: ShopNo | undefined): void {
+  openHome();
+  openReserveTab();
+  void createShopCustomers({ customer_id: customerId, shop_no: shopNo ?? null });
+}
+
+function originOf(address: string): string | undefined {
+  try {
+    return new URL(address).origin;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A page in the app's web view. Only our own web site learns who the customer is. */
+export function openWebPage(uri: string, accessToken?: string): void {
+  const isOwn = originOf(uri) !== undefined && originOf(uri) === originOf(Environment.WEB_HOST);
+  const header = isOwn && accessToken ? { 'access-token': accessToken } : undefined;
+  NavigationHelper.open(['WebViewScreen'], { uri, ...(header && { header }) });
+}
+
+/** A page that needs to know the customer: others sign in first. */
+export function openPersonalPage(uri: string): void {
+  const { auth } = getState();
+  if (getCustomerID(auth)) openWebPage(uri, getAccessToken(auth));
+  else openLogin(KEY_LOGIN_ACTION.OPEN_WEBVIEW, { paramWebview: { url_redirect: uri } });
+}

@@ -1,0 +1,97 @@
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
+import { Environment } from '@/resources/environment';
+import { openReserveTab } from './destinations';
+import * as actions from './linkActions';
+import { actionFor, readContext, type LinkActions, type LinkContext } from './linkContext';
+
+const LAUNCH_APP = 'launch_app';
+/** Payment pages come back by it; their screens listen themselves. */
+const APP_SCHEME = 'tovaku';
+
+const byState: LinkActions = {
+  [SchemeURLType.HOME]: actions.homeAction,
+  [SchemeURLType.MYPAGE]: actions.myPageAction,
+  [SchemeURLType.COUPONS]: actions.couponAction,
+  [SchemeURLType.COUPON_ADD]: actions.couponAction,
+  [SchemeURLType.HISTORY]: actions.historyPointAction,
+  [SchemeURLType.ORDERS]: actions.orderAction,
+  [SchemeURLType.INFO]: actions.infoAction,
+  [SchemeURLType.MAP]: actions.mapAction,
+  [SchemeURLType.CAMPAIGN_LIST]: actions.campaintAction,
+  [SchemeURLType.FAVORITE]: actions.favoriteAction,
+  [SchemeURLType.CUSTOMER_INFO]: actions.customerInfoAction,
+  [SchemeURLType.PURCHASE]: actions.purchaseAction,
+  [SchemeURLType.COMPLETE_BOOKING]: (context) => actions.bookingCompleteAction(context, false),
+  [SchemeURLType.COMPLETE_BOOKING_V2]: (context) => actions.bookingCompleteAction(context, true),
+  [SchemeURLType.TOP]: actions.topAction,
+  sat2: actions.topAction,
+  [SchemeURLType.SERVICE_TICKETS]: (context) => actions.serviceTicketAction(context, 'Profile'),
+  [SchemeURLType.COMBO_TICKET]: actions.comboTicketsAction,
+  [SchemeURLType.NOTIFICATION]: actions.openNotificationAction,
+  voucher: actions.receiveServiceTicketAction,
+  [SchemeURLType.WEBVIEW]: actions.webviewAction,
+  [SchemeURLType.RANKING_NATION]: (context) => actions.openRanking(0, context),
+  [SchemeURLType.RANKING_NEARBY]: (context) => actions.openRanking(1, context),
+  [SchemeURLType.RANKING_NEAREST]: (context) => actions.openRanking(2, context),
+  [SchemeURLType.SETTING_EMAIL]: actions.openSettingEmailAction,
+  [SchemeURLType.CALENDAR]: actions.openCalendar,
+  [SchemeURLType.CHAT_LIST]: actions.openChatList,
+  [SchemeURLType.SHOP_DETAIL]: (context) => {
+    actions.saveRwgToken(context);
+    return actions.defaultAction(context);
+  },
+  [SchemeURLType.GAME_BINGO]: actions.openBingoGameAction,
+};
+
+const byPath: LinkActions = {
+  [UNIVERSAL_LINKS.MY_PAGE]: actions.myPageAction,
+  [UNIVERSAL_LINKS.POINT]: actions.historyPointAction,
+  [UNIVERSAL_LINKS.ORDER]: actions.orderAction,
+  [UNIVERSAL_LINKS.USER_INFO]: actions.infoAction,
+  [UNIVERSAL_LINKS.SEARCH]: actions.searchAction,
+  [UNIVERSAL_LINKS.SCAN_COUPON]: actions.couponAction,
+  [UNIVERSAL_LINKS.SHOP_CUSTOMERS]: actions.actionAddShopCustomers,
+};
+
+/** A link that can't be read still leads to a place of its kind. */
+function contextOf(query: string, url?: string): LinkContext {
+  try {
+    return readContext(query, url);
+  } catch {
+    return readContext('', url);
+  }
+}
+
+function partsOf(url: string) {
+  try {
+    return new URL(url);
+  } catch {
+    return { pathname: '', search: '' };
+  }
+}
+
+function openWebLink(url: string): unknown {
+  const { pathname, search } = partsOf(url);
+  const context = contextOf(search, url);
+  if (UNIVERSAL_LINKS_REGEX.SHOP_DETAIL.test(pathname)) {
+    return actions.mapAction({ ...context, shop_no: pathname.split('/').pop() });
+  }
+  return (actionFor(byPath, pathname) ?? actions.homeAction)(context);
+}
+
+function openStateLink(link: string): unknown {
+  if (link === `${Environment.WEB_HOST}/${LAUNCH_APP}`) return openReserveTab();
+  const context = contextOf(link.split('?')[1] ?? '');
+  return (actionFor(byState, context.state) ?? actions.defaultAction)(context);
+}
+
+/** Takes any link into the app to its place: from the system, a push message or a banner. */
+export async function handleOpenSchemesVelmora(
+  link: string | { url?: string } | null | undefined,
+): Promise<void> {
+  const text = (typeof link === 'string' ? link : link?.url) ?? '';
+  if (RuntimeFlags.onPressLogout || text.startsWith(APP_SCHEME)) return;
+  const isWebLink = /^https?:\/\//.test(text) && !text.includes(LAUNCH_APP);
+  await (isWebLink ? openWebLink(text) : openStateLink(text));
+}

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { WebPageProps } from './webView';
+
+/** What the stand-in's pages tell: where a tap wants to go, and where they are. */
+interface PageMessage {
+  request?: string;
+  loaded?: string;
+}
+
+/**
+ * A frame. It can neither send headers nor see where its page goes, but the stand-in's pages leave
+ * their links to us and report each load. Of other pages only the end of a load is known.
+ */
+export function WebPage({ source, renderLoading, style, ...on }: WebPageProps) {
+  const start = 'uri' in source ? source.uri : undefined;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const address = useRef(start ?? '');
+  const [loaded, setLoaded] = useState(false);
+
+  const begin = (url: string) => {
+    address.current = url;
+    on.onLoadStart?.({ nativeEvent: { url } });
+  };
+  const end = () => {
+    const url = address.current;
+    setLoaded(true);
+    on.onAddressChange?.(url);
+    on.onLoadEnd?.({ nativeEvent: { url } });
+  };
+
+  const receive = useEffectEvent(({ source: sender, data }: MessageEvent<PageMessage | null>) => {
+    const page = frame.current?.contentWindow;
+    if (!page || sender !== page) return;
+    const { request, loaded: url } = data ?? {};
+    if (request !== undefined && (on.onRequest?.({ url: request }) ?? true)) {
+      begin(request);
+      page.location.replace(request);
+    } else if (url !== undefined && url !== address.current) {
+      // The server has sent the page on.
+      if (on.onRequest?.({ url }) ?? true) begin(url);
+    }
+  });
+  const opened = useEffectEvent(begin);
+
+  useEffect(() => {
+    window.addEventListener('message', receive);
+    return () => window.removeEventListener('message', receive);
+  }, []);
+  useEffect(() => opened(start ?? 'about:srcdoc'), [start]);
+
+  return (
+    <View style={[styles.page, style]}>
+      <iframe
+        ref={frame}
+        title="web page"
+        src={start}
+        srcDoc={'html' in source ? source.html : undefined}
+        onLoad={end}
+        style={{ flex: 1, border: 0 }}
+      />
+      {!loaded && renderLoading()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
