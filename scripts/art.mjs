@@ -1,5 +1,6 @@
 // Makes the app's pictures from the drawings: art/<area>/<name>.svg gives
-// src/assets/images/<area>/<name>.png in one, two and three densities.
+// src/assets/images/<area>/<name>.png in one, two and three densities. The drawings of art/app are
+// the app's own icons; they lie in src/assets, each in one size.
 //
 //   node scripts/art.mjs [PART OF A PATH ...]              draw all, or those named
 //   node scripts/art.mjs --sheet OUT.png [PART OF A PATH ...]   all on one sheet, on light and dark ground
@@ -14,7 +15,7 @@ import sharp from 'sharp';
 
 const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 const drawings = path.join(root, 'art');
-const pictures = path.join(root, 'src/assets/images');
+const assets = path.join(root, 'src/assets');
 
 const shapes = (await readFile(path.join(drawings, 'shapes.svg'), 'utf8')).replace(
   /<\/?svg[^>]*>/g,
@@ -28,7 +29,8 @@ const attribute = (svg, name) => new RegExp(`^<svg[^>]* ${name}="([^"]*)"`).exec
 function variants(file, source) {
   const svg = source
     .replace(/href="[./]*shapes\.svg#/g, 'href="#')
-    .replace(/^<svg[^>]*>/, (start) => `${start}<defs>${shapes}</defs>`);
+    .replace(/^<svg[^>]*>/, (start) => `${start}<defs>${shapes}</defs>`)
+    .replace('<svg', '<svg stroke-width="1.75" font-family="Noto Sans CJK JP"');
   const name = file.replace(/\.svg$/, '');
   return (attribute(source, 'data-values')?.split(' ') ?? ['']).flatMap((value) =>
     (attribute(source, 'data-themes')?.split(' ') ?? ['']).map((theme) => ({
@@ -79,7 +81,7 @@ async function sheet(target, all) {
   const width = 1500;
   const placed = [];
   let [x, y, row] = [10, 10, 0];
-  for (const picture of all) {
+  for (const picture of all.toSorted((one, other) => one.height - other.height)) {
     const scale = Math.min(1, 200 / Math.max(picture.width, picture.height));
     const size = [Math.ceil(picture.width * scale), Math.ceil(picture.height * scale)];
     const cell = Math.max(size[0], 64);
@@ -99,12 +101,10 @@ async function sheet(target, all) {
     .join('');
   const layers = await Promise.all(
     placed.map(async ({ picture, size, x: left, y: top, cell }) => {
-      const still = picture.type === 'gif' ? { ...picture, frames: 1 } : picture;
-      const input = await (
-        await draw(still, 2)
-      )
-        .png()
+      const drawn = await (await draw(picture, 2)).toBuffer();
+      const input = await sharp(drawn)
         .resize(size[0] * 2, size[1] * 2)
+        .png()
         .toBuffer();
       return [0, cell].map((shift) => ({
         input,
@@ -140,10 +140,13 @@ if (target) {
   await sheet(target, all);
 } else {
   for (const picture of all) {
-    const base = path.join(pictures, picture.name);
+    const own = picture.name.startsWith(`app${path.sep}`);
+    const base = own
+      ? path.join(assets, path.basename(picture.name))
+      : path.join(assets, 'images', picture.name);
     await mkdir(path.dirname(base), { recursive: true });
     await Promise.all(
-      [1, 2, 3].map(async (density) => {
+      (own ? [1] : [1, 2, 3]).map(async (density) => {
         const file = `${base}${density > 1 ? `@${density}x` : ''}.${picture.type}`;
         await writeFile(file, await (await draw(picture, density)).toBuffer());
       }),
