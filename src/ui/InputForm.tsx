@@ -16,6 +16,7 @@ import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 
 import { useComposition } from './composition';
+import { halfWidthDigits } from './digits';
 import { Text } from './Text';
 import { TextField, type TextFieldProps } from './TextField';
 import { Touchable } from './Touchable';
@@ -52,14 +53,10 @@ export interface InputFormProps<V extends object>
   ref?: Ref<{ focus(): void }>;
 }
 
-/** A Japanese keyboard types wide digits. */
-const halfWidth = (text: string) =>
-  text.replace(/[０-９]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0));
-
 /** What a field stores of a typed text. */
 export function storedText(text: string, { onlyNumber, formatMoney, autoUpperCase }: Conversion) {
   if (autoUpperCase) return text.toUpperCase();
-  const digits = onlyNumber ? halfWidth(text).replace(/[^0-9]+/g, '') : text;
+  const digits = onlyNumber ? halfWidthDigits(text).replace(/[^0-9]+/g, '') : text;
   return formatMoney ? formatNumberToMoney(digits) : digits;
 }
 

@@ -1,0 +1,74 @@
+import { useImperativeHandle, useRef, type Ref } from 'react';
+import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+
+import { halfWidthDigits } from './digits';
+import { Text } from './Text';
+
+interface Props {
+  value: string;
+  onChange: (code: string) => void;
+  /** Runs at the last digit. */
+  onComplete: (code: string) => void;
+  length?: number;
+  autoFocus?: boolean;
+  ref?: Ref<{ focus(): void }>;
+}
+
+/** A code from a mail or a text message: one unseen input behind a cell for each digit. */
+export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, ref }: Props) {
+  const styles = useStyles(sheet);
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
+
+  const type = (text: string) => {
+    const code = halfWidthDigits(text).replace(/\D/g, '').slice(0, length);
+    onChange(code);
+    if (code.length < length) return;
+    Keyboard.dismiss();
+    onComplete(code);
+  };
+
+  return (
+    <Pressable accessible={false} onPress={() => input.current?.focus()} style={styles.row}>
+      {Array.from({ length }, (_, index) => (
+        <View key={index} style={[styles.cell, index === value.length && styles.next]}>
+          <Text style={styles.digit}>{value[index] ?? ''}</Text>
+        </View>
+      ))}
+      <TextInput
+        ref={input}
+        accessibilityLabel={t('Kit.code')}
+        autoFocus={autoFocus}
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        keyboardType="number-pad"
+        caretHidden
+        value={value}
+        onChangeText={type}
+        style={styles.input}
+      />
+    </Pressable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 16, paddingVertical: 8 },
+  cell: {
+    width: 48,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: createDynamicValue(Colors.lightGrayC, Colors.graniteGray),
+  },
+  next: { borderBottomColor: Colors.persimmon },
+  digit: { fontSize: scale(28), fontWeight: 'bold' },
+  // Over the cells, so that the phone's own "paste" shows where the code is.
+  input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent' },
+});

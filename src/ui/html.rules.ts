@@ -1,0 +1,169 @@
+import { Parser } from 'htmlparser2';
+import type { TextStyle } from 'react-native';
+
+export interface Run {
+  text: string;
+  style: TextStyle;
+  href?: string;
+}
+
+export interface Block {
+  runs: Run[];
+  /** Mark before a list entry. */
+  bullet?: string;
+  indent: number;
+  /** Space below, as after a paragraph. */
+  spaced: boolean;
+}
+
+interface Options {
+  /** A dark ground makes black texts of the shops' staff unreadable. */
+  isDark?: boolean;
+  fontSize?: number;
+}
+
+/** Their content is no text. */
+const hidden = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'svg']);
+const blocks = new Set(
+  'p div section article header footer h1 h2 h3 h4 h5 h6 ul ol li table tr blockquote hr dl dt dd'.split(
+    ' ',
+  ),
+);
+const spaced = new Set(['p', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'ul', 'ol', 'table', 'dl']);
+
+const bold: TextStyle = { fontWeight: 'bold' };
+const tagStyles: Record<string, TextStyle> = {
+  strong: bold,
+  b: bold,
+  th: bold,
+  dt: bold,
+  i: { fontStyle: 'italic' },
+  em: { fontStyle: 'italic' },
+  u: { textDecorationLine: 'underline' },
+  s: { textDecorationLine: 'line-through' },
+  del: { textDecorationLine: 'line-through' },
+};
+const headings: Record<string, number> = { h1: 1.5, h2: 1.35, h3: 1.2, h4: 1.1, h5: 1, h6: 1 };
+
+const safeLink = /^(https?:|mailto:|tel:)/i;
+
+const isBlack = (color: string) =>
+  /^(black|#0{3}|#0{6}|rgba?\(\s*0\s*,\s*0\s*,\s*0\b.*\))$/i.test(color.trim());
+
+function sizeOf(value: string, base: number): number | undefined {
+  const amount = parseFloat(value);
+  if (!(amount > 0)) return undefined;
+  if (/em$/.test(value)) return amount * base;
+  if (value.endsWith('%')) return (amount / 100) * base;
+  return value.endsWith('pt') ? (amount * 4) / 3 : amount;
+}
+
+/** The few inline styles that make sense in a text; fonts and positions are the app's own. */
+function inlineStyle(css: string, base: number, isDark: boolean): TextStyle {
+  const style: TextStyle = {};
+  for (const declaration of css.split(';')) {
+    const colon = declaration.indexOf(':');
+    const name = declaration.slice(0, colon).trim().toLowerCase();
+    const value = declaration
+      .slice(colon + 1)
+      .replace(/!important/i, '')
+      .trim();
+    if (!value) continue;
+    if (name === 'color' && !(isDark && isBlack(value))) style.color = value;
+    if (name === 'background-color') style.backgroundColor = value;
+    if (name === 'font-size') style.fontSize = sizeOf(value, base);
+    if (name === 'font-weight') {
+      style.fontWeight = value === 'bold' || Number(value) >= 600 ? 'bold' : 'normal';
+    }
+    if (name === 'font-style' && value === 'italic') style.fontStyle = 'italic';
+    if (name === 'text-decoration' && /underline|line-through/.test(value)) {
+      style.textDecorationLine = value.includes('underline') ? 'underline' : 'line-through';
+    }
+    if (name === 'text-align' && /^(left|center|right)$/.test(value)) {
+      style.textAlign = value as TextStyle['textAlign'];
+    }
+  }
+  return style;
+}
+
+interface Level {
+  tag: string;
+  style: TextStyle;
+  href?: string;
+  hidden: boolean;
+  /** Entries counted so far, of a numbered list. */
+  count?: number;
+}
+
+/** Reads the server's HTML into paragraphs of plain text pieces; nothing in it can run. */
+export function readHtml(html: string, { isDark = false, fontSize = 16 }: Options = {}): Block[] {
+  const result: Block[] = [];
+  const levels: Level[] = [{ tag: '', style: {}, hidden: false }];
+  let block: Block | undefined;
+  let bullet: string | undefined;
+
+  const top = () => levels[levels.length - 1];
+  const current = () => {
+    const lists = levels.filter(({ tag }) => tag === 'ul' || tag === 'ol' || tag === 'blockquote');
+    block ??= { runs: [], bullet, indent: lists.length, spaced: false };
+    bullet = undefined;
+    return block;
+  };
+  const endBlock = (isSpaced: boolean) => {
+    const last = block?.runs.at(-1);
+    if (block && last) {
+      last.text = last.text.replace(/[ \n]+$/, '');
+      result.push(block);
+    }
+    block = undefined;
+    const shown = result.at(-1);
+    if (isSpaced && shown) shown.spaced = true;
+  };
+
+  const parser = new Parser({
+    onopentag(tag, attributes) {
+      const parent = top();
+      const color = attributes.color && !(isDark && isBlack(attributes.color));
+      const size = headings[tag];
+      const level: Level = {
+        tag,
+        hidden: parent.hidden || hidden.has(tag),
+        href: safeLink.test(attributes.href ?? '') ? attributes.href : parent.href,
+        style: {
+          ...parent.style,
+          ...tagStyles[tag],
+          ...(size && { ...bold, fontSize: size * fontSize }),
+          ...(color && { color: attributes.color }),
+          ...inlineStyle(attributes.style ?? '', fontSize, isDark),
+        },
+      };
+      if (blocks.has(tag)) endBlock(false);
+      if (tag === 'ol') level.count = 0;
+      if (tag === 'li') {
+        const numbered = parent.count !== undefined;
+        if (numbered) parent.count = (parent.count ?? 0) + 1;
+        bullet = numbered ? `${parent.count}.` : '・';
+      }
+      if (tag === 'br' && !level.hidden) current().runs.push({ text: '\n', style: parent.style });
+      levels.push(level);
+    },
+    ontext(text) {
+      const { hidden: isHidden, style, href } = top();
+      if (isHidden) return;
+      const before = block?.runs.at(-1)?.text;
+      const plain = text.replace(/[ \t\r\n\f]+/g, ' ');
+      const isStart = before === undefined || /[ \n]$/.test(before);
+      const shown = isStart ? plain.replace(/^ /, '') : plain;
+      if (shown) current().runs.push({ text: shown, style, href });
+    },
+    onclosetag(tag) {
+      if (levels.length > 1) levels.pop();
+      if (blocks.has(tag)) endBlock(spaced.has(tag));
+      if ((tag === 'td' || tag === 'th') && block) block.runs.push({ text: '\u3000', style: {} });
+    },
+  });
+  parser.write(html);
+  parser.end();
+  endBlock(false);
+  return result;
+}
