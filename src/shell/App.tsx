@@ -4,6 +4,8 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import { useRestored } from '@/data/store/hooks';
 import { store } from '@/data/store/store';
+// Shows the alert of an ended session.
+import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 import { RootStack } from './RootStack';
 

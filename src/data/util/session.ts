@@ -1,4 +1,5 @@
 import { deleteDeviceId } from '@/data/api/account';
+import { register } from '@/data/ports';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
@@ -54,3 +55,5 @@ export function showSessionExpired(): void {
     false,
   );
 }
+
+register({ sessionExpired: showSessionExpired });
