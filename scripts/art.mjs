@@ -35,10 +35,11 @@ function variants(file, source) {
   return (attribute(source, 'data-values')?.split(' ') ?? ['']).flatMap((value) =>
     (attribute(source, 'data-themes')?.split(' ') ?? ['']).map((theme) => ({
       name: [name, value, theme].filter(Boolean).join('-'),
-      dark: theme === 'dark',
-      svg: svg.replace(/\$(\w+)/g, (whole, word) => {
-        if (word !== 'value') return themes[theme]?.[word] ?? whole;
-        return Number(value) ? Number(value).toLocaleString('en') : value;
+      svg: svg.replace(/\$(\w+)/g, (_whole, word) => {
+        if (word === 'value') return Number(value) ? Number(value).toLocaleString('en') : value;
+        const color = themes[theme]?.[word];
+        if (!color) throw new Error(`${file}: no colour ${word}`);
+        return color;
       }),
       type: attribute(source, 'data-type') ?? 'png',
       frames: Number(attribute(source, 'data-frames') ?? 1),
@@ -48,24 +49,19 @@ function variants(file, source) {
   );
 }
 
-/** A moving picture turns $turn from 0 to 1 over its frames. */
+/** A moving picture: swing(low,high,phase) goes from one number to the other and back. */
 async function animation({ svg, frames }, density) {
-  const stills = await Promise.all(
-    Array.from({ length: frames }, (_, frame) =>
-      sharp(
-        Buffer.from(
-          svg.replace(/\$turn\((-?[\d.]+),(-?[\d.]+),([\d.]+)\)/g, (_whole, low, high, phase) => {
-            const wave = (1 - Math.cos(2 * Math.PI * (frame / frames - Number(phase)))) / 2;
-            return (Number(low) + (Number(high) - Number(low)) * wave).toFixed(2);
-          }),
-        ),
-        { density: 72 * density },
-      )
-        .png()
-        .toBuffer(),
-    ),
+  const still = (frame) =>
+    svg.replace(/swing\(([\d.]+),([\d.]+),([\d.]+)\)/g, (_whole, ...numbers) => {
+      const [low, high, phase] = numbers.slice(0, 3).map(Number);
+      return low + ((high - low) * (1 - Math.cos(2 * Math.PI * (frame / frames - phase)))) / 2;
+    });
+  const stills = Array.from({ length: frames }, (_, frame) =>
+    sharp(Buffer.from(still(frame)), { density: 72 * density })
+      .png()
+      .toBuffer(),
   );
-  return sharp(stills, { join: { animated: true } }).gif({ delay: 60, loop: 0, effort: 10 });
+  return sharp(await Promise.all(stills), { join: { animated: true } }).gif({ delay: 60, loop: 0 });
 }
 
 async function draw(picture, density) {
