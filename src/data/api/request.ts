@@ -76,12 +76,12 @@ function headersFor(options: RequestOptions, base: string, token: string) {
 }
 
 /** Writes what came of a request; never the headers, which hold the tokens. */
-async function writeLog(options: RequestOptions, base: string, outcome: ServerRecord) {
+async function writeLog(options: RequestOptions, base: string, outcome: () => ServerRecord) {
   if (!options.isLog || !options.collectionLog) return;
   await logFireStoreWithCollections(options.collectionLog, {
     ...(await getMetaDataLog()),
     ...options.paramsLog,
-    ...outcome,
+    ...outcome(),
     url: options.url ?? '',
     base_url: base,
   });
@@ -125,17 +125,17 @@ class ApiRequest {
         cancelToken,
       });
       this.pendingRequests.delete(url);
-      void writeLog(options, base, {
+      void writeLog(options, base, () => ({
         response: JSON.stringify(answer.data),
         status: answer.status,
-      });
+      }));
       return answer as unknown as Answer<T>;
     } catch (error) {
       const answer = axios.isAxiosError(error) ? error.response : undefined;
-      void writeLog(options, base, {
+      void writeLog(options, base, () => ({
         error_message: error instanceof Error ? error.message : '',
         status: answer?.status ?? '',
-      });
+      }));
       if (!answer) throw error;
       if (!this.endsSession(answer, url, base)) throw answer;
       const isOutdated = !options.token && getAccessToken(getState().auth) !== storedToken;
