@@ -74,13 +74,16 @@ test.each([
   ['1', false],
   [3, false],
   [2, true],
-])('at level %p the status document is read, other requests are sent: %p', async (level, isSent) => {
-  store.dispatch(setTingHighLoadFlag({ app_status: level }));
-  expect((await checkMaintenanceStatus())?.status).toBe(200);
-  expect((await checkBookingConfig())?.status).toBe(isSent ? 200 : undefined);
-  expect((await get(`/api/v2/${PREFS}`))?.status).toBe(isSent ? 200 : undefined);
-  expect(await backend.requests()).toHaveLength(isSent ? 3 : 1);
-});
+])(
+  'at level %p the status document is read, other requests are sent: %p',
+  async (level, isSent) => {
+    store.dispatch(setTingHighLoadFlag({ app_status: level }));
+    expect((await checkMaintenanceStatus())?.status).toBe(200);
+    expect((await checkBookingConfig())?.status).toBe(isSent ? 200 : undefined);
+    expect((await get(`/api/v2/${PREFS}`))?.status).toBe(isSent ? 200 : undefined);
+    expect(await backend.requests()).toHaveLength(isSent ? 3 : 1);
+  },
+);
 
 test('a refusal fails with the answer, a lost connection with "Network Error"', async () => {
   const refusal = { ErrorTitle: '受付不可', ErrorDetail: { phone_no: ['番号が違います'] } };
