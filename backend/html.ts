@@ -16,6 +16,17 @@ section>:first-child{margin-top:0}section>:last-child{margin-bottom:0}
 input,select,textarea{width:100%;min-height:44px;padding:8px 12px;border:1px solid var(--line);border-radius:8px;background:var(--ground);color:inherit;font:inherit}
 dl{display:grid;grid-template-columns:auto 1fr;gap:6px 16px;margin:0}dt{color:var(--soft)}dd{margin:0}`;
 
+/** In the app's frame a page says where it is and leaves its links to the app, as on a phone. */
+const report = `if (parent !== window) {
+  parent.postMessage({loaded: location.href}, '*');
+  addEventListener('click', (event) => {
+    const link = event.target.closest('a[href]');
+    if (!link) return;
+    event.preventDefault();
+    parent.postMessage({request: link.href}, '*');
+  });
+}`;
+
 /** A plain page in the shops' colours. */
 export const page = (title: string, body: string, more = ''): string =>
-  `<!doctype html><html lang="ja"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><title>${escape(title)}</title><style>${style}${more}</style><main><h1>${escape(title)}</h1>${body}</main></html>`;
+  `<!doctype html><html lang="ja"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><title>${escape(title)}</title><style>${style}${more}</style><script>${report}</script><main><h1>${escape(title)}</h1>${body}</main></html>`;

@@ -109,6 +109,7 @@ export class Switches {
       }
     }
     if (values.push) this.tell({ type: 'push', message: values.push });
+    if (values.link) this.tell({ type: 'link', url: values.link });
   }
 
   register(app: FastifyInstance): void {

@@ -41,6 +41,12 @@ export const switchesPage = (): string =>
         <p class="soft">Data: url, state_name and state_id, deep_link, channel_id and shop_id, data_waiting_cancel, or type "visit_offer" or "scheduled_entry" with shop_no, shop_id, therapist_id.</p>
         <p><button data-do="push">Send</button></p>`,
       ) +
+      form(
+        'Link into the app',
+        `<p><input id="link" value="/launch_app?state=mypage"></p>
+        <p class="soft">Reaches the running app. To start it with a link, open it at /?link=..., with a push message at /?push={"data":{...}}.</p>
+        <p><button data-do="link">Open</button></p>`,
+      ) +
       form('Flags', '<dl id="flags"></dl>') +
       form(
         'Requests',
@@ -77,6 +83,7 @@ const actions = {
     send('next', {path: $('path').value, times: +$('times').value, ...answer});
   },
   push: () => send('switch', {push: {messageId: String(Date.now()), notification: {title: $('title').value, body: $('text').value}, data: JSON.parse($('data').value || '{}')}}),
+  link: () => send('switch', {link: $('link').value}),
   reset: () => send('reset', {}),
 };
 addEventListener('click', ({target}) => {

@@ -69,7 +69,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     ],
     '/usr/customers/confirm_change_point': [
       'ポイント変更のご確認',
-      section('<p>ポイントの有効期限が変わりました。内容をご確認ください。</p>'),
+      section(
+        '<p>ポイントの有効期限が変わりました。内容をご確認ください。</p><a class="button" href="/usr/back_to_app">アプリに戻る</a>',
+      ),
     ],
   };
   for (const [path, [title, html]] of Object.entries(pages)) {
@@ -160,16 +162,20 @@ export const register = (app: FastifyInstance, world: World): void => {
         ),
       ),
   );
-  app.get('/usr/reservations/authenticate', (_, reply) =>
-    reply
+  app.get('/usr/reservations/authenticate', (request, reply) => {
+    const { reserve_id } = request.query as Record<string, string>;
+    const next = `/usr/reservations/complete?reserve_id=${encodeURIComponent(reserve_id)}`;
+    return reply
       .type('text/html; charset=utf-8')
       .send(
         page(
           'ご予約の確認',
-          section('<p>予約時の電話番号を入力してください。</p><input inputmode="numeric">'),
+          section(
+            `<p>予約時の電話番号を入力してください。</p><p><input inputmode="numeric" aria-label="電話番号"></p><a class="button" href="${next}">確認する</a>`,
+          ),
         ),
-      ),
-  );
+      );
+  });
   app.get('/launch_app', (_, reply) =>
     reply
       .type('text/html; charset=utf-8')

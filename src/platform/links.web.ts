@@ -1,4 +1,6 @@
+import { takeFromAddress } from './address.web';
 import type * as Phone from './links';
+import { addStandInListener } from './standIn.web';
 
 export const openUrl: typeof Phone.openUrl = async (url) => {
   if (/^https?:/.test(url)) window.open(url, '_blank', 'noopener');
@@ -12,14 +14,8 @@ export const openSettings: typeof Phone.openSettings = async () => undefined;
 
 export const openNetworkSettings: typeof Phone.openNetworkSettings = async () => undefined;
 
-/** `/?link=...` stands for a link that starts the app. It is read once and leaves the address bar. */
-export const getLaunchLink: typeof Phone.getLaunchLink = async () => {
-  const address = new URL(window.location.href);
-  const link = address.searchParams.get('link');
-  if (link === null) return null;
-  address.searchParams.delete('link');
-  window.history.replaceState(window.history.state, '', address);
-  return link;
-};
+/** `/?link=...` stands for a link that starts the app. */
+export const getLaunchLink: typeof Phone.getLaunchLink = async () => takeFromAddress('link');
 
-export const addLinkListener: typeof Phone.addLinkListener = () => () => undefined;
+export const addLinkListener: typeof Phone.addLinkListener = (listener) =>
+  addStandInListener((event) => event.type === 'link' && listener(event.url));

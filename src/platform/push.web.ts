@@ -1,5 +1,6 @@
 import type * as Phone from './push';
-import { addStandInPushListener, isOnStandIn } from './standIn.web';
+import { takeFromAddress } from './address.web';
+import { addStandInListener, isOnStandIn } from './standIn.web';
 
 const nothing = () => undefined;
 const done = async () => undefined;
@@ -8,11 +9,14 @@ export const getPushToken: typeof Phone.getPushToken = async () => (isOnStandIn 
 
 export const addTokenListener: typeof Phone.addTokenListener = () => nothing;
 
-export const addMessageListener: typeof Phone.addMessageListener = addStandInPushListener;
+export const addMessageListener: typeof Phone.addMessageListener = (listener) =>
+  addStandInListener((event) => event.type === 'push' && listener(event.message));
 
 export const addOpenedListener: typeof Phone.addOpenedListener = () => nothing;
 
-export const getLaunchMessage: typeof Phone.getLaunchMessage = async () => null;
+/** `/?push={"data":{...}}` stands for a message whose tap starts the app. */
+export const getLaunchMessage: typeof Phone.getLaunchMessage = async () =>
+  JSON.parse(takeFromAddress('push') ?? 'null');
 
 export const subscribeToTopic: typeof Phone.subscribeToTopic = done;
 

@@ -3,24 +3,26 @@ import { shiftClock } from './clock';
 import type { PushMessage } from './push';
 import type * as Phone from './standIn';
 
-type StandInEvent = { type: 'clock'; shift: number } | { type: 'push'; message: PushMessage };
+type StandInEvent =
+  | { type: 'clock'; shift: number }
+  | { type: 'push'; message: PushMessage }
+  | { type: 'link'; url: string };
 
 /** A deployment names its API; without one the app runs on the stand-in backend. */
 export const isOnStandIn = !process.env.EXPO_PUBLIC_API_HOST;
 
-const listeners = new Set<(message: PushMessage) => void>();
+const listeners = new Set<(event: StandInEvent) => void>();
 let shift = Number(process.env.EXPO_PUBLIC_CLOCK_SHIFT) || 0;
 let events: EventSource | undefined;
 
-export function addStandInPushListener(listener: (message: PushMessage) => void): () => void {
+export function addStandInListener(listener: (event: StandInEvent) => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
 function receive(event: StandInEvent): void {
-  if (event.type === 'push') {
-    for (const listener of [...listeners]) listener(event.message);
-  } else if (event.type === 'clock' && event.shift !== shift) {
+  for (const listener of [...listeners]) listener(event);
+  if (event.type === 'clock' && event.shift !== shift) {
     const change = event.shift - shift;
     shift = event.shift;
     shiftClock(change);

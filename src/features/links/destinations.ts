@@ -10,6 +10,7 @@ import type { RouteName, TabRoot } from '@/navigation/routeNames';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id, ShopNo } from '@/types/base';
+import type { NewsEntry } from '@/types/content';
 
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.
@@ -67,6 +68,9 @@ export const openSearch = () => openTab(searchTab());
 export const openNotices = (goto: 'NotificationTab' | 'CouponCampaignInformationTab') =>
   openTab('NotificationScreen', [], { goto });
 
+export const openNewsItem = (item: NewsEntry) =>
+  openTab('NotificationScreen', ['NotifiNewScreen'], { item });
+
 /**
  * The news item, or the list of notices where there is none. After a login the list still is that
  * of a guest: `reload` reads it again.
@@ -75,7 +79,7 @@ export async function openNews(id: Id | undefined, { reload = false } = {}): Pro
   try {
     const item = id ? (await getNewDetail(id))?.data.data : undefined;
     if (item && !Array.isArray(item) && Object.keys(item).length > 0) {
-      NavigationHelper.navigate('NotifiNewScreen', { item });
+      openNewsItem(item);
       return;
     }
     if (reload) dispatch(getNotificationDataAction(true));

@@ -1,0 +1,38 @@
+import { Image } from 'expo-image';
+import { Animated, StyleSheet } from 'react-native';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { Text } from '@/ui/Text';
+
+/** Lies over a payment page while it works, so that nothing is pressed twice. */
+export function ProcessingNotice({ opacity }: { opacity: Animated.Value }) {
+  return (
+    <Animated.View style={[styles.layer, { opacity }]}>
+      <Text style={styles.title}>処理中</Text>
+      <Text style={styles.message}>しばらくお待ちください。</Text>
+      <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+  title: {
+    marginBottom: scale(8),
+    fontSize: scale(22),
+    fontWeight: 'bold',
+    color: Colors.textBlack,
+  },
+  message: { fontSize: scale(14), color: Colors.textBlack },
+  animation: { width: scale(80), height: scale(50) },
+});

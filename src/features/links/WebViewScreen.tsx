@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { canOpenUrl, openUrl } from '@/platform/links';
+import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import type { ScreenProps } from '@/types/routes';
+import { LoadingComponent } from '@/ui/Loading';
+import { NavBar } from '@/ui/NavBar';
+import { openHome } from './destinations';
+import { ProcessingNotice } from './ProcessingNotice';
+import { useProcessing } from './useProcessing';
+
+export interface WebViewParams {
+  uri: string;
+  header: Record<string, string>;
+  title: string;
+  /** The origins that may load here, such as "https://*". */
+  custom_white_list: string;
+  /** "openMap" lets the page hand over to the map app. */
+  from: string;
+  /** Asked before each load; false refuses it. */
+  checkGoBack: (request: WebRequest) => boolean;
+  checkOnLoadStart: (event: WebLoadEvent) => void;
+  checkOnLoadEnd: (event: WebLoadEvent) => void;
+  customBackAction: () => void;
+}
+
+async function openMapApp(intent: string, page: string): Promise<void> {
+  await openUrl((await canOpenUrl(intent)) ? intent : page);
+}
+
+/** A web page with the app's bar above it. Going back leaves the page, whatever it has opened. */
+export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
+  const styles = useStyles(sheet);
+  const { covers, opacity, ...processing } = useProcessing();
+  const param = <K extends keyof WebViewParams>(name: K, fallback?: WebViewParams[K]) =>
+    NavigationHelper.getParams<WebViewParams[K] | undefined>(route, name, fallback);
+  const uri = param('uri', '') as string;
+
+  const onAddressChange = (url: string) => {
+    if (param('from') === 'openMap' && url.startsWith('intent:')) {
+      openMapApp(url, uri).catch(() => undefined);
+    } else if (url.includes('back_to_app')) {
+      openHome();
+    }
+  };
+
+  return (
+    <View style={styles.screen}>
+      <NavBar title={param('title')} customBackAction={param('customBackAction')} />
+      <View style={styles.page}>
+        <WebPage
+          source={{ uri, headers: param('header') }}
+          originWhitelist={[param('custom_white_list', '*') as string]}
+          renderLoading={() => <LoadingComponent style={styles.loading} />}
+          onRequest={(request) => param('checkGoBack')?.(request) ?? true}
+          onLoadStart={(event) => {
+            processing.onLoadStart(event);
+            param('checkOnLoadStart')?.(event);
+          }}
+          onLoadProgress={processing.onLoadProgress}
+          onLoadEnd={(event) => {
+            processing.onLoadEnd();
+            param('checkOnLoadEnd')?.(event);
+          }}
+          onAddressChange={onAddressChange}
+        />
+        {covers && <ProcessingNotice opacity={opacity} />}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  page: { flex: 1 },
+  loading: { backgroundColor: 'transparent' },
+});

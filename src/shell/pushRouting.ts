@@ -1,0 +1,123 @@
+import { getNews } from '@/data/api/content';
+import { getDataWaitingCancel } from '@/data/api/reservations';
+import { register } from '@/data/ports';
+import { dispatch, getState } from '@/data/store/access';
+import { updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { Fcm } from '@/data/util/fcm';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import {
+  openChats,
+  openHome,
+  openNewsItem,
+  openNotices,
+  openPersonalPage,
+  openTab,
+  openWebPage,
+} from '@/features/links/destinations';
+import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { PushMessage } from '@/platform/push';
+import { StateName, TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
+import type { NewsEntry } from '@/types/content';
+
+/** What a push message says; any field may be missing. */
+type PushPayload = Record<string, string | undefined>;
+
+const CHAT_OPENS_AFTER = 1000;
+const POINTS_CHANGE_PAGE = '/usr/customers/confirm_change_point';
+
+const signedInCustomer = () => getCustomerID(getState().auth);
+
+async function goToNotiScreen(stateName: string, id: string): Promise<void> {
+  const item = (await getNews<NewsEntry>(1, 1, 1, id))?.data;
+  if (!item?.News) return;
+  // News that is a page of its own stands in one of the two lists.
+  const isPage = Boolean(item.News.url1);
+  if (isPage && stateName === StateName.NEWS) openNotices('NotificationTab');
+  else if (isPage && stateName === StateName.CAMPAIGN_DETAIL) {
+    openNotices('CouponCampaignInformationTab');
+  } else openNewsItem(item);
+}
+
+/** The home screen, where the popups offer the times that have become free. */
+async function goToTopScreen(): Promise<void> {
+  const customer = signedInCustomer();
+  openHome();
+  openTab('TopScreen', ['ReserveTab']);
+  if (!customer) return;
+  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
+  const offers = await getDataWaitingCancel(customer);
+  if (!offers || !sameId(signedInCustomer(), customer)) return;
+  dispatch(updateWaitingCancelModal(offers.data.data ?? []));
+}
+
+function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayload): void {
+  const item = {
+    id: channel_id,
+    customer_id: signedInCustomer(),
+    shop_id,
+    shop_name,
+    force_cancel,
+  };
+  openChats();
+  setTimeout(() => NavigationHelper.navigate('ChatDetailScreen', { item }), CHAT_OPENS_AFTER);
+}
+
+function toCalendarV2(offer: PushPayload): void {
+  const { therapist_id, therapist_name, reward_item_id, type } = offer;
+  const { start_time, end_time, target_date, treatment_minutes } = offer;
+  NavigationHelper.open(['CalendarScreenV2'], {
+    dataShop: {
+      id: offer.shop_id,
+      shop_name: offer.shop_name,
+      shop_id: offer.shop_no,
+      business_start_time: '',
+      business_end_time: '',
+    },
+    tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
+    searchCondition: { start_time, end_time, target_date, treatment_minutes, type },
+    reward_items: { reward_item_id },
+  });
+}
+
+function toTpCardScreen({ shop_no, shop_id, therapist_id }: PushPayload): void {
+  openTab('ChatListScreen', ['TherapistCardScreen'], {
+    dataTpCard: { shop_no, shop_id, therapist_id },
+  });
+}
+
+async function route(data: PushPayload): Promise<void> {
+  if (data.url) {
+    if (data.url.includes(POINTS_CHANGE_PAGE)) openPersonalPage(data.url);
+    else openWebPage(data.url);
+    return;
+  }
+  if (data.state_name && data.state_id) return goToNotiScreen(data.state_name, data.state_id);
+  if (data.deep_link) return handleOpenSchemesVelmora(data.deep_link);
+
+  const showOffers = async () => {
+    if (data.data_waiting_cancel) await goToTopScreen();
+  };
+  if (data.channel_id) {
+    const shown = showOffers();
+    goChatDetail(data);
+    return shown;
+  }
+  if (data.type === TYPE_PUSH_NOTIFI.OFFER) toCalendarV2(data);
+  else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
+  return showOffers();
+}
+
+/** Takes the customer from a tapped push message to what it tells of. */
+export async function actionNotification({ data = {} }: PushMessage): Promise<void> {
+  Fcm.removeAllDelivered();
+  try {
+    await route(data);
+  } catch {
+    // A message that can't be followed leaves the customer where they were.
+  }
+}
+
+register({ messageOpened: actionNotification });
