@@ -1,0 +1,93 @@
+import { register } from '@/data/ports';
+import { dispatch, getState } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { updateChatListAction } from '@/data/store/actions/chat';
+import { updateTokenFCM } from '@/data/store/actions/search';
+import '@/data/store/store';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { backend } from '@/testing/backend';
+import { RuntimeFlags } from './runtimeFlags';
+import { onPressLogout, showSessionExpired } from './session';
+
+const REMOVAL = 'customers/remove_device_id.json';
+const reset = jest.spyOn(NavigationHelper, 'reset').mockReturnValue();
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'setImmediate', 'queueMicrotask'] });
+});
+afterEach(() => jest.useRealTimers());
+
+async function signIn() {
+  const customer = await backend.login();
+  dispatch(updateUserInfo(customer));
+  dispatch(updateTokenFCM('push-1'));
+  dispatch(updateChatListAction([{ id: 7, last_message: 'またお越しください' }]));
+  return customer;
+}
+
+async function arrived(path: string) {
+  for (let tries = 0; tries < 200; tries++) {
+    const found = await backend.requests(path);
+    if (found.length > 0) return found;
+  }
+  return [];
+}
+
+describe('logout', () => {
+  it('tells the server who has left, though the app forgets it at once', async () => {
+    const customer = await signIn();
+    RuntimeFlags.flagHiddenPopupCms = true;
+    RuntimeFlags.cacheMessagesError = { 7: [] };
+
+    onPressLogout();
+
+    const { auth, chat, search } = getState();
+    expect(auth).toEqual({ userInfo: null });
+    expect(chat.chatList).toEqual([]);
+    expect(search.tokenFCM).toBe('push-1');
+    expect(RuntimeFlags).toMatchObject({
+      flagHiddenPopupCms: false,
+      onPressLogout: true,
+      cacheMessagesError: {},
+    });
+
+    const [removal] = await arrived(REMOVAL);
+    expect(removal.headers['x-velmora-token']).toBe(customer.access_token);
+    expect(JSON.stringify(removal.body)).toContain(String(customer.customer_id));
+    expect(JSON.stringify(removal.body)).toContain('push-1');
+
+    jest.advanceTimersByTime(1999);
+    expect(reset).toHaveBeenCalledTimes(1);
+    expect(RuntimeFlags.onPressLogout).toBe(true);
+    jest.advanceTimersByTime(1);
+    expect(RuntimeFlags.onPressLogout).toBe(false);
+  });
+
+  it('is not asked for again when the removal itself finds the session ended', async () => {
+    const sessionExpired = jest.fn();
+    const unregister = register({ sessionExpired });
+    await signIn();
+    await backend.switch({ endSession: true });
+
+    onPressLogout();
+    await arrived(REMOVAL);
+    // One more round trip, for the refusal to be back.
+    await backend.requests();
+    jest.runAllTimers();
+
+    expect(sessionExpired).not.toHaveBeenCalled();
+    unregister();
+  });
+});
+
+it('an ended session is told in an alert that only its button closes', async () => {
+  const showText = jest.fn();
+  const unregister = register({ popup: { showText } as never });
+  await signIn();
+  showSessionExpired();
+  const [alert] = showText.mock.calls[0];
+  expect(alert).toMatchObject({ buttons: ['OK'], dismissFromBackground: false, showClose: false });
+  alert.callback('OK');
+  expect(getState().auth.userInfo).toBeNull();
+  unregister();
+});

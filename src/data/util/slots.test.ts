@@ -1,0 +1,32 @@
+import { getDurationTimeBooking, indexNearTimeSelected, mapTimesAvailable } from './slots';
+
+const slots = (...times: string[]) => times.map((time) => ({ time }));
+
+it('puts the times of all groups into one list, the hours after midnight last', () => {
+  const groups = [
+    { time: ['24:10', '10:00'], color: 'red' },
+    { time: ['23:50'], color: 'blue' },
+    { color: 'none' } as never,
+  ];
+  expect(mapTimesAvailable(groups)).toEqual([
+    { time: '10:00', color: 'red' },
+    { time: '23:50', color: 'blue' },
+    { time: '24:10', color: 'red' },
+  ]);
+});
+
+it('scrolls to the last time before the chosen one', () => {
+  const list = slots('10:00', '10:15', '10:15', '10:30');
+  expect(indexNearTimeSelected('10:20', list)).toBe(1);
+  expect(indexNearTimeSelected('09:00', list)).toBe(0);
+});
+
+it.each([
+  ['starts in the list', '10:15', ['10:15', '10:20']],
+  ['is filled up to a first slot that follows shortly', '10:00', ['10:00', '10:05', '10:10']],
+  ['starts where nothing is free', '10:17', []],
+  ['starts half an hour before the first slot', '09:45', []],
+])('a booking that %s', (_, start, times) => {
+  const taken = getDurationTimeBooking(slots('10:15', '10:20'), start, 3);
+  expect(taken.map(({ time }) => time)).toEqual(times);
+});
