@@ -1,0 +1,34 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import { getMessageChatErrorFromStorage, setMessageChatErrorToStorage } from './chatErrors';
+import { RuntimeFlags } from './runtimeFlags';
+import {
+  clearVerifiedBookingCacheFromStorage,
+  getVerifiedBookingCacheFromStorage,
+  setVerifiedBookingCacheFromStorageToStorage,
+} from './verifiedBooking';
+
+it('keeps unsent messages and the proof of a guest apart', async () => {
+  expect(await getMessageChatErrorFromStorage()).toEqual({});
+  await setMessageChatErrorToStorage({ 7: [] });
+  await setVerifiedBookingCacheFromStorageToStorage({ phone_no: '09012345678', timeStamp: 5 });
+
+  expect(RuntimeFlags.cacheMessagesError).toEqual({ 7: [] });
+  expect(await getMessageChatErrorFromStorage()).toEqual({ 7: [] });
+  expect(await getVerifiedBookingCacheFromStorage()).toEqual({
+    phone_no: '09012345678',
+    timeStamp: 5,
+  });
+  await clearVerifiedBookingCacheFromStorage();
+  expect(await getVerifiedBookingCacheFromStorage()).toEqual({});
+});
+
+it.each(['{"email":', 'null', '"text"'])('reads %s as nothing stored', async (damaged) => {
+  await keyValueStore.set('@VERIFIED_BOOKING_CACHE', damaged);
+  expect(await getVerifiedBookingCacheFromStorage()).toEqual({});
+});
+
+it('goes on when nothing can be stored', async () => {
+  jest.spyOn(keyValueStore, 'set').mockRejectedValueOnce(new Error('full'));
+  await setMessageChatErrorToStorage({ 8: [] });
+  expect(RuntimeFlags.cacheMessagesError).toEqual({ 8: [] });
+});
