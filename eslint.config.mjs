@@ -1,4 +1,5 @@
 import expo from 'eslint-config-expo/flat.js';
+import globals from 'globals';
 
 // Rooms of the house, from the ground up: each may import only from those before it.
 const rooms = ['types', 'resources', 'platform', 'navigation', 'data', 'ui', 'features', 'shell'];
@@ -36,7 +37,9 @@ const facilities = [
 ];
 
 export default [
-  { ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', '.cache', 'public', 'src/assets'] },
+  {
+    ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', '.cache', 'public', 'src/assets'],
+  },
   ...expo,
   {
     files: ['**/*.{ts,tsx,mjs,js}'],
@@ -48,12 +51,17 @@ export default [
       'import/no-restricted-paths': ['error', { zones }],
       'import/no-named-as-default': 'off',
       'import/no-named-as-default-member': 'off',
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+    },
+  },
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/consistent-type-imports': [
         'error',
         { disallowTypeAnnotations: false, fixStyle: 'inline-type-imports' },
       ],
-      eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
   },
   {
@@ -72,7 +80,11 @@ export default [
     },
   },
   {
-    files: ['src/platform/**', 'backend/**', '**/*.test.{ts,tsx}', 'e2e/**', 'scripts/**'],
+    files: ['src/platform/**/*.{ts,tsx}', 'backend/**/*.ts', '**/*.test.{ts,tsx}', 'e2e/**/*.ts'],
     rules: { '@typescript-eslint/no-explicit-any': 'off' },
+  },
+  {
+    files: ['scripts/**', 'bench/**', 'e2e/**', 'jest/**', 'backend/**', 'art/**', '*.{js,mjs,ts}'],
+    languageOptions: { globals: globals.node },
   },
 ];

@@ -16,18 +16,16 @@ const { values } = parseArgs({
 installPackages();
 
 process.env.TZ = 'Asia/Tokyo';
-const clockShift = values.at ? momentOf(values.at).getTime() - Date.now() : 0;
+const moment = values.at && momentOf(values.at);
+const clockShift = moment ? moment.getTime() - Date.now() : 0;
 const children = [];
 const backend = `http://localhost:${values['backend-port']}`;
 const app = `http://localhost:${values.port}`;
 
-run(
-  'the stand-in backend',
-  ['--import', 'tsx', 'backend/main.ts', '--port', values['backend-port']],
-  {
-    CLOCK_SHIFT: String(clockShift),
-  },
-);
+run('the stand-in backend', [
+  ...['--import', 'tsx', 'backend/main.ts', '--port', values['backend-port']],
+  ...(moment ? ['--at', moment.toISOString()] : []),
+]);
 run('the app', [expo(), 'start', '--web', '--port', values.port], {
   ...quiet,
   EXPO_PUBLIC_CLOCK_SHIFT: String(clockShift),
@@ -58,7 +56,7 @@ function expo() {
   return path.join(root, 'node_modules/expo/bin/cli');
 }
 
-function run(name, args, env) {
+function run(name, args, env = {}) {
   const child = spawn(process.execPath, args, {
     cwd: root,
     env: { ...process.env, ...env },

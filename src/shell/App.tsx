@@ -8,6 +8,8 @@ import { store } from '@/data/store/store';
 import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 import { RootStack } from './RootStack';
+// Takes tapped push messages to their places.
+import './pushRouting';
 
 /** A push message can start the process in the background, where there is nothing to draw. */
 export function HeadlessCheck({ isHeadless }: { isHeadless?: boolean }) {

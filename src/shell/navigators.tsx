@@ -18,7 +18,7 @@ import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 import { BottomTabBar } from './tabBar/BottomTabBar';
 import { ScreenRegistry } from './ScreenRegistry';
-import type { Screen } from './screens/lazyScreen';
+import type { Screen } from '@/ui/lazyScreen';
 
 export interface TabDescriptor {
   title: string;

@@ -1,6 +1,6 @@
 import { updateStatusFirstInstallAction, updateUserInfo } from '@/data/store/actions/auth';
 import type { useAppDispatch } from '@/data/store/hooks';
-import { readOldCustomer } from '@/platform/oldDatabase';
+import { readFirstRow } from '@/platform/oldDatabase';
 import type { UserInfo } from '@/types/state';
 
 /** Keeps customers of the previous app signed in: copies the record that app left, once. */
@@ -10,7 +10,7 @@ export async function getUserInfoFromOldApp(
   userInfo: UserInfo | null,
 ): Promise<void> {
   if (!userInfo?.customer_id) {
-    const customer = await readOldCustomer();
+    const customer = await readFirstRow('auth_customer');
     if (customer) dispatch(updateUserInfo(customer));
   }
   dispatch(updateStatusFirstInstallAction());

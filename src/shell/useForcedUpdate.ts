@@ -1,20 +1,19 @@
 import { useEffect } from 'react';
 import { useVersion } from '@/data/util/useVersion';
 import { openUrl } from '@/platform/links';
-import { systemAlert } from '@/platform/systemAlert';
+import { showSystemAlert } from '@/platform/systemAlert';
 
 /** Without the update nothing works, so the question stays. */
 function askForUpdate(storeLink: string) {
-  systemAlert({
-    title: 'アップデートのお願い',
-    message:
-      '現在のバージョンではご利用いただけません。ストアより最新版のアプリへのアップデートをお願いします。',
-    button: 'アップデートする',
-    onPress: () => {
+  showSystemAlert(
+    'アップデートのお願い',
+    '現在のバージョンではご利用いただけません。ストアより最新版のアプリへのアップデートをお願いします。',
+    'アップデートする',
+    () => {
       askForUpdate(storeLink);
       openUrl(storeLink).catch(console.error);
     },
-  });
+  );
 }
 
 export function useForcedUpdate(enabled: boolean) {

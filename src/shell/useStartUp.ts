@@ -11,7 +11,7 @@ export function useStartUp() {
   const [maintenanceChecked, setMaintenanceChecked] = useState(false);
 
   useEffect(() => {
-    hideSplash().catch(console.error);
+    hideSplash();
     setLoadingGlobal(true);
     checkHighLoad().finally(() => {
       setLoadingGlobal(false);

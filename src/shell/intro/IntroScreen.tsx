@@ -21,6 +21,7 @@ export function IntroScreen() {
         pagingEnabled
         bounces={false}
         showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{ height: '100%' }}
       >
         <ScreenItem guidance_one onPress={() => showSlide(1)} />
         <ScreenItem guidance_two onPress={() => showSlide(2)} />

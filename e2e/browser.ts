@@ -1,0 +1,142 @@
+import { mkdirSync } from 'node:fs';
+import path from 'node:path';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { signIns, type CustomerKey } from '../backend/customers';
+import { serve } from '../backend/serve';
+import { findBrowser, root } from '../scripts/setUp.mjs';
+
+/** A Wednesday morning with all shops open. */
+const NOW = '2027-01-06T10:02:00+09:00';
+
+interface Options {
+  /** Signed in from the start. */
+  customer?: CustomerKey;
+  at?: string;
+  theme?: 'light' | 'dark';
+  size?: { width: number; height: number };
+  /** What stands behind the address, e.g. `?link=...`. */
+  query?: string;
+  /** Shows the slides for new customers. */
+  firstOpen?: boolean;
+  /** Without it the phone gives no position. */
+  position?: { latitude: number; longitude: number } | null;
+  /** Further flags for Chromium, e.g. a picture for its camera. */
+  args?: string[];
+  /** Laid over the stand-in's flags. */
+  flags?: Record<string, unknown>;
+}
+
+const SHINJUKU = { latitude: 35.6896, longitude: 139.7006 };
+
+export interface OpenedApp {
+  page: Page;
+  /** Address of the stand-in, which also serves the app. */
+  address: string;
+  /** Sets the stand-in's switches, see `backend/README.md`. */
+  control: (path: string, body?: object) => Promise<unknown>;
+  close: () => Promise<void>;
+  /** Errors of the page so far. */
+  errors: string[];
+}
+
+let browser: Promise<Browser> | undefined;
+const launch = (args: string[] = []) =>
+  chromium.launch({
+    executablePath: findBrowser(),
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      ...args,
+    ],
+  });
+
+/** Opens the exported app on a stand-in backend of its own. */
+export async function openApp(options: Options = {}): Promise<OpenedApp> {
+  const at = options.at ?? NOW;
+  const { port, server } = await serve({ now: at, app: path.join(root, 'dist/web') });
+  const address = `http://localhost:${port}`;
+  const control = async (target: string, body?: object) => {
+    const answer = await fetch(`${address}/__/${target}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { 'content-type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    return answer.json();
+  };
+  if (options.flags) await control('switch', { flags: options.flags });
+
+  const own = options.args ? await launch(options.args) : undefined;
+  const { position = SHINJUKU } = options;
+  const context = await (own ?? (await (browser ??= launch()))).newContext({
+    viewport: options.size ?? { width: 375, height: 812 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: 'ja-JP',
+    timezoneId: 'Asia/Tokyo',
+    colorScheme: options.theme ?? 'light',
+    permissions: position ? ['geolocation'] : [],
+    geolocation: position ?? undefined,
+  });
+  const page = await context.newPage();
+  page.setDefaultTimeout(10_000);
+  await page.clock.install({ time: new Date(at) });
+
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error)));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
+
+  const saved = await savedState(options, control);
+  await page.addInitScript((entries) => {
+    if (localStorage.length > 0) return;
+    for (const [name, value] of entries) localStorage.setItem(name, value);
+  }, saved);
+  await page.goto(`${address}/${options.query ?? ''}`);
+
+  return {
+    page,
+    address,
+    control,
+    errors,
+    close: async () => {
+      await context.close();
+      await own?.close();
+      server.closeAllConnections();
+      server.close();
+    },
+  };
+}
+
+/** What an earlier run of the app would have left in the phone. */
+async function savedState(
+  { customer, firstOpen = false }: Options,
+  control: OpenedApp['control'],
+): Promise<[string, string][]> {
+  const record = customer
+    ? ((await control('login', { id: signIns[customer].id })) as Record<string, unknown>)
+    : null;
+  const { access_token, refresh_token, ...userInfo } = record ?? {};
+  const auth = {
+    userInfo: record && userInfo,
+    firstOpen,
+    firstInstalled: false,
+    settingSuggest: true,
+  };
+  const session = { customer_id: userInfo.customer_id, access_token, refresh_token };
+  return [
+    ['root.auth', JSON.stringify(auth)],
+    ['root.session', JSON.stringify(session)],
+  ];
+}
+
+/** Call it after the last test of a file. */
+export async function closeBrowser() {
+  await (await browser)?.close();
+}
+
+export async function screenshot(page: Page, name: string, folder = 'gallery/out') {
+  mkdirSync(path.join(root, folder), { recursive: true });
+  await page.screenshot({ path: path.join(root, folder, `${name}.png`) });
+}

@@ -1,0 +1,23 @@
+import { createContext, useContext, type RefObject } from 'react';
+import type { Animated } from 'react-native';
+import type { HomeTab } from '@/navigation/routeNames';
+
+/** What the home screen shares with its tabs. */
+export interface HomeShared {
+  /** Vertical offset of the list in front; the header follows it. */
+  scrollY: Animated.Value;
+  onRefresh: () => Promise<void>;
+  getCurrentLocation: (silent?: boolean) => Promise<void>;
+  getConnectInternet: () => () => void;
+  onChangeTab: (index: number, routeName: HomeTab) => void;
+  /** False until the customer has answered the question for the position. */
+  requestedPermissionRef: RefObject<boolean>;
+}
+
+export const HomeContext = createContext<HomeShared | undefined>(undefined);
+
+export function useHomeShared(): HomeShared {
+  const shared = useContext(HomeContext);
+  if (!shared) throw new Error('Only the tabs of the home screen have its shared values.');
+  return shared;
+}

@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { getState } from '@/data/store/access';
+import {
+  addCoachId,
+  addDataAllCoachs,
+  getDataCoach,
+  removeDataCoach,
+  requestAllCoachs,
+} from '@/data/store/actions/coach';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue, sameId } from '@/data/util/compare';
+import type { CoachMark } from '@/types/state';
+
+const FIRST_RUN = 1;
+const slidesOf = (mark: CoachMark | undefined) => mark?.arr_images ?? [];
+
+/** The slide sets that explain the app: one at the first run, later ones from the ticker. */
+export function useCoachMarks() {
+  const dispatch = useAppDispatch();
+  const { coachIds, show, data, allCoachs } = useAppSelector((state) => state.coach);
+  const allowed = useAppSelector((state) => isTrue(selectHighload(state).flag_show_coach_mask));
+  const normalService = useAppSelector((state) => sameId(state.stack.highloadFlag?.app_status, 0));
+  const [tickerOpen, setTickerOpen] = useState(false);
+  const [firstRun, setFirstRun] = useState<CoachMark>();
+  const seen = useRef(coachIds);
+  useEffect(() => {
+    seen.current = coachIds;
+  });
+
+  useEffect(() => {
+    dispatch(requestAllCoachs());
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (allowed) dispatch(getDataCoach());
+  }, [allowed, dispatch]);
+
+  useEffect(() => {
+    const next = allCoachs.data.find(
+      (mark) =>
+        !seen.current.some((id) => sameId(id, mark.id)) &&
+        sameId(mark.display_method ?? 0, 0) &&
+        slidesOf(mark).length > 0,
+    );
+    if (!next) return;
+    const timer = setTimeout(() => setFirstRun(next), 0);
+    return () => clearTimeout(timer);
+  }, [allCoachs.data]);
+
+  const done = (mark: CoachMark | undefined) => {
+    if (mark?.id) dispatch(addCoachId(mark.id));
+    dispatch(removeDataCoach());
+    dispatch(getDataCoach());
+  };
+
+  return {
+    ticker: {
+      show: allowed && show,
+      data,
+      onShowModal: () => setTickerOpen(slidesOf(data).length > 0),
+      onClose: () => {
+        setTickerOpen(false);
+        done(data);
+      },
+    },
+    tickerSlides: tickerOpen && normalService ? slidesOf(data) : [],
+    firstRunSlides: normalService ? slidesOf(firstRun) : [],
+    closeFirstRun: () => {
+      done(firstRun);
+      setFirstRun(undefined);
+      dispatch(addDataAllCoachs({ show: false, data: [] }));
+    },
+    /** A set counts as seen once its last slide has been reached. */
+    setCoachDisplayed: (slide: string, type: number) => {
+      const id = Number(slide.split('/').at(-2));
+      const { coach } = getState();
+      const set =
+        type === FIRST_RUN ? coach.allCoachs.data.find((mark) => sameId(mark.id, id)) : coach.data;
+      if (id && slidesOf(set).at(-1) === slide) dispatch(addCoachId(id));
+    },
+  };
+}

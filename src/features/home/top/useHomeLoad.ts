@@ -1,0 +1,140 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { getState } from '@/data/store/access';
+import { getUserInfoAction } from '@/data/store/actions/auth';
+import { getDataCoach } from '@/data/store/actions/coach';
+import {
+  getAllDataForHomeScreen,
+  setUpdateApp,
+  updateParamsLoadHome,
+} from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import {
+  after5Minute,
+  compareChangeParamsLoadHome,
+  getCurrentTimeJP,
+  isDataReservationHistory,
+} from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
+import { addForegroundListener } from '@/platform/appState';
+import { now } from '@/platform/clock';
+import { isOnline } from '@/platform/network';
+import { Constant } from '@/resources/constants';
+import type { Id } from '@/types/base';
+import type { LoadState, ParamsLoadHome } from '@/types/state';
+import { NEAR_POSITION, useHomePosition, WITHOUT_POSITION } from './useHomePosition';
+
+const { LoadingType, DataHistoy } = Constant;
+const USUAL_MINUTES = DataHistoy.TREATMENT_DEFAULT;
+
+/** Decides when the home's data is loaded: for new conditions, another customer, or stale times. */
+export function useHomeLoad() {
+  const dispatch = useAppDispatch();
+  const focused = useIsFocused();
+  const condition = useAppSelector((state) => state.stack.paramsLoadHome);
+  const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
+  const position = useHomePosition();
+  const { requestedPermissionRef, getCurrentLocation, getConnectInternet } = position;
+
+  const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
+  const loadedAt = useRef(getCurrentTimeJP());
+
+  const load = useCallback(
+    (loading: LoadState) => {
+      loadedAt.current = getCurrentTimeJP();
+      dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
+    },
+    [dispatch],
+  );
+
+  useLastCourse();
+  useNewCustomer(customerId);
+
+  useEffect(() => {
+    getCurrentLocation();
+    return getConnectInternet();
+  }, [getCurrentLocation, getConnectInternet]);
+
+  useEffect(() => {
+    if (!focused || !requestedPermissionRef.current) return;
+    if (!compareChangeParamsLoadHome(condition, loaded.current, customerId)) return;
+    loaded.current = { ...condition, customer_id: customerId };
+    load(LoadingType.Loading);
+  }, [condition, customerId, focused, load, requestedPermissionRef]);
+
+  const reloadStale = useCallback(() => {
+    if (!after5Minute(loadedAt.current)) return;
+    if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
+    else load(LoadingType.Loading);
+  }, [dispatch, load]);
+
+  useEffect(() => {
+    if (focused) reloadStale();
+  }, [focused, reloadStale]);
+
+  useEffect(
+    () =>
+      addForegroundListener(() => {
+        dispatch(getUserInfoAction());
+        if (focused) reloadStale();
+      }),
+    [dispatch, focused, reloadStale],
+  );
+
+  const onRefresh = useCallback(async () => {
+    if (isDataReservationHistory()) {
+      dispatch(updateParamsLoadHome({ ...businessNow(), treatment_minutes: USUAL_MINUTES }));
+    } else {
+      if (getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES) {
+        dispatch(updateParamsLoadHome({ treatment_minutes: USUAL_MINUTES }));
+      }
+      load(LoadingType.Refreshing);
+    }
+    const name = getState().stack.paramsLoadHome.location_name;
+    getCurrentLocation(name !== NEAR_POSITION && name !== WITHOUT_POSITION);
+    dispatch(getDataCoach());
+    dispatch(setUpdateApp(String(now().getTime())));
+    dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
+  }, [dispatch, getCurrentLocation, load]);
+
+  return { ...position, onRefresh };
+}
+
+function businessNow() {
+  const { date, timeFomat } = getCurrentTimeJP();
+  return { target_date: date, reservation_start_time: timeFomat };
+}
+
+/** Starts the search with the course the customer had last, once a run and after each login. */
+function useLastCourse() {
+  const dispatch = useAppDispatch();
+  const flags = useAppSelector(selectHighload);
+  const applied = useAppSelector((state) => state.stack.paramsLoadHome.first_update_last_treatment);
+  const wanted = isTrue(flags.flag_show_shop_suggestion);
+  const minutes = Number(flags.last_treatment_minutes) || USUAL_MINUTES;
+  useEffect(() => {
+    if (!wanted || applied) return;
+    dispatch(
+      updateParamsLoadHome({ treatment_minutes: minutes, first_update_last_treatment: true }),
+    );
+  }, [applied, dispatch, minutes, wanted]);
+}
+
+/** Another customer begins with the usual conditions. */
+function useNewCustomer(customerId: Id | undefined) {
+  const dispatch = useAppDispatch();
+  const known = useRef(customerId);
+  useEffect(() => {
+    if (known.current === customerId) return;
+    known.current = customerId;
+    dispatch(
+      updateParamsLoadHome({
+        ...businessNow(),
+        treatment_minutes: USUAL_MINUTES,
+        number_of_customers: DataHistoy.NUMPBER_PERSON_DEFAULT,
+      }),
+    );
+    dispatch(getDataCoach());
+  }, [customerId, dispatch]);
+}

@@ -1,0 +1,68 @@
+import { useCallback, useRef } from 'react';
+import { getState } from '@/data/store/access';
+import { setNotiByLocation } from '@/data/store/actions/auth';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppDispatch } from '@/data/store/hooks';
+import { hasLocationPermission } from '@/data/util/permissions';
+import { getPosition } from '@/platform/location';
+import { addNetworkListener } from '@/platform/network';
+import { configGeoLocation } from '@/resources/searchDefaults';
+
+export const NEAR_POSITION = '近くのべるもら';
+export const WITHOUT_POSITION = 'お近くのべるもら';
+
+const nowhere = {
+  latitude: 0,
+  longitude: 0,
+  currentLatitude: 0,
+  currentLongitude: 0,
+  location_name: WITHOUT_POSITION,
+};
+
+const locationName = () => getState().stack.paramsLoadHome.location_name;
+const isPicked = (name: string) => name !== NEAR_POSITION && name !== WITHOUT_POSITION;
+
+/** Brings the phone's position and network state into the home's search conditions. */
+export function useHomePosition() {
+  const dispatch = useAppDispatch();
+  const requestedPermissionRef = useRef(false);
+
+  const getCurrentLocation = useCallback(
+    async (silent = false) => {
+      const nameBefore = locationName();
+      const search = (place: Parameters<typeof updateParamsLoadHome>[0]) => {
+        // A fix can take a while; a place the customer has picked meanwhile stays.
+        const pickedMeanwhile = locationName() !== nameBefore && isPicked(locationName());
+        if (!silent && !pickedMeanwhile) dispatch(updateParamsLoadHome(place));
+      };
+      try {
+        const allowed = await hasLocationPermission();
+        requestedPermissionRef.current = true;
+        if (!allowed) {
+          dispatch(setNotiByLocation(false));
+          return search(nowhere);
+        }
+        const { latitude, longitude } = await getPosition(configGeoLocation);
+        dispatch(setNotiByLocation(true));
+        search({
+          latitude,
+          longitude,
+          currentLatitude: latitude,
+          currentLongitude: longitude,
+          location_name: NEAR_POSITION,
+        });
+      } catch {
+        requestedPermissionRef.current = true;
+        search(nowhere);
+      }
+    },
+    [dispatch],
+  );
+
+  const getConnectInternet = useCallback(
+    () => addNetworkListener((isConnect) => dispatch(updateParamsLoadHome({ isConnect }))),
+    [dispatch],
+  );
+
+  return { requestedPermissionRef, getCurrentLocation, getConnectInternet };
+}

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { useAppSelector } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { HomeTab } from '@/navigation/routeNames';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Constant } from '@/resources/constants';
+import { Dimens } from '@/resources/metrics';
+import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
+
+const move = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
+
+/** Which of the home's tabs is in front, and the movement of the header above them. */
+export function useTopTabs() {
+  const [tabIndex, setTabIndex] = useState(0);
+  const scrollX = useAnimatedNumber(0);
+  const showOption = useAnimatedNumber(0);
+  const scrollY = useAnimatedNumber(-Dimens.paddingTopScrollTab);
+
+  const onChangeTab = useCallback(
+    (index: number, routeName: HomeTab) => {
+      const reserve = routeName === 'ReserveTab';
+      if (index !== tabIndex || reserve) move(showOption, index === 0 && reserve ? 0 : 1, 500);
+      if (routeName === 'QrCodeBooking') {
+        logEvent(AnalyticsName.qzn3243.onfocus_scan_qr_code_screen);
+      }
+      setTabIndex(index);
+      move(scrollX, index, 350);
+      NavigationHelper.open(['BottomTabs', 'TopScreen', routeName]);
+    },
+    [scrollX, showOption, tabIndex],
+  );
+
+  // A home that loads anew shows its whole header.
+  const loading = useAppSelector(
+    (state) => state.stack.dataHome.loading === Constant.LoadingType.Loading,
+  );
+  useEffect(() => {
+    if (!loading) return;
+    const timer = setTimeout(() => move(scrollY, 0, 200), 200);
+    return () => clearTimeout(timer);
+  }, [loading, scrollY]);
+
+  return { tabIndex, scrollX, scrollY, showOption, onChangeTab };
+}

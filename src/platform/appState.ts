@@ -1,0 +1,12 @@
+import { AppState } from 'react-native';
+
+/** Calls back each time the app returns to the front. Gives a function that ends it. */
+export function addForegroundListener(listener: () => void): () => void {
+  let state = AppState.currentState;
+  const subscription = AppState.addEventListener('change', (next) => {
+    const returned = state !== 'active' && next === 'active';
+    state = next;
+    if (returned) listener();
+  });
+  return () => subscription.remove();
+}
