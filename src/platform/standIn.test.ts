@@ -1,4 +1,6 @@
 import { now, setNow } from './clock';
+import type * as Push from './push.web';
+import type * as StandIn from './standIn.web';
 
 it('follows clock and messages of the stand-in backend', () => {
   const sources: { onmessage?: (event: { data: string }) => void }[] = [];
@@ -8,9 +10,9 @@ it('follows clock and messages of the stand-in backend', () => {
     },
   });
   // Only a build without settings of its own runs on the stand-in.
-  jest.replaceProperty(process, 'env', { ...process.env, EXPO_PUBLIC_API_HOST: '' });
-  const { followStandIn } = require('./standIn.web') as typeof import('./standIn.web');
-  const { addMessageListener } = require('./push.web') as typeof import('./push.web');
+  delete process.env['EXPO_PUBLIC_API_HOST'];
+  const { followStandIn } = jest.requireActual<typeof StandIn>('./standIn.web');
+  const { addMessageListener } = jest.requireActual<typeof Push>('./push.web');
   const receive = (event: object) => sources[0].onmessage?.({ data: JSON.stringify(event) });
 
   const listener = jest.fn();
