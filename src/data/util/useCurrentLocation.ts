@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
+import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { useAppSelector } from '@/data/store/hooks';
 import { getPosition, type Position } from '@/platform/location';
 import { LoadingType } from '@/resources/constants/app';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
@@ -18,31 +19,41 @@ async function findPosition(isAllowed: boolean): Promise<Position> {
   }
 }
 
+interface Attempt {
+  permission: Promise<boolean>;
+}
+
+let running: Attempt | undefined;
+
+/** Components that are shown together share one look for the position, and its one outcome. */
+function locate(): Attempt {
+  const permission = hasLocationPermissionNotRequest().catch(() => false);
+  void permission.then(findPosition).then(({ latitude, longitude }) => {
+    running = undefined;
+    dispatch(
+      updateParamsLoadHome({
+        latitude,
+        longitude,
+        currentLatitude: latitude,
+        currentLongitude: longitude,
+        location_name: t('SearchLocation.location_name'),
+      }),
+    );
+  });
+  return { permission };
+}
+
 /**
  * Puts the phone's position into the home's search conditions when the component is first shown,
  * without asking for permission, and tells when the notice that location is off is due.
  */
 export function useCurrentLocation() {
-  const dispatch = useAppDispatch();
   const [isTried, setTried] = useState(false);
 
   useEffect(() => {
-    const locate = async () => {
-      const isAllowed = await hasLocationPermissionNotRequest().catch(() => false);
-      setTried(true);
-      const { latitude, longitude } = await findPosition(isAllowed);
-      dispatch(
-        updateParamsLoadHome({
-          latitude,
-          longitude,
-          currentLatitude: latitude,
-          currentLongitude: longitude,
-          location_name: t('SearchLocation.location_name'),
-        }),
-      );
-    };
-    void locate();
-  }, [dispatch]);
+    running ??= locate();
+    void running.permission.then(() => setTried(true));
+  }, []);
 
   const isNowhere = useAppSelector(
     ({ stack: { paramsLoadHome: place } }) =>

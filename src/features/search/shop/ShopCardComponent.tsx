@@ -1,0 +1,244 @@
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
+import { useCurrentLocation } from '@/data/util/useCurrentLocation';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { UrlType } from '@/resources/constants/booking';
+import { Images } from '@/resources/images';
+import { GlobalStyles, scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopId } from '@/types/base';
+import type { ShopCommon, ShopImage } from '@/types/shop';
+import { ImageView } from '@/ui/ImageView';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { DistanceMark } from './ShopParts';
+
+const { ReservationAction } = AnalyticsName;
+
+type ReserveFrom = typeof AnalyticsName.ReserveFrom;
+
+/** A shop whose number is in `shop_no` and whose id inside the backend is in `id`. */
+export interface ShopCardData extends ShopCommon {
+  id?: ShopId;
+  image?: ShopImage;
+}
+
+interface Props<Shop extends ShopCardData = ShopCardData> {
+  data: Shop;
+  /** The place in the list, from 0; shown as a number before the name. */
+  index?: number;
+  onPressFavorite?: (shop: Shop) => unknown;
+  /** The list that the booking comes from, for the analytics. */
+  reserveFrom: ReserveFrom[keyof ReserveFrom];
+}
+
+function useBooking(shop: ShopCardData, reserve_from: string) {
+  const eventParam = { shop_id: shop.id, reserve_from };
+  const { shop_no, shop_name, remarks, twilio_number, shop_business_start_time } = shop;
+  const common = {
+    shop_name,
+    business_start_time: shop_business_start_time,
+    remarks,
+    twilio_number,
+  };
+
+  const open = (screen: string, dataShop: object, eventTrackingType: string) =>
+    sameId(shop.url_type, UrlType.OFFLINE)
+      ? NavigationHelper.navigate('WebViewScreen', { uri: shop.url_for_booking_online_sp })
+      : NavigationHelper.navigate(screen, {
+          dataShop,
+          eventTrackingType,
+          eventTrackingParam: eventParam,
+        });
+
+  return {
+    eventParam,
+    bookToday: () =>
+      open(
+        'BookingToday',
+        {
+          ...common,
+          shop_id: shop.id,
+          shop_no,
+          shop_discount_start_date: shop.shop_discount_start_date,
+          shop_discount_end_date: shop.shop_discount_end_date,
+          business_end_time: shop.shop_business_end_time,
+        },
+        ReservationAction.reserve_today_complete,
+      ),
+    bookOnCalendar: () =>
+      open(
+        'CalendarScreenV2',
+        { ...common, id: shop.id, shop_id: shop_no },
+        ReservationAction.reserve_specified_complete,
+      ),
+  };
+}
+
+function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
+  const styles = useStyles(sheet);
+  const isSignedIn = useAppSelector(({ auth }) => !!getCustomerID(auth));
+  const { shouldShowLocationPermissionPopup: isNowhere } = useCurrentLocation();
+  const { eventParam, bookToday, bookOnCalendar } = useBooking(shop, reserveFrom);
+  const { shop_no, url_type, url_for_booking_online_sp } = shop;
+  const isFavorite = isTrue(shop.shop_favorite);
+  const hasImage = !!shop.image?.image;
+
+  return (
+    <View style={styles.card}>
+      <Touchable
+        onPress={() => onPressShopDetail({ shop_no, url_type, url_for_booking_online_sp })}
+        eventName={ReservationAction.shop_name}
+        eventParam={{ shop_id: shop.id }}
+        style={styles.body}
+      >
+        <View style={styles.top}>
+          {isTrue(shop.is_past_shop) && (
+            <Text style={styles.past}>{t('ShopSearch.last_used')}</Text>
+          )}
+          {!isNowhere && isTrue(shop.distance) && <DistanceMark distance={shop.distance} />}
+        </View>
+        <View style={styles.title}>
+          {typeof index === 'number' && (
+            <View style={styles.rank}>
+              <Text style={styles.rankText}>{index + 1}</Text>
+            </View>
+          )}
+          <Text numberOfLines={1} style={styles.name}>
+            {shop.shop_name}
+          </Text>
+        </View>
+        {(hasImage || !!shop.address) && (
+          <View style={styles.place}>
+            {hasImage && (
+              <ImageView
+                source={{ uri: getURIImageShop(shop.image?.shop_no, shop.image?.image) }}
+                style={styles.photo}
+              />
+            )}
+            <Text numberOfLines={2} style={styles.address}>
+              {shop.address}
+            </Text>
+          </View>
+        )}
+      </Touchable>
+      <View style={styles.buttons}>
+        <Touchable
+          once
+          onPress={bookToday}
+          eventName={ReservationAction.reserve_today}
+          eventParam={eventParam}
+          style={styles.button}
+        >
+          <Text style={styles.buttonText}>{t('ShopDetail.reservation_today')}</Text>
+        </Touchable>
+        <Touchable
+          once
+          onPress={bookOnCalendar}
+          eventName={ReservationAction.reserve_specified}
+          eventParam={eventParam}
+          style={styles.button}
+        >
+          <Text style={styles.buttonText}>{t('ShopDetail.reservation_by_date_time')}</Text>
+        </Touchable>
+      </View>
+      {isSignedIn && (
+        <Touchable
+          once
+          accessibilityLabel={t('ShopDetail.farvorite')}
+          accessibilityState={{ selected: isFavorite }}
+          onPress={() => onPressFavorite?.(shop)}
+          eventName={
+            isFavorite ? ReservationAction.shop_favorite_off : ReservationAction.shop_favorite_on
+          }
+          style={styles.heart}
+        >
+          <Image
+            source={isFavorite ? Images.ICON_HEART_NEW : Images.ICON_HEART_BLANK_NEW}
+            resizeMode="contain"
+            style={styles.heartIcon}
+          />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** A shop with its two ways to book. */
+export const ShopCardComponent = memo(ShopCard) as <Shop extends ShopCardData>(
+  props: Props<Shop>,
+) => React.ReactNode;
+
+const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
+
+const sheet = createDynamicStyle({
+  card: {
+    borderRadius: 12,
+    borderWidth: createDynamicValue(0, StyleSheet.hairlineWidth),
+    borderColor: Colors.white,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    ...GlobalStyles.shadow,
+  },
+  body: { gap: scale(6), paddingHorizontal: 14, paddingTop: 12, paddingBottom: scale(12) },
+  top: { minHeight: 22, flexDirection: 'row', alignItems: 'center', gap: 10, paddingRight: 44 },
+  past: {
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 11,
+    backgroundColor: '#FFCEBD',
+    fontSize: scale(12),
+    color: Colors.textBlack,
+  },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rank: {
+    minWidth: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 12,
+    backgroundColor: '#CB281B',
+  },
+  rankText: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
+  name: {
+    flexShrink: 1,
+    fontSize: scale(17),
+    lineHeight: scale(24),
+    fontWeight: 'bold',
+    textDecorationLine: 'underline',
+    color: createDynamicValue('#346CCB', '#7FA8F0'),
+  },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  photo: { width: 60, height: 45, borderRadius: 6 },
+  address: { flex: 1, fontSize: scale(13), lineHeight: scale(19), color: soft },
+  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
+  button: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: Colors.persimmon,
+  },
+  buttonText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  heart: {
+    position: 'absolute',
+    top: 1,
+    right: 3,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  heartIcon: { width: 24, height: 24 },
+});

@@ -1,0 +1,97 @@
+import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { checkShowShopType } from '@/data/util/shops';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Numeric } from '@/types/base';
+import type { ShopCommon } from '@/types/shop';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+
+import { distanceText } from './shop.rules';
+
+export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.distance}>
+      <Icon name="location-arrow" size={scale(12)} color={Colors.navyBlue} />
+      <Text style={styles.distanceText}>{distanceText(distance)}</Text>
+    </View>
+  );
+}
+
+const places = [0, 1, 2];
+
+/** The next three free times; without any, where to look for them. */
+export function FreeTimes({ times = [] }: { times?: readonly string[] }) {
+  const styles = useStyles(sheet);
+  if (!times.length) {
+    return (
+      <View style={[styles.chip, styles.single]}>
+        <Text numberOfLines={1} style={styles.chipText}>
+          {t('TopScreen.click_to_here_check_reservation')}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.times}>
+      {places.map((place) => (
+        <View key={place} style={[styles.chip, styles.time, !times[place] && styles.noTime]}>
+          <Text style={styles.chipText}>{times[place]}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+interface LabelsProps {
+  shop: ShopCommon;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Opening hours, parking and the way from the station, in a strip that scrolls sideways. */
+export function FeatureLabels({ shop, style }: LabelsProps) {
+  const styles = useStyles(sheet);
+  const labels = checkShowShopType(shop);
+  if (!labels.length) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={[styles.labels, style]}
+    >
+      {labels.map((label) => (
+        <View key={label} style={styles.label}>
+          <Icon name="check-circle" size={scale(13)} color={Colors.persimmon} />
+          <Text style={styles.labelText}>{label}</Text>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
+
+const sheet = createDynamicStyle({
+  distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  distanceText: { fontSize: scale(13), color: soft },
+  times: { flexDirection: 'row', gap: 6 },
+  chip: {
+    height: scale(26),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: Colors.persimmon,
+  },
+  time: { flex: 1, maxWidth: 72 },
+  noTime: { backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode) },
+  single: { alignSelf: 'flex-start', paddingHorizontal: 10 },
+  chipText: { fontSize: scale(13), fontWeight: 'bold', color: Colors.white },
+  labels: { gap: 12, paddingHorizontal: 16 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  labelText: { fontSize: scale(12), color: soft },
+});

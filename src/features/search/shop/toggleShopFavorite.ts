@@ -1,0 +1,70 @@
+import { addFavoriteShop } from '@/data/api/shops';
+import { dispatch, getState } from '@/data/store/access';
+import {
+  getShopFavoritesAction,
+  updateDataHomeScreen,
+  updateShopFavoritesAction,
+} from '@/data/store/actions/stack';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { setLoadingGlobal } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { getUpdatedShopFavoriteLists } from '@/data/util/shops';
+import type { Flag, ShopId, ShopNo } from '@/types/base';
+
+export interface FavoriteTarget {
+  id?: ShopId;
+  shop_no?: ShopNo;
+  /** The state before the tap. */
+  shop_favorite?: Flag;
+}
+
+interface Options {
+  /** The caller's own list takes the new state; runs only when the server has taken it. */
+  onChanged?: (isLike: 0 | 1) => void;
+  /** Off where the list shows only favourites: they can only be taken out there. */
+  reloadsAfterAdd?: boolean;
+}
+
+/** The same shops with the new state on one of them. */
+export const withFavorite = <S extends { id?: ShopId; shop_favorite?: Flag }>(
+  shops: readonly S[],
+  id: ShopId | undefined,
+  isLike: 0 | 1,
+): S[] => shops.map((shop) => (sameId(shop.id, id) ? { ...shop, shop_favorite: isLike } : shop));
+
+/** Makes a shop a favourite or takes it out, and brings all lists up to date that show it. */
+export async function toggleShopFavorite(
+  { id = '', shop_no = '', shop_favorite }: FavoriteTarget,
+  { onChanged, reloadsAfterAdd = true }: Options = {},
+): Promise<void> {
+  const isFavorite = isTrue(shop_favorite);
+  const isLike = isFavorite ? 0 : 1;
+  const customer = getCustomerID(getState().auth);
+  setLoadingGlobal(true);
+  try {
+    const answer = await addFavoriteShop({ is_like: isLike, shop_id: shop_no });
+    if (!responseSuccess(answer) || getCustomerID(getState().auth) !== customer) return;
+
+    // The lists as they are now: a home load may have ended during the request.
+    const { dataHome, shopFavorites } = getState().stack;
+    const nearby = dataHome.available_shops;
+    const { updatedShopFavorites, updatedNearbyShops } = getUpdatedShopFavoriteLists({
+      isFavorite,
+      shopFavorites,
+      nearbyShops: nearby?.shops ?? [],
+      shopId: id,
+    });
+    if (nearby?.shops) {
+      const available_shops = { ...nearby, shops: updatedNearbyShops };
+      dispatch(updateDataHomeScreen({ ...dataHome, available_shops }));
+    }
+    onChanged?.(isLike);
+    if (isFavorite || !reloadsAfterAdd) dispatch(updateShopFavoritesAction(updatedShopFavorites));
+    else dispatch(getShopFavoritesAction());
+  } catch {
+    // The heart stays as it is and can be pressed again.
+  } finally {
+    setLoadingGlobal(false);
+  }
+}
