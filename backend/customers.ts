@@ -121,6 +121,8 @@ export const makeCustomers = (today: string): Customer[] =>
     termsOpen: false,
     settings: [{ setting_id: '32', setting_value: '1' }],
     favouriteShops: index === 0 ? ['1301', '1304'] : [],
+    likes: {},
+    coupons: {},
     favouriteTherapists: [],
     devices: [],
     ...sketch.rest,

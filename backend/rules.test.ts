@@ -4,19 +4,13 @@ import { World, type Nomination } from './world';
 
 const NONE: Nomination = { type: 'NONE' };
 const details = {
-  group: 1,
   customerId: null,
   productIds: ['23101060'],
   mattress: false,
   price: 3980,
-  name: '',
-  phone: '',
-  email: '',
-  note: '',
-  couponIds: [],
-  created: '',
-  modified: '',
-  extra: {},
+  coupons: [],
+  message: '',
+  person: {},
 };
 
 const worldAt = (now: string) => new World('velmora', Date.parse(`${now}+09:00`), true);
@@ -43,7 +37,7 @@ describe('free times', () => {
     const world = worldAt('2027-01-06T10:02');
     const { therapist } = dayOf(world, world.shops[0], '2027-01-08')[0];
     const search = order(world, {
-      nominations: [{ type: 'PERSONAL', therapistId: therapist.id }],
+      nominations: [{ type: 'PERSONAL', choices: [String(therapist.id)] }],
     });
     const before = free(world, search);
     const start = before[0];
@@ -66,7 +60,6 @@ describe('free times', () => {
     expect(book(world, order(world, { start }))).toHaveProperty('bookings');
     expect(book(world, order(world, { start }))).toEqual({ refused: 'taken' });
     expect(free(world, order(world))).not.toContain(start);
-    expect(world.bookings).toHaveLength(1);
   });
 
   it('go on after midnight on the same business date', () => {
@@ -95,7 +88,7 @@ it('keeps the therapist someone asked for from those who take anybody', () => {
   const chosen = assign(days, start, 60, [
     NONE,
     { type: first.sex === 1 ? 'MALE' : 'FEMALE' },
-    { type: 'PERSONAL', therapistId: first.id },
+    { type: 'PERSONAL', choices: [String(first.id)] },
   ])!;
 
   expect(chosen[2]).toBe(first);

@@ -116,11 +116,10 @@ export const assign = (
   return chosen;
 };
 
-export const suits = (therapist: Therapist, wish: Nomination): boolean => {
-  if (wish.type === 'PERSONAL') return therapist.id === wish.therapistId;
-  if (wish.type === 'MALE') return therapist.sex === 1;
-  if (wish.type === 'FEMALE') return therapist.sex === 2;
-  return true;
+export const suits = (therapist: Therapist, { type, choices = [] }: Nomination): boolean => {
+  const sex = therapist.sex === 1 ? 'MALE' : 'FEMALE';
+  if (type === 'PERSONAL') return choices.includes(String(therapist.id)) || choices.includes(sex);
+  return type === 'NONE' || type === sex;
 };
 
 type Search = Party & { step?: number; except?: readonly number[]; from?: number; to?: number };
@@ -154,14 +153,16 @@ export const places = (days: Day[], at: number, minutes: number, wishes: readonl
 
 export type Taken = { bookings: Booking[] } | { refused: 'past' | 'closed' | 'taken' };
 
+export type Details = Pick<
+  Booking,
+  'customerId' | 'productIds' | 'mattress' | 'price' | 'coupons' | 'message' | 'person'
+>;
+
 export type Order = Party & {
   start: number;
   except?: readonly number[];
   /** What the booking carries beside its place: customer, courses, price. */
-  details: Omit<
-    Booking,
-    'id' | 'no' | 'shopId' | 'date' | 'start' | 'minutes' | 'nomination' | 'therapistId' | 'status'
-  >[];
+  details: Details[];
 };
 
 /** Checks the place and takes it in one go: of two who want the last one, the second is refused. */
@@ -174,26 +175,25 @@ export const book = (world: World, order: Order): Taken => {
   }
   const therapists = assign(dayOf(world, shop, date, except), start, minutes, nominations);
   if (!therapists) return { refused: 'taken' };
-  const bookings = therapists.map((therapist, person): Booking => {
-    const id = world.nextId();
-    return {
-      ...order.details[person],
-      id,
-      no: String(100000 + (id % 900000)),
-      shopId: shop.id,
-      date,
-      start,
-      minutes,
-      nomination: nominations[person],
-      therapistId: therapist.id,
-      status: 'RESERVED',
-    };
-  });
+  const group = world.nextId();
+  const bookings = therapists.map((therapist, person): Booking => ({
+    ...order.details[person],
+    id: world.nextId(),
+    group,
+    shopId: shop.id,
+    date,
+    start,
+    minutes,
+    nomination: nominations[person],
+    therapistId: therapist.id,
+    status: 'RESERVED',
+    modified: world.changeStamp(),
+  }));
   world.bookings.push(...bookings);
   return { bookings };
 };
 
 export const cancel = (world: World, booking: Booking): void => {
   booking.status = 'CANCELLED';
-  booking.modified = world.stampNow();
+  booking.modified = world.changeStamp();
 };

@@ -1,10 +1,11 @@
 import type { FastifyRequest } from 'fastify';
 
 import { makeCustomers } from './customers';
-import { prefectures, shopRows } from './data/shops';
+import { pastBookings } from './pastBookings';
+import { peculiarities, prefectures, shopRows } from './data/shops';
 import { strongPoints, therapistComments, therapistNames } from './data/therapists';
 import { between, chance, pick } from './random';
-import { addDays, businessMoment, stamp } from './time';
+import { addDays, businessMoment, instantOf, stamp, toTime } from './time';
 
 export type Shop = {
   /** The chain's internal id; what customers and addresses use is `no`. */
@@ -29,6 +30,16 @@ export type Shop = {
   closedOn: string[];
   closedUntil: string;
   photos: string[];
+  brand: string;
+  /** Longest treatment in minutes. */
+  longest: number;
+  /** 1 booked here, 2 on a web page of its own. */
+  urlType: 1 | 2;
+  online: boolean;
+  hidePrice: boolean;
+  membersOnly: boolean;
+  carPark: number;
+  bicyclePark: number;
   /** "0" none, "1" offer, "2" notice, "3" closed for a while. */
   noticeKind: '0' | '1' | '2' | '3';
   notice: string;
@@ -46,12 +57,12 @@ export type Therapist = {
   rating: number;
 };
 
-export type Nomination = { type: 'NONE' | 'MALE' | 'FEMALE' | 'PERSONAL'; therapistId?: number };
+/** "PERSONAL" lists whom the customer wants: ids, "MALE" and "FEMALE"; any of them will do. */
+export type Nomination = { type: 'NONE' | 'MALE' | 'FEMALE' | 'PERSONAL'; choices?: string[] };
 
 /** One person's place. A party of three is three bookings with the same `group`. */
 export type Booking = {
   id: number;
-  no: string;
   group: number;
   customerId: number | null;
   shopId: number;
@@ -60,19 +71,16 @@ export type Booking = {
   minutes: number;
   nomination: Nomination;
   therapistId: number;
-  status: 'RESERVED' | 'CANCELLED' | 'FINISHED';
+  status: 'RESERVED' | 'CANCELLED';
   productIds: string[];
   mattress: boolean;
   price: number;
-  name: string;
-  phone: string;
-  email: string;
-  note: string;
-  couponIds: string[];
-  created: string;
+  coupons: Record<string, unknown>[];
+  message: string;
   modified: string;
-  /** Whatever else was sent with the booking and is shown again with it. */
-  extra: Record<string, unknown>;
+  /** Name, contact and wishes as they were sent. */
+  person: Record<string, unknown>;
+  review?: Record<string, unknown>;
 };
 
 export type Customer = {
@@ -91,8 +99,13 @@ export type Customer = {
     birth_date: string;
   };
   settings: { setting_id: string; setting_value: string }[];
+  /** Shop numbers. */
   favouriteShops: string[];
+  /** By shop number: "1" liked, "2" not. */
+  likes: Record<string, string>;
   favouriteTherapists: number[];
+  /** The coupons the customer has, by id, with the day of use or an empty text. */
+  coupons: Record<string, string>;
   devices: string[];
 };
 
@@ -112,7 +125,7 @@ export class World {
   readonly shops: Shop[];
   readonly therapists: Therapist[];
   readonly customers: Customer[];
-  readonly bookings: Booking[] = [];
+  readonly bookings: Booking[];
   /** Token to customer id. */
   readonly sessions = new Map<string, number>();
   readonly mails: Message[] = [];
@@ -124,6 +137,7 @@ export class World {
   /** Milliseconds between the machine's clock and the stand-in's. */
   shift = 0;
   private lastId = 9000;
+  private changes = 0;
 
   /** A `frozen` clock stands still, for tests. */
   constructor(
@@ -138,6 +152,7 @@ export class World {
     this.shops = this.makeShops();
     this.therapists = this.shops.flatMap((shop) => this.makeTherapists(shop));
     this.customers = makeCustomers(this.startDate);
+    this.bookings = pastBookings(this);
   }
 
   private frozenAt: number;
@@ -167,6 +182,24 @@ export class World {
 
   stampNow(): string {
     return stamp(this.now());
+  }
+
+  isOver(booking: Booking): boolean {
+    return instantOf(booking.date, booking.start + booking.minutes) <= this.now();
+  }
+
+  /** Treatments that a customer has had, the newest first. */
+  visitsOf(customer: Customer | undefined): Booking[] {
+    return this.bookings
+      .filter((one) => customer && one.customerId === customer.id)
+      .filter((one) => one.status === 'RESERVED' && this.isOver(one))
+      .sort((a, b) => `${b.date}${toTime(b.start)}`.localeCompare(`${a.date}${toTime(a.start)}`));
+  }
+
+  /** Each change gets a stamp of its own, also when several fall into one second. */
+  changeStamp(): string {
+    this.changes += 1;
+    return stamp(this.now() + this.changes * 1000);
   }
 
   nextId(): number {
@@ -208,7 +241,7 @@ export class World {
 
   private makeShops(): Shop[] {
     return shopRows.map(([no, place, latitude, longitude, zip, address, access], index) => {
-      const prefId = Number(no.slice(0, 2));
+      const prefId = Number(no.slice(0, no.length > 3 ? 2 : 1));
       const isNew = index % 11 === 7;
       const [noticeKind, notice] =
         chance(this.seed, 'notice', no) < 0.35 ? pick(NOTICES, this.seed, 'text', no) : ['0', ''];
@@ -231,9 +264,18 @@ export class World {
         openedOn: isNew ? addDays(this.startDate, -between(5, 50, no)) : '2019-04-01',
         closedOn: [],
         closedUntil: '',
-        photos: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'],
+        photos: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg', 'e.jpg', 'f.jpg', 'g.jpg', 'h.jpg'],
+        brand: 'べるもら',
+        longest: 180,
+        urlType: 1,
+        online: true,
+        hidePrice: false,
+        membersOnly: false,
+        carPark: between(0, 2, this.seed, 'cars', no) * 2,
+        bicyclePark: between(0, 2, this.seed, 'bicycles', no) * 3,
         noticeKind: noticeKind as Shop['noticeKind'],
         notice,
+        ...peculiarities[no],
       };
     });
   }

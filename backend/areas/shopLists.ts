@@ -1,130 +1,190 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import type { HomeShops, ShopList, ShopSearchResult } from '../../src/types/shop';
 import { prefectures } from '../data/shops';
-import { free } from '../rules';
-import { addDays, isDate, toMinutes, toTime } from '../time';
-import type { Customer, Nomination, Shop, World } from '../world';
+import { Query } from '../query';
+import {
+  distanceKm,
+  minutesToStation,
+  type Search,
+  searchOf,
+  shopCard,
+  shopCommon,
+  visited,
+  wards,
+} from '../shopCards';
+import { addDays, toMinutes } from '../time';
+import type { Shop, World } from '../world';
 
-type Query = Record<string, string | undefined>;
-
-/** Where, when, how long and for how many a customer searches. */
-const conditions = (world: World, query: Query) => {
-  const now = world.businessNow();
-  const people = Math.min(4, Math.max(1, Number(query.number_of_customers) || 1));
-  return {
-    latitude: Number(query.latitude) || 0,
-    longitude: Number(query.longitude) || 0,
-    date: isDate(query.target_date) ? query.target_date : now.date,
-    from: /^\d+:\d+/.test(query.reservation_start_time ?? '')
-      ? toMinutes(query.reservation_start_time!)
-      : 0,
-    minutes: Number(query.treatment_minutes) || 60,
-    nominations: Array.from({ length: people }, (): Nomination => ({ type: 'NONE' })),
-  };
+/** The kinds of shop one can search for. */
+const kinds: Record<string, (shop: Shop) => boolean> = {
+  1: (shop) => shop.open <= toMinutes('09:00'),
+  2: (shop) => shop.close >= toMinutes('22:00'),
+  9: (shop) => shop.close >= toMinutes('23:00'),
+  3: (shop) => shop.close >= toMinutes('24:00'),
+  4: (shop) => shop.carPark > 0,
+  5: (shop) => shop.bicyclePark > 0,
+  6: (shop) => minutesToStation(shop) <= 5,
 };
 
-type Conditions = ReturnType<typeof conditions>;
-
-export const distanceKm = (
-  shop: { latitude: number; longitude: number },
-  latitude: number,
-  longitude: number,
-): number => {
-  const rad = Math.PI / 180;
-  const x = (shop.longitude - longitude) * rad * Math.cos(((shop.latitude + latitude) / 2) * rad);
-  const y = (shop.latitude - latitude) * rad;
-  return Math.round(Math.hypot(x, y) * 63710) / 10;
-};
-
-const shopCard = (world: World, shop: Shop, search: Conditions, customer?: Customer) => {
-  const times = free(world, { shop, ...search }).map(toTime);
-  return {
-    id: shop.id,
-    shop_id: shop.no,
-    shop_no: shop.no,
-    shop_name: shop.name,
-    pref_id: String(shop.prefId),
-    latitude: String(shop.latitude),
-    longitude: String(shop.longitude),
-    address: shop.address,
-    access_shop: shop.access,
-    distance: search.latitude ? distanceKm(shop, search.latitude, search.longitude) : 0,
-    image: { shop_no: shop.no, image: shop.photos[0] },
-    sales_price: shop.price,
-    setting_price_display: 0,
-    treatment_default: 60,
-    time: times.slice(0, 6),
-    time_available: times.slice(0, 6),
-    start_time: toTime(shop.open),
-    end_time: toTime(shop.close),
-    business_start_time: toTime(shop.open),
-    business_end_time: toTime(shop.close),
-    product_ids: '23101060',
-    url_type: 1,
-    store_information_status: shop.noticeKind,
-    store_information_content: shop.notice,
-    store_information_enable: shop.notice ? 1 : 0,
-    store_information_link: '',
-    shop_favorite: customer?.favouriteShops.includes(shop.no) ? 1 : 0,
-  };
-};
+const hasWord = (shop: Shop, word: string) =>
+  `${shop.name}${shop.address}${shop.access}${shop.brand}`.includes(word);
 
 export const register = (app: FastifyInstance, world: World): void => {
-  const near = (search: Conditions): Shop[] => {
-    if (!search.latitude) return world.shops;
-    const far = (shop: Shop) => distanceKm(shop, search.latitude, search.longitude);
-    return [...world.shops].sort((a, b) => far(a) - far(b));
+  const near = (search: Search): Shop[] => {
+    const shops = world.shops.filter((shop) => !shop.membersOnly);
+    if (!search.latitude) return shops;
+    const far = (shop: Shop) => distanceKm(shop, search) || Infinity;
+    return shops.sort((a, b) => far(a) - far(b));
   };
-
-  const past = (customer: Customer | undefined, shops: Shop[]) =>
-    customer
-      ? shops.filter((shop) =>
-          world.bookings.some((one) => one.customerId === customer.id && one.shopId === shop.id),
-        )
-      : [];
   const isNew = (shop: Shop) => shop.openedOn > addDays(world.businessNow().date, -90);
 
-  const list = (request: FastifyRequest, choose: (near: Shop[], query: Query) => Shop[]) => {
-    const query = request.query as Query;
-    const search = conditions(world, query);
-    const customer = world.who(request);
-    const shops = choose(near(search), query);
+  const choose = (request: FastifyRequest, pick: (shops: Shop[], search: Search) => Shop[]) => {
+    const search = searchOf(world, request, new Query(request, world));
+    const shops = pick(near(search), search);
     return {
       number_shops: shops.length,
-      shops: shops.slice(0, 20).map((shop) => shopCard(world, shop, search, customer)),
+      shops: shops.slice(0, 20).map((shop) => shopCard(world, shop, search)),
     };
   };
+  const past = (shops: Shop[], { customer }: Search) =>
+    shops.filter((shop) => visited(world, customer, shop));
+  const recommended = (shops: Shop[]) => shops.filter((shop) => shop.noticeKind === '1');
 
-  app.get('/api/v2/reservations/get_reservation_shops', (request) => {
-    const customer = world.who(request);
+  app.get('/api/v2/reservations/get_reservation_shops', (request): HomeShops => {
+    const suggested = choose(request, (shops) => shops.filter((one) => one.online).slice(0, 3));
     return {
       top_flag_high_load: world.level,
-      available_shops: list(request, (shops) => shops.slice(0, 12)),
-      part_shops: list(request, (shops) => past(customer, shops)),
-      suggest_shops: list(request, (shops) => shops.slice(0, 8)),
-      recommended_shops: list(request, (shops) => shops.filter((one) => one.noticeKind === '1')),
-      newly_opened_shops: list(request, (shops) => shops.filter(isNew)),
+      available_shops: choose(request, (shops) => shops.slice(0, 12)),
+      part_shops: choose(request, past),
+      suggest_shops: {
+        ...suggested,
+        shops: suggested.shops.map((shop) => ({ ...shop, is_suggest: 1, nomination_type: 'NONE' })),
+      },
+      recommended_shops: choose(request, recommended),
+      newly_opened_shops: choose(request, (shops) => shops.filter(isNew)),
       area_list: [],
     };
   });
-  app.get('/api/v2/reservations/get_available_shops', (request) =>
-    list(request, (shops, query) =>
-      query.area_name ? shops.filter((one) => one.pref === query.area_name) : shops,
-    ),
+
+  app.get('/api/v2/reservations/get_available_shops', (request): ShopList => {
+    const query = new Query(request, world);
+    const area = query.text('area_name');
+    const kind = kinds[query.text('shop_type')];
+    return choose(request, (shops) =>
+      shops.filter(
+        (shop) => (!area || shop.pref === area || wards(shop) === area) && (!kind || kind(shop)),
+      ),
+    );
+  });
+  app.get('/api/v2/reservations/get_newly_opened_shops', (request): ShopList =>
+    choose(request, (shops) => shops.filter(isNew)),
   );
-  app.get('/api/v2/reservations/get_newly_opened_shops', (request) =>
-    list(request, (shops) => shops.filter(isNew)),
-  );
-  app.get('/api/v2/reservations/get_past_shops', (request) =>
-    list(request, (shops) => past(world.who(request), shops)),
-  );
-  app.get('/api/v2/reservations/get_recommended_shops', (request) =>
-    list(request, (shops) => shops.filter((one) => one.noticeKind === '1')),
+  app.get('/api/v2/reservations/get_past_shops', (request): ShopList => choose(request, past));
+  app.get('/api/v2/reservations/get_recommended_shops', (request): ShopList =>
+    choose(request, recommended),
   );
 
-  app.get('/api/v2/reservations/get_area_by_shops', () => ({
-    area_list: [...new Set(world.shops.map((shop) => shop.pref))],
+  app.get('/api/v2/reservations/search_shop', (request): ShopSearchResult => {
+    const query = new Query(request, world);
+    const search = searchOf(world, request, query);
+    const words = query
+      .text('freeword')
+      .split(/[\s　]+/)
+      .filter(Boolean);
+    const prefIds = query.list('pref_ids').flatMap((ids) => ids.split(','));
+    const wanted = query.text('shop_type').split(',').filter(Boolean);
+    const areas = query.text('area_name').split(',').filter(Boolean);
+    const distance = query.number('distance');
+    const favourites = ['1', 'true'].includes(query.text('favorite_shop'));
+    const found = near(search).filter(
+      (shop) =>
+        words.every((word) => hasWord(shop, word)) &&
+        (!prefIds.length || prefIds.includes(String(shop.prefId))) &&
+        wanted.every((kind) => kinds[kind]?.(shop) ?? true) &&
+        (!areas.length || areas.includes(shop.pref) || areas.includes(wards(shop))) &&
+        (!distance || !search.latitude || (distanceKm(shop, search) || Infinity) <= distance) &&
+        (!favourites || search.customer?.favouriteShops.includes(shop.no)),
+    );
+    const offset = query.number('offset');
+    const limit = query.number('limit', found.length);
+    return {
+      shops: found.slice(offset, offset + limit).map((shop) => shopCard(world, shop, search)),
+      total_number_shops: found.length,
+    };
+  });
+
+  app.get('/api/v2/reservations/get_suggested_search', (request) => {
+    const query = new Query(request, world);
+    const word = query.text('freeword').trim();
+    const search = searchOf(world, request, query);
+    return world.shops
+      .filter((shop) => word && hasWord(shop, word))
+      .slice(0, 10)
+      .map((shop) => ({
+        Shop: {
+          ...shopCommon(shop, search),
+          shop_id: shop.no,
+          latitude: shop.latitude,
+          longitude: shop.longitude,
+          image: { shop_no: shop.no, image: shop.photos[0] },
+        },
+      }));
+  });
+
+  app.get('/api/v2/reservations/get_suggest_past_shops', (request) => {
+    const customer = world.who(request);
+    const { shops } = choose(request, (all, search) => past(all, search).slice(0, 2));
+    const last = world.visitsOf(customer)[0];
+    const therapist = last && world.therapistById(last.therapistId);
+    return {
+      status: 200,
+      data: shops.map((shop) => ({
+        ...shop,
+        is_suggest: 1,
+        type: 1,
+        nomination_type: therapist?.shopId === shop.id ? 'PERSONAL' : 'NONE',
+        therapist_id: therapist?.shopId === shop.id ? therapist?.id : null,
+        therapist_name: therapist?.shopId === shop.id ? therapist?.name : '',
+        nomination_fee: therapist?.shopId === shop.id ? 300 : 0,
+      })),
+    };
+  });
+
+  app.get('/api/v2/shops/get_shops_by_location', (request) => ({
+    status: 200,
+    data: choose(request, (shops, search) =>
+      shops.filter((shop) => (distanceKm(shop, search) || Infinity) < 3),
+    ).shops,
   }));
+
+  app.get('/api/v2/reservations/get_shop_near', (request) => {
+    const query = new Query(request, world);
+    const from = world.shopById(query.text('shop_id')) ?? world.shopByNo(query.text('shop_id'));
+    if (!from) return [];
+    const search = searchOf(world, request, query);
+    return near({ ...search, latitude: from.latitude, longitude: from.longitude })
+      .filter((shop) => shop !== from)
+      .slice(0, 5)
+      .map((shop, index) => ({
+        Shop: {
+          ...shopCommon(shop, search),
+          id: shop.no,
+          budget: `${shop.price.toLocaleString('en')}円~`,
+        },
+        // The last one has no photo.
+        ...(index < 4 && { ShopImage: { shop_no: shop.no, image: shop.photos[0] } }),
+        Area: { name: wards(shop) },
+      }));
+  });
+
+  app.get('/api/v2/reservations/get_area_by_shops', (request) => {
+    const search = searchOf(world, request, new Query(request, world));
+    const areas = near(search)
+      .filter((shop) => !search.latitude || (distanceKm(shop, search) || Infinity) < 30)
+      .map(wards);
+    return { area_list: [...new Set(areas)].slice(0, 20) };
+  });
   app.get('/api/v2/prefs.json', () =>
     prefectures.map(([id, name]) => ({ Pref: { id, name, api_pref_id: String(id) } })),
   );
@@ -133,7 +193,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       area_name: area,
       prefs: prefectures
         .filter((pref) => pref[2] === area)
-        .map(([id, name]) => ({ pref_name: name, api_pref_id: String(id) })),
+        .map(([id, name]) => ({ pref_name: name, api_pref_id: id })),
     })),
   );
 };

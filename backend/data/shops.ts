@@ -1,3 +1,5 @@
+import type { Shop } from '../world';
+
 /** One row per shop: [number, place, latitude, longitude, postal code, address, way from the station]. */
 export const shopRows: [string, string, number, number, string, string, string][] = [
   [
@@ -371,7 +373,7 @@ export const shopRows: [string, string, number, number, string, string, string][
     '西鉄久留米駅東口より徒歩2分',
   ],
   [
-    '0101',
+    '101',
     '札幌駅前',
     43.0662,
     141.351,
@@ -380,7 +382,7 @@ export const shopRows: [string, string, number, number, string, string, string][
     '札幌駅南口より徒歩2分',
   ],
   [
-    '0102',
+    '102',
     'すすきの',
     43.0553,
     141.3533,
@@ -389,7 +391,7 @@ export const shopRows: [string, string, number, number, string, string, string][
     'すすきの駅2番出口より徒歩1分',
   ],
   [
-    '0103',
+    '103',
     '旭川',
     43.7642,
     142.3595,
@@ -397,7 +399,68 @@ export const shopRows: [string, string, number, number, string, string, string][
     '北海道旭川市宮下通8-2 2F',
     '旭川駅北口より徒歩2分',
   ],
+  [
+    '2786',
+    'アフターケア中之島',
+    34.6925,
+    135.4955,
+    '530-0005',
+    '大阪府大阪市北区中之島3-2-18 1F',
+    '渡辺橋駅2番出口より徒歩2分',
+  ],
+  [
+    '27113',
+    '梅田茶屋町',
+    34.7082,
+    135.4995,
+    '530-0013',
+    '大阪府大阪市北区茶屋町8-21 2F',
+    '大阪梅田駅茶屋町口より徒歩2分',
+  ],
+  [
+    '1390',
+    '出張東京',
+    35.6812,
+    139.7671,
+    '100-0005',
+    '東京都千代田区丸の内1-9-1',
+    'ご指定の場所へうかがいます',
+  ],
+  [
+    '1391',
+    '羽田エアポート',
+    35.5494,
+    139.7798,
+    '144-0041',
+    '東京都大田区羽田空港3-3-2 4F',
+    '羽田空港第1・第2ターミナル駅より徒歩4分',
+  ],
+  [
+    '2305',
+    '名古屋オフィスパーク',
+    35.1815,
+    136.9066,
+    '461-0001',
+    '愛知県名古屋市東区泉1-13-36 B1F',
+    '久屋大通駅1A出口より徒歩3分',
+  ],
 ];
+
+/** Shops that differ from the others, each in one way. */
+export const peculiarities: Record<string, Partial<Shop>> = {
+  '2786': { brand: 'アフターケア' },
+  '1390': { brand: '出張施術', longest: 90 },
+  '1391': { urlType: 2 },
+  '2305': { membersOnly: true },
+  '2706': { hidePrice: true },
+  '1406': { latitude: 0, longitude: 0 },
+  '1104': { online: false },
+  '2304': {
+    closedUntil: '9999-12-31',
+    noticeKind: '3',
+    notice: '改装のため、しばらくの間お休みします。',
+  },
+};
 
 export const prefectures: [number, string, string][] = [
   [1, '北海道', '北海道'],

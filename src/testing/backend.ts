@@ -1,34 +1,12 @@
-import { request } from 'node:http';
-
 import { signIns, type CustomerKey } from '../../backend/customers';
 import type { Arrived, NextAnswer } from '../../backend/switches';
+import { ask } from '../../backend/testClient';
 
-// By Node itself: what the app sends with may be replaced in a test.
-const call = <T>(method: string, path: string, body?: unknown): Promise<T> =>
-  new Promise((resolve, reject) => {
-    const sent = request(
-      {
-        host: '127.0.0.1',
-        port: Number(process.env.STAND_IN_PORT),
-        path,
-        method,
-        agent: false,
-        headers: { 'content-type': 'application/json' },
-      },
-      (answer) => {
-        let text = '';
-        answer.setEncoding('utf8');
-        answer.on('data', (chunk) => (text += chunk));
-        answer.on('end', () =>
-          answer.statusCode === 200
-            ? resolve(JSON.parse(text) as T)
-            : reject(new Error(`${path}: ${answer.statusCode} ${text}`)),
-        );
-      },
-    );
-    sent.on('error', reject);
-    sent.end(body === undefined ? undefined : JSON.stringify(body));
-  });
+const call = async <T>(method: string, path: string, values?: unknown): Promise<T> => {
+  const { status, body } = await ask<T>(method, path, values);
+  if (status !== 200) throw new Error(`${path}: ${status} ${JSON.stringify(body)}`);
+  return body;
+};
 
 export interface SwitchValues {
   /** Moves the backend's clock, e.g. "2027-01-06T23:30+09:00"; the app's has `setNow`. */

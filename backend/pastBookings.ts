@@ -1,0 +1,57 @@
+import { bodyCourse, personPrice } from './catalogue';
+import { between, pick } from './random';
+import { addDays } from './time';
+import type { Booking, Nomination, World } from './world';
+
+/** How often the customers have come; the shop they like best first. */
+const habits: [customerId: number, visits: number, shops: string[]][] = [
+  [90001, 12, ['1301', '1301', '1304', '1303']],
+  [90002, 31, ['1401', '1402']],
+  [90004, 2, ['2701']],
+];
+
+/** Treatments that the customers have had, and one reservation of the royal member. */
+export const pastBookings = (world: World): Booking[] =>
+  habits.flatMap(([customerId, visits, shops]) => {
+    const customer = world.customerById(customerId)!;
+    return Array.from({ length: visits + (customerId === 90002 ? 1 : 0) }, (_, index) => {
+      const ahead = index === visits;
+      const shop = world.shopByNo(pick(shops, 'shop', customerId, index))!;
+      const therapists = world.therapistsOf(shop);
+      const therapist = therapists[index % 3 === 2 ? 1 : 0];
+      const minutes = pick([60, 60, 90, 45], 'minutes', customerId, index);
+      const nomination: Nomination =
+        index % 4 === 3 ? { type: 'NONE' } : { type: 'PERSONAL', choices: [String(therapist.id)] };
+      const productIds =
+        index % 5 === 1 ? [bodyCourse(minutes - 15), '23102015'] : [bodyCourse(minutes)];
+      const days = ahead ? 2 : -(9 + index * 13 + between(0, 4, 'day', customerId, index));
+      const date = addDays(world.startDate, days);
+      const id = customerId * 100 + index;
+      return {
+        id,
+        group: id,
+        customerId,
+        shopId: shop.id,
+        date,
+        start: 19 * 60,
+        minutes,
+        nomination,
+        therapistId: therapist.id,
+        status: 'RESERVED',
+        productIds,
+        mattress: false,
+        price: personPrice(shop, productIds, nomination, false),
+        coupons: [],
+        message: '',
+        modified: `${date} 10:00:00`,
+        person: {
+          customer_name: customer.record.name,
+          phone_no: customer.record.phone_no,
+          email_address: customer.record.email,
+          birth_date: customer.record.birth_date,
+          members_card_no: customer.record.members_card_no,
+          gender: customer.record.gender === 1 ? 'MALE' : 'FEMALE',
+        },
+      };
+    });
+  });
