@@ -2,9 +2,13 @@ import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import '@/data/util/runtimeFlags';
 import { ignoreBackgroundMessages } from '@/platform/push';
+import { keepSplash } from '@/platform/splash';
+import { followStandIn } from '@/platform/standIn';
 import { HeadlessCheck } from '@/shell/App';
 import { reportUnhandledFailures } from '@/shell/unhandledFailures';
 
+keepSplash();
+followStandIn();
 reportUnhandledFailures();
 ignoreBackgroundMessages();
 AppRegistry.registerComponent('VelmoraApp', () => HeadlessCheck);

@@ -1,3 +1,4 @@
+import { getUserInformation } from '@/data/api/account';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
@@ -7,12 +8,16 @@ import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
 import { RuntimeFlags } from './runtimeFlags';
-import { onPressLogout, showSessionExpired } from './session';
+import { onPressLogout } from './session';
 
 const REMOVAL = 'customers/remove_device_id.json';
 const reset = jest.spyOn(NavigationHelper, 'reset').mockReturnValue();
 
+const showText = jest.fn();
+
 beforeEach(() => {
+  showText.mockClear();
+  register({ popup: { showText } as never });
   jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'setImmediate', 'queueMicrotask'] });
 });
 afterEach(() => jest.useRealTimers());
@@ -64,8 +69,6 @@ describe('logout', () => {
   });
 
   it('is not asked for again when the removal itself finds the session ended', async () => {
-    const sessionExpired = jest.fn();
-    const unregister = register({ sessionExpired });
     await signIn();
     await backend.switch({ endSession: true });
 
@@ -75,19 +78,17 @@ describe('logout', () => {
     await backend.requests();
     jest.runAllTimers();
 
-    expect(sessionExpired).not.toHaveBeenCalled();
-    unregister();
+    expect(showText).not.toHaveBeenCalled();
   });
 });
 
 it('an ended session is told in an alert that only its button closes', async () => {
-  const showText = jest.fn();
-  const unregister = register({ popup: { showText } as never });
   await signIn();
-  showSessionExpired();
+  await backend.switch({ endSession: true });
+  await getUserInformation(90001);
+  jest.runAllTimers();
   const [alert] = showText.mock.calls[0];
   expect(alert).toMatchObject({ buttons: ['OK'], dismissFromBackground: false, showClose: false });
   alert.callback('OK');
   expect(getState().auth.userInfo).toBeNull();
-  unregister();
 });

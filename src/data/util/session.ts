@@ -11,8 +11,6 @@ import { clearAllMessageChatError } from './chatErrors';
 import { showAlert } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
-export { getAccessToken, getCustomerID, getMemberCardNo } from './customer';
-export { getUniqueIdDevice } from './deviceId';
 
 const LINKS_IGNORED_FOR = 2000;
 const HOME_OPENS_AFTER = 50;
@@ -39,7 +37,7 @@ export function onPressLogout(): void {
 }
 
 /** For the request road: the server no longer knows the customer's token. */
-export function showSessionExpired(): void {
+function showSessionExpired(): void {
   showAlert(
     t('ConfirmBooking.titlePopupForceLogout'),
     t('ConfirmBooking.messagePopupForceLogout'),
