@@ -3,6 +3,7 @@ import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'reac
 import { Colors } from '@/resources/colors';
 import { Dimens, scale, widthPercentageToDP } from '@/resources/metrics';
 
+import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -12,10 +13,16 @@ interface Props extends Omit<TouchableProps, 'children' | 'once' | 'style'> {
   labelStyle?: StyleProp<TextStyle>;
 }
 
+interface MainProps extends Props {
+  /** Before the label. */
+  icon?: IconName;
+}
+
 /** The step forward on a screen. A second tap right after the first does nothing. */
-export function MainButton({ label, style, labelStyle, ...rest }: Props) {
+export function MainButton({ label, icon, style, labelStyle, ...rest }: MainProps) {
   return (
     <Touchable {...rest} once style={[styles.button, styles.main, style]}>
+      {!!icon && <Icon name={icon} size={scale(18)} color={Colors.white} style={styles.icon} />}
       <Text style={[styles.label, styles.mainLabel, labelStyle]}>{label}</Text>
     </Touchable>
   );
@@ -40,6 +47,7 @@ const styles = StyleSheet.create({
     width: widthPercentageToDP(85),
     maxWidth: '100%',
     minHeight: Dimens.buttonHeight,
+    flexDirection: 'row',
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
@@ -49,6 +57,13 @@ const styles = StyleSheet.create({
   },
   main: { backgroundColor: Colors.persimmon },
   secondary: { backgroundColor: Colors.lightGray },
-  label: { textAlign: 'center', fontSize: scale(16), fontWeight: 'bold', color: Colors.textBlack },
+  label: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: scale(16),
+    fontWeight: 'bold',
+    color: Colors.textBlack,
+  },
+  icon: { marginRight: 6 },
   mainLabel: { color: Colors.white },
 });

@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     overflow: 'hidden',
+    paddingRight: 36,
     borderWidth: 1,
     borderColor: Colors.gray66,
     borderRadius: scale(5),

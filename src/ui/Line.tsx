@@ -15,4 +15,7 @@ export function Line({ style }: { style?: StyleProp<TextStyle> }) {
   );
 }
 
-const styles = StyleSheet.create({ line: { fontSize: 8, color: Colors.gray66 } });
+// A browser ends a cut line with an ellipsis unless told otherwise.
+const clipped = { textOverflow: 'clip' } as TextStyle;
+
+const styles = StyleSheet.create({ line: { ...clipped, fontSize: 8, color: Colors.gray66 } });

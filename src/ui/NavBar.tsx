@@ -244,6 +244,7 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 6,
     pointerEvents: 'box-none',
   },
   logo: { width: '100%', height: '60%' },

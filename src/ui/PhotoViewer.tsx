@@ -110,6 +110,7 @@ function Pages({ photos, start, onClose, counter = plainCounter }: PagesProps) {
           </View>
         )}
         style={styles.list}
+        contentContainerStyle={styles.slides}
       />
       <View style={styles.steps}>
         <Step name="angle-left" on={position > 0} onPress={() => show(position - 1)} />
@@ -148,6 +149,7 @@ const styles = StyleSheet.create({
   button: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
   counter: { color: Colors.white },
   list: { flex: 1 },
+  slides: { alignItems: 'center' },
   slide: { justifyContent: 'center' },
   caption: {
     marginTop: scale(12),

@@ -1,6 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 
@@ -20,12 +22,13 @@ interface Props {
 }
 
 export function Stars({ value, size = 16, color = Colors.persimmon, onChange, style }: Props) {
+  const unlit = selectValueWithTheme(useTheme(), Colors.lightGray, Colors.graniteGray);
   const rate = Number(value) || 0;
   const star = (place: number) => {
     const part = Math.min(Math.max(rate - place + 1, 0), 1);
     return (
       <View key={place}>
-        <Icon name="star" size={size} color={Colors.lightGray} />
+        <Icon name="star" size={size} color={unlit} />
         <View style={[styles.lit, { width: size * part }]}>
           <Icon name="star" size={size} color={color} />
         </View>

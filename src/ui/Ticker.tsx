@@ -65,7 +65,7 @@ export function Ticker({
 }
 
 const styles = StyleSheet.create({
-  window: { overflow: 'hidden', justifyContent: 'center' },
+  window: { flexShrink: 1, overflow: 'hidden', justifyContent: 'center' },
   // As wide as its texts, however long they are.
   line: { flexDirection: 'row', width: 5000 },
 });
