@@ -4,7 +4,6 @@ import { Keyboard, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { getMonth, getYear, type PickerItem } from '@/data/util/businessTime';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 

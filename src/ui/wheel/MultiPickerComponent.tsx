@@ -1,5 +1,5 @@
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
-import { View } from 'react-native';
+import { useEffect, useImperativeHandle, useRef, type Ref, type RefObject } from 'react';
+import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -48,40 +48,58 @@ interface Columns {
 /** The wheels drawn last. */
 let latest: Columns | null = null;
 
-function useColumn<I extends WheelItem>(
-  items: readonly I[],
-  report: (choice: WheelChoice<I>) => void,
-  initialSelectedIndex: number,
-  ref?: Ref<WheelHandle>,
-) {
-  const column = useRef<WheelHandle>(null);
+interface ColumnProps<I extends WheelItem> {
+  items: readonly I[];
+  report: (choice: WheelChoice<I>) => void;
+  initialSelectedIndex: number;
+  initialIndex?: number;
+  rowHeight: number;
+  width: number;
+  labelStyle: StyleProp<TextStyle>;
+  testID: string;
+  ref: Ref<WheelHandle>;
+}
+
+function Column<I extends WheelItem>({
+  items,
+  report,
+  initialSelectedIndex,
+  ref,
+  ...column
+}: ColumnProps<I>) {
+  const wheel = useRef<WheelHandle>(null);
   const reported = useRef(initialSelectedIndex);
-  useImperativeHandle(
-    ref,
-    () => ({ scrollToIndex: (target) => column.current?.scrollToIndex(target) }),
-    [],
-  );
+  useForwardedWheel(ref, wheel);
 
   const choose = (index: number) => {
     reported.current = index;
     report({ index, item: items[index] });
   };
 
-  return {
-    column,
-    props: {
-      items,
-      /** Resting on the first row always reports it; other rows only when they are new. */
-      onRest: (index: number) => {
+  return (
+    <WheelColumn
+      {...column}
+      ref={wheel}
+      items={items}
+      // Resting on the first row always reports it; other rows only when they are new.
+      onRest={(index) => {
         if (index <= 0) choose(0);
         else if (index !== reported.current && index < items.length) choose(index);
-      },
-      onPressRow: (index: number) => {
-        column.current?.scrollToIndex({ index });
+      }}
+      onPressRow={(index) => {
+        wheel.current?.scrollToIndex({ index });
         if (!isIOS()) report({ index, item: items[index] });
-      },
-    },
-  };
+      }}
+    />
+  );
+}
+
+function useForwardedWheel(to: Ref<WheelHandle> | undefined, from: RefObject<WheelHandle | null>) {
+  useImperativeHandle(
+    to,
+    () => ({ scrollToIndex: (target) => from.current?.scrollToIndex(target) }),
+    [from],
+  );
 }
 
 function MultiPicker<L extends WheelItem, R extends WheelItem>({
@@ -105,11 +123,13 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
 }: Props<L, R>) {
   const theme = useTheme();
   const styles = useStyles(sheet);
-  const left = useColumn(dataLeft, activeLeftItem, initialSelectedIndex, refFlatListLeft);
-  const right = useColumn(dataRight, activeRightItem, initialSelectedIndex, refFlatListRight);
+  const left = useRef<WheelHandle>(null);
+  const right = useRef<WheelHandle>(null);
+  useForwardedWheel(refFlatListLeft, left);
+  useForwardedWheel(refFlatListRight, right);
 
   useEffect(() => {
-    const own = { left: left.column.current, right: right.column.current };
+    const own = { left: left.current, right: right.current };
     latest = own;
     return () => {
       if (latest === own) latest = null;
@@ -122,6 +142,7 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
   const rowHeight = height / (2 * SIDE_ROWS + 1);
   const color = itemColor ?? allItemsColor;
   const shared = {
+    initialSelectedIndex,
     rowHeight,
     width: width / 2,
     labelStyle: [styles.label, color ? { color } : undefined],
@@ -130,19 +151,21 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
   return (
     <View style={[styles.box, { width, height }]}>
       <View style={[styles.band, { width, height: rowHeight, top: rowHeight * SIDE_ROWS }]} />
-      <WheelColumn
-        ref={left.column}
+      <Column
+        ref={left}
         testID="wheel-left"
+        items={dataLeft}
+        report={activeLeftItem}
         initialIndex={initialScrollIndexLeft}
-        {...left.props}
         {...shared}
       />
       {showTime && (
-        <WheelColumn
-          ref={right.column}
+        <Column
+          ref={right}
           testID="wheel-right"
+          items={dataRight}
+          report={activeRightItem}
           initialIndex={initialScrollIndexRight}
-          {...right.props}
           {...shared}
         />
       )}
