@@ -1,4 +1,37 @@
 import { ChoosePerson } from '@/resources/constants/booking';
+import type { Id } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+import { sameId } from './compare';
+
+/*
+ * One customer's nomination is a list of up to three choices. An empty list, or one that begins with
+ * "NONE", nominates nobody.
+ */
+
+type Choices = readonly NominationChoice[] | null | undefined;
+
+export const isSameChoice = (one: NominationChoice, other: NominationChoice): boolean =>
+  one.therapist_type === other.therapist_type && sameId(one.therapist_id, other.therapist_id);
+
+/** The list as the `nomination_type` of a request. */
+export function therapistTypeStr(choices: Choices): NominationChoice['therapist_type'] {
+  if (!choices?.length) return 'NONE';
+  return choices.length === 1 ? choices[0].therapist_type : 'PERSONAL';
+}
+
+/** The list as the `therapist_id` of a request, such as 12 or "12,MALE". */
+export function therapistIdToString(choices: Choices): Id {
+  if (!choices?.length) return '';
+  if (choices.length === 1) return choices[0].therapist_id ?? '';
+  return choices.map((choice) => choice.therapist_id ?? choice.therapist_type).join(',');
+}
+
+/** "あり" or "なし", as search conditions tell whether somebody is nominated. */
+export function haveTherapist(choices: Choices): string {
+  return !choices?.length || choices[0].therapist_type === 'NONE'
+    ? ChoosePerson.THERAPIST_NOMINATION_NO
+    : ChoosePerson.THERAPIST_NOMINATION_YES;
+}
 
 const requestNames: Partial<Record<string, string>> = {
   NONE: ChoosePerson.THERAPIST_NAME_NONE,
@@ -6,9 +39,9 @@ const requestNames: Partial<Record<string, string>> = {
   FEMALE: ChoosePerson.THERAPIST_NAME_FEMALE,
 };
 
-/** The name a booking request carries beside its type; a named therapist has one of their own. */
-export function nominationName(type: string | undefined): string {
-  return requestNames[type ?? ''] ?? '';
+/** "指名しない", "男性", "女性", or the name of a therapist. */
+export function nominationName(type: string | undefined, therapistName = ''): string {
+  return requestNames[type ?? ''] ?? therapistName;
 }
 
 const labels: Partial<Record<string, string>> = {
@@ -17,7 +50,7 @@ const labels: Partial<Record<string, string>> = {
   FEMALE: '女性指名',
 };
 
-/** What the customer reads of a nomination. */
+/** The longer labels: "指名しない", "男性指名", "女性指名", or the name of a therapist. */
 export function getNameNominationType(type: string | undefined, therapistName = ''): string {
   return labels[type ?? ''] ?? therapistName;
 }
