@@ -1,0 +1,107 @@
+import { z } from 'zod';
+
+import {
+  authenCode,
+  verifyChangeEmailAddressKey,
+  verifyNewEmailAddressKey,
+} from '@/data/api/account';
+import { showPopupChangeEmail } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { ACTION_KEY } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+import type { LoginSuccessAction } from '../login/useLogin';
+import { sentCode } from '../shared/schemas';
+import { fieldErrors } from '../shared/serverErrors';
+import { openSession, storeSession } from '../shared/signIn';
+import { useServerForm } from '../shared/useServerForm';
+
+export interface AuthenCodeParams {
+  /** What the code is for; without it, for a new password. */
+  actionKey?: string;
+  email?: string;
+  /** The customer's record, or what was typed at the login. */
+  data?: {
+    id?: Id;
+    new_email?: string;
+    members_card_no?: string | null;
+    email?: string;
+    password?: string;
+  };
+  loginSuccessAction?: LoginSuccessAction;
+}
+
+interface Use {
+  text: string;
+  send: (code: string, params: AuthenCodeParams) => Promise<unknown>;
+  errors: (failure: unknown) => { code?: string };
+}
+
+const newPassword: Use = {
+  text: t('AuthenCode.link_rest'),
+  async send(reset_password_key, { email = '' }) {
+    const customer = (await authenCode({ email, reset_password_key }))?.data?.Customer;
+    if (!customer) return;
+    const { customer_id, token } = customer;
+    NavigationHelper.navigate('NewPassRegistration', { customer_id, email, token });
+  },
+  errors: (failure) => fieldErrors(failure, { code: 'Customer.reset_password_key' }),
+};
+
+const wholeMessage = (failure: unknown) =>
+  fieldErrors(failure, { code: 'Customer.activation_key' }, 'whole');
+
+const changedEmail: Use = {
+  text: t('AuthenCode.confirm_old_email_des'),
+  async send(activation_key, { data }) {
+    const { id = '', new_email: email = '' } = data ?? {};
+    const answer = await verifyChangeEmailAddressKey({
+      id,
+      activation_key,
+      email,
+      is_new_change_mail: 1,
+    });
+    if (responseSuccess(answer)) showPopupChangeEmail(email);
+  },
+  errors: wholeMessage,
+};
+
+const newEmailAtLogin: Use = {
+  text: t('AuthenCode.confirm_new_email_des'),
+  async send(activation_key, { data, loginSuccessAction }) {
+    const { email = '', password = '' } = data ?? {};
+    const answer = await verifyNewEmailAddressKey({ Customer: { activation_key, email } });
+    const session = answer && (await openSession({ email, password }));
+    if (!session) return;
+    storeSession(session, { isDeviceKnown: false });
+    await loginSuccessAction?.(session.customer, session.accessToken);
+  },
+  // The login that follows the code can be refused too.
+  errors: (failure) => ({
+    ...fieldErrors(failure, { code: ['err', 'email', 'password'] }),
+    ...wholeMessage(failure),
+  }),
+};
+
+export function useAuthenCode(params: AuthenCodeParams) {
+  const uses: Record<string, Use | undefined> = {
+    [ACTION_KEY.CONFIRM_CHANGE_EMAIL]: changedEmail,
+    [ACTION_KEY.VERIFY_NEW_EMAIL]: newEmailAtLogin,
+  };
+  const use = uses[params.actionKey ?? ''] ?? newPassword;
+
+  const form = useServerForm({
+    schema: z.object({ code: sentCode }),
+    initialValues: { code: '' },
+    send: async ({ code }) => {
+      try {
+        await use.send(code, params);
+      } catch (failure) {
+        form.showErrors(use.errors(failure));
+      }
+    },
+  });
+  return { form, text: use.text };
+}

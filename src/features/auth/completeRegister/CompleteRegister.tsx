@@ -1,0 +1,44 @@
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+
+import { CompletionPage } from '../shared/CompletionPage';
+import { continueAfterRegistration } from '../shared/continuation';
+import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { refusalOf } from '../shared/serverErrors';
+import { openSession, storeSession, type Credentials } from '../shared/signIn';
+
+/** Signs the new member in and goes on where the registration was asked for. */
+export function CompleteRegister({
+  route: { params = {} },
+}: ScreenProps<LoginContext & Credentials>) {
+  const { email = '', password = '' } = params;
+  const context = registrationContext(params);
+  const { isSending, send } = useSendingLock();
+
+  const explain = (failure: unknown) => {
+    const refusal = refusalOf(failure);
+    // Without a connection the button can be pressed again.
+    if (!refusal?.ErrorDetail && !refusal?.Error) return;
+    NavigationHelper.navigate('LoginScreen', { ...context, email });
+  };
+
+  const signIn = async () => {
+    const session = await openSession({ email, password }).catch(explain);
+    if (!session) return;
+    storeSession(session);
+    await continueAfterRegistration(context, session.customer);
+  };
+
+  return (
+    <CompletionPage
+      title={t('CompleteRegister.title')}
+      text={t('CompleteRegister.description')}
+      button={t('CompleteRegister.touch')}
+      onPress={() => send(signIn)}
+      isBusy={isSending}
+      hideBackButton
+    />
+  );
+}

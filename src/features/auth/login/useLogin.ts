@@ -1,0 +1,73 @@
+import { z } from 'zod';
+
+import { dispatch } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { showAlert } from '@/data/util/popups';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { ACTION_KEY } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { UserInfo } from '@/types/state';
+
+import { continueAfterLogin } from '../shared/continuation';
+import type { LoginContext } from '../shared/loginContext';
+import { sentEmail } from '../shared/schemas';
+import { openSession, storeSession, type Credentials } from '../shared/signIn';
+import { useServerForm } from '../shared/useServerForm';
+import { loginRefusal } from './login.rules';
+
+const schema = z.object({ email: sentEmail, password: z.string() });
+
+/** Takes the customer on from a login, here or after one more code. */
+export type LoginSuccessAction = (customer: UserInfo, accessToken: string) => Promise<void>;
+
+export function useLogin(context: LoginContext, email = '') {
+  const loginSuccessAction: LoginSuccessAction = (customer, accessToken) =>
+    continueAfterLogin(context, customer, accessToken);
+
+  const explain = (failure: unknown, credentials: Credentials) => {
+    const refusal = loginRefusal(failure);
+    switch (refusal?.kind) {
+      case 'not activated':
+        return NavigationHelper.navigate('AuthenCodeRegister', {
+          ...credentials,
+          customer_idtmp: refusal.customerId,
+          members_card_no: refusal.cardNo,
+          showMemberCardNumber: true,
+          hiddenBtnAuthenSms: false,
+          isHiddenBtnBack: true,
+        });
+      case 'new address':
+        return NavigationHelper.navigate('AuthenCode', {
+          actionKey: ACTION_KEY.VERIFY_NEW_EMAIL,
+          data: { ...credentials, members_card_no: refusal.cardNo },
+          loginSuccessAction,
+        });
+      case 'blacklisted':
+        return showAlert(
+          t('Login.title_blacklist'),
+          t('Login.message_blacklist'),
+          undefined,
+          true,
+          'OK',
+          true,
+        );
+      case 'wrong':
+        return form.showErrors(refusal.errors);
+    }
+  };
+
+  const form = useServerForm({
+    schema,
+    initialValues: { email, password: '' },
+    send: async (credentials) => {
+      const session = await openSession(credentials).catch((failure: unknown) =>
+        explain(failure, credentials),
+      );
+      if (!session) return;
+      storeSession(session);
+      dispatch(updateParamsLoadHome({ first_update_last_treatment: false }));
+      await loginSuccessAction(session.customer, session.accessToken);
+    },
+  });
+  return form;
+}

@@ -1,0 +1,40 @@
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+
+import { CompletionPage } from '../shared/CompletionPage';
+import { openSession, storeSession, type Credentials } from '../shared/signIn';
+
+interface Params {
+  paramsLogin: Credentials;
+}
+
+/** Signs the customer in with the new password. */
+export function CompletePassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
+  const { paramsLogin = { email: '', password: '' } } = params;
+  const { isSending, send } = useSendingLock();
+
+  const signIn = async () => {
+    try {
+      const session = await openSession(paramsLogin, { withDeviceId: false });
+      if (!session) return;
+      storeSession(session);
+      NavigationHelper.navigate('BottomTabs');
+    } catch {
+      // The new password can be typed there.
+      NavigationHelper.navigate('LoginScreen');
+    }
+  };
+
+  return (
+    <CompletionPage
+      title={t('CompletePassRegistration.complete_title')}
+      text={t('CompletePassRegistration.have_pass')}
+      button={t('CompletePassRegistration.login')}
+      icon="angle-right"
+      onPress={() => send(signIn)}
+      isBusy={isSending}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { z } from 'zod';
+
+import { NewPassRegis } from '@/data/api/account';
+import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/UiKit';
+
+import { PasswordField } from '../shared/fields';
+import { FormPage } from '../shared/FormPage';
+import { Paragraph } from '../shared/Paragraph';
+import { fieldErrors } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+
+interface Params {
+  customer_id: Id;
+  email: string;
+  /** Stands for the customer, who is not signed in. */
+  token: string;
+}
+
+const schema = z.object({ password: z.string(), password_confirm: z.string() });
+const places = {
+  password: 'Customer.password',
+  password_confirm: 'Customer.password_confirm',
+};
+
+export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
+  const { customer_id = '', email = '', token = null } = params;
+  const confirmation = useRef<{ focus(): void }>(null);
+  const form = useServerForm({
+    schema,
+    initialValues: { password: '', password_confirm: '' },
+    send: async (passwords) => {
+      try {
+        const answer = await NewPassRegis({ customer_id, ...passwords, token });
+        if (!responseSuccess(answer)) return;
+        const paramsLogin = { email, password: passwords.password };
+        NavigationHelper.navigate('CompletePassRegistration', { paramsLogin });
+      } catch (failure) {
+        form.showErrors(fieldErrors(failure, places));
+      }
+    },
+  });
+
+  return (
+    <FormPage form={form} title={t('NewPassword.title')}>
+      <Paragraph>{t('NewPassword.please_enter_pass')}</Paragraph>
+      <PasswordField
+        form={form}
+        name="password"
+        label={t('NewPassword.new_pass')}
+        hint={t('NewPassword.new_pass2')}
+        autoComplete="new-password"
+        textContentType="newPassword"
+        returnKeyType="next"
+        onEnter={() => confirmation.current?.focus()}
+      />
+      <PasswordField
+        form={form}
+        name="password_confirm"
+        label={t('NewPassword.confirm_new_pass')}
+        hint={t('NewPassword.confirm_new_pass2')}
+        autoComplete="new-password"
+        textContentType="newPassword"
+        ref={confirmation}
+        onEnter={form.submit}
+      />
+      <MainButton label={t('NewPassword.send')} onPress={form.submit} />
+    </FormPage>
+  );
+}

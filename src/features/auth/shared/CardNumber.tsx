@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Text } from '@/ui/Text';
+
+/** The number of the member card, large enough to copy. */
+export function CardNumber({ children }: { children: string }) {
+  return (
+    <View style={styles.box}>
+      <FieldLabel>{t('AuthenCodeRegister.memberCardNumber')}</FieldLabel>
+      <Text selectable style={styles.number}>
+        {children}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { marginBottom: 24 },
+  number: { textAlign: 'center', fontSize: scale(26), lineHeight: scale(36), fontWeight: 'bold' },
+});

@@ -1,0 +1,72 @@
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { View, type ScrollView } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { Dimens } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { LoadingComponent } from '@/ui/Loading';
+import { NavBar } from '@/ui/NavBar';
+
+import { KeyboardScroll } from './KeyboardScroll';
+import type { FormPageHandle } from './formPlaces';
+
+interface Props {
+  title?: string;
+  /** In place of the bar with title and back link. */
+  bar?: ReactNode;
+  /** The form on the page: the first of its messages comes into view. */
+  form?: { page: Ref<FormPageHandle>; isSending: boolean };
+  /** Covers the screen, as it is while the form is sent. */
+  isBusy?: boolean;
+  /** More room between the focused field and the keyboard. */
+  extraSpace?: number;
+  children: ReactNode;
+}
+
+/** A scrolling page with a form. A tap beside the fields closes the keyboard. */
+export function FormPage({
+  title,
+  bar,
+  form,
+  isBusy = form?.isSending,
+  extraSpace,
+  children,
+}: Props) {
+  const styles = useStyles(sheet);
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+
+  useImperativeHandle(form?.page, () => ({
+    reveal(part) {
+      if (!content.current) return;
+      part.measureLayout(content.current, (_, top) =>
+        scroll.current?.scrollTo({ y: Math.max(0, top - Dimens.marginVertical), animated: true }),
+      );
+    },
+  }));
+
+  return (
+    <View style={styles.screen}>
+      {bar ?? <NavBar title={title} />}
+      <KeyboardScroll
+        ref={scroll}
+        extraSpace={extraSpace}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.scroll}
+      >
+        <View ref={content} style={styles.content}>
+          {children}
+        </View>
+      </KeyboardScroll>
+      {isBusy && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  scroll: { flex: 1 },
+  content: { paddingHorizontal: Dimens.marginHorizontal, paddingTop: 24, paddingBottom: 40 },
+});

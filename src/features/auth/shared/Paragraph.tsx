@@ -1,0 +1,21 @@
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+
+import { scale } from '@/resources/metrics';
+import { Text } from '@/ui/Text';
+
+interface Props {
+  children: string;
+  /** Smaller, for what is good to know below a button. */
+  isNote?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A text between the fields of a form. */
+export const Paragraph = ({ children, isNote = false, style }: Props) => (
+  <Text style={[styles.text, isNote && styles.note, style]}>{children}</Text>
+);
+
+const styles = StyleSheet.create({
+  text: { fontSize: scale(14), lineHeight: scale(22), marginBottom: 16 },
+  note: { fontSize: scale(12), lineHeight: scale(19), marginBottom: 8 },
+});

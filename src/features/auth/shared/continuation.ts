@@ -1,0 +1,302 @@
+import { checkReservationDuplicate } from '@/data/api/booking';
+import { dispatch, getState } from '@/data/store/access';
+import { popUpQrLogin } from '@/data/store/actions/stack';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { onPressShopDetail } from '@/data/util/shops';
+import {
+  joinShop,
+  openComboTickets,
+  openCompletedBooking,
+  openCoupons,
+  openFavoriteShops,
+  openHome,
+  openMyPage,
+  openNews,
+  openPointHistory,
+  openPurchase,
+  openServiceTickets,
+  openSettingEmail,
+  openTab,
+  openUserInfo,
+  openUserSetting,
+  openWebPage,
+} from '@/features/links/destinations';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
+import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
+import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
+import type { DuplicateReservation } from '@/types/booking';
+import type { UserInfo } from '@/types/state';
+
+import type { LoginContext } from './loginContext';
+
+/** My page slides in once the home is there. */
+const HOME_STANDS_AFTER = 200;
+
+interface Road {
+  context: LoginContext;
+  /** What the booking screens are told of the person. */
+  contact: object;
+  /** The parameters with which a booking goes on. */
+  booking: object;
+  accessToken?: string;
+}
+
+type Continuation = (road: Road) => unknown;
+type Continuations = Partial<Record<LoginAction, Continuation>>;
+
+const toTabs = () => NavigationHelper.navigate('BottomTabs');
+
+/** Where nothing else was asked for. A coupon that was scanned before the login shows up now. */
+function openStart(): void {
+  toTabs();
+  const { qrCodeCoupon, isFromQR } = getState().stack.dataQr;
+  if (!isFromQR || !qrCodeCoupon) return;
+  openCoupons();
+  dispatch(popUpQrLogin({ isFromQR: false }));
+}
+
+function resumeBooking({ context: { menuShopInfo }, booking }: Road): void {
+  toTabs();
+  if (menuShopInfo) NavigationHelper.navigate('ConfirmBooking', { ...booking, menuShopInfo });
+  else continueBooking(booking);
+}
+
+function resumeNomination({ context: { data_params, data_therapist }, contact }: Road): void {
+  openHome();
+  NavigationHelper.navigate('MultipleTherapistScreen', {
+    data: { ...data_params, ...contact },
+    data_therapist,
+  });
+}
+
+const toAlert =
+  (route: RouteName): Continuation =>
+  ({ context }) => {
+    toTabs();
+    NavigationHelper.navigate(route, context.shop_detail);
+  };
+
+const forGuests: Continuations = {
+  CONFIRM_BOOKING: resumeBooking,
+  SHOP_DETAIL_CONFIRM: resumeBooking,
+  CALENDAR_CONFIRM: resumeBooking,
+  TOP_CALENDAR: resumeBooking,
+  MULTIPLE_THERAPIST: resumeNomination,
+  SET_ALERT: toAlert('NotificationSettingScreen'),
+};
+
+const forNewMembers: Continuations = {
+  ...forGuests,
+  CONFIRM_ALERT: toAlert('NotificationConfirmationScreen'),
+};
+
+/** A reservation of the customer at the time being booked. */
+async function findDuplicate({ context, accessToken }: Road) {
+  const { target_date = '', reservation_start_time = '' } = context.dataApiConfirmBooking ?? {};
+  if (!accessToken) return undefined;
+  try {
+    const answer = await checkReservationDuplicate(reservation_start_time, target_date);
+    const found: DuplicateReservation | undefined = answer?.data?.data;
+    if (!found || !isTrue(found.isMessage)) return undefined;
+    const { message, reservation_id, isConfirm } = found;
+    return { message, reservation_id, isConfirm };
+  } catch {
+    openStart();
+    return undefined;
+  }
+}
+
+/** Goes on with the booking, or back to choosing, where the customer is asked about the other one. */
+const unlessBooked =
+  (chooseAgain: (road: Road, params: object) => unknown): Continuation =>
+  async (road) => {
+    const showConfirmModify = await findDuplicate(road);
+    if (!showConfirmModify) return resumeBooking(road);
+    return chooseAgain(road, { showConfirmModify, paramsShop: road.booking });
+  };
+
+function openWeekCalendar(params: object): void {
+  const tab = getState().bottom.routeName as TabRoot;
+  const calendar = `WeekCalendar${tab}`;
+  toTabs();
+  if ((tabStacks[tab] as readonly string[] | undefined)?.includes(calendar)) {
+    NavigationHelper.open(['BottomTabs', tab, calendar], params);
+  } else {
+    NavigationHelper.open(['WeekCalendarTopScreen'], params);
+  }
+}
+
+const aboveHome =
+  (route: RouteName): Continuation =>
+  ({ context }) => {
+    openHome();
+    NavigationHelper.navigate(route, context.redirectScreenParams);
+  };
+
+/** Back to the screen that asked, over everything that the login has opened. */
+function leaveLogin(): void {
+  const routes = navigationRef.getRootState()?.routes ?? [];
+  const login = routes.findLastIndex(({ name }) => name === 'LoginScreen');
+  if (login > 0) NavigationHelper.pop(routes.length - login);
+}
+
+const forCustomers: Continuations = {
+  ...forNewMembers,
+  SHOP_DETAIL_CONFIRM: unlessBooked(({ context: { dataDetail } }, params) =>
+    onPressShopDetail({
+      shop_no: dataDetail?.shop_id,
+      url_type: dataDetail?.url_type,
+      url_for_booking_online_sp: dataDetail?.url_for_booking_online_sp,
+      params,
+    }),
+  ),
+  CALENDAR_CONFIRM: unlessBooked((_, params) => openWeekCalendar({ ...params, tpDefault: null })),
+  TOP_CALENDAR: unlessBooked((_, params) =>
+    openWeekCalendar({ ...params, actionCallback: null, tpDefault: null }),
+  ),
+
+  MYPAGE: () => {
+    openHome();
+    setTimeout(openMyPage, HOME_STANDS_AFTER);
+  },
+  SERVICE_TICKETS: () => {
+    openHome();
+    const customer = getCustomerID(getState().auth);
+    setTimeout(() => openServiceTickets(customer, 'Profile'), HOME_STANDS_AFTER);
+  },
+  USER_SETTING: openUserSetting,
+  PURCHASE: openPurchase,
+  HISTORY_POINT: openPointHistory,
+  USER_INFO: openUserInfo,
+  [KEY_LOGIN_ACTION.COMBO_TICKET]: openComboTickets,
+  SETTING_EMAIL: openSettingEmail,
+  NEARBY_AND_FAVORITE_SHOP: openFavoriteShops,
+  THERAPIST_FAVORITE: () => {
+    openHome();
+    openTab('TopScreen', ['TherapistFavoriteScreen']);
+  },
+  BOOKING_TODAY_SCREEN: aboveHome('BookingToday'),
+  CALENDAR_SCREEN_V2: aboveHome('CalendarScreenV2'),
+  GAME_BINGO: () => {
+    toTabs();
+    NavigationHelper.navigate('BingoScreen');
+  },
+  FAVORITE_SHOP: leaveLogin,
+
+  COMPLETE_BOOKING: ({ context: { reservationId } }) => {
+    if (!reservationId) return;
+    openHome();
+    openCompletedBooking(reservationId);
+  },
+  ADD_CUSTOMERS: ({ context }) =>
+    joinShop(getCustomerID(getState().auth), context.paramsTop?.shop_no),
+  NEWS_DETAIL: ({ context }) => openNews(context.paramsTop?.new_id, { reload: true }),
+  OPEN_WEBVIEW: ({ context, accessToken }) => {
+    const uri = context.data_params?.paramWebview?.url_redirect;
+    openHome();
+    if (uri && accessToken) openWebPage(uri, accessToken);
+  },
+};
+
+async function proceed(continuations: Continuations, road: Road): Promise<void> {
+  const { loginAction } = road.context;
+  const go = loginAction && Object.hasOwn(continuations, loginAction) && continuations[loginAction];
+  await (go ? go(road) : openStart());
+}
+
+const contactOf = (customer: UserInfo) => ({
+  phone_no: customer.phone_no,
+  email_address: customer.email,
+  birth_date: customer.birth_date,
+  members_card_no: customer.members_card_no,
+  gender: customer.gender,
+  customer_name: customer.name,
+});
+
+/** Back to where the login was asked for. Ends when everything it has to ask is answered. */
+export function continueAfterLogin(
+  context: LoginContext,
+  customer: UserInfo,
+  accessToken: string,
+): Promise<void> {
+  const { dataDetail, searchCondition, searchConditonObj, applyToSCIin15minutes } = context;
+  const { target_time_confirm, dataApiConfirmBooking, paramReservation, fromScreen } = context;
+  const contact = contactOf(customer);
+  const booking = {
+    dataDetail,
+    searchCondition,
+    searchConditonObj,
+    applyToSCIin15minutes,
+    target_time_confirm,
+    dataApiConfirmBooking,
+    shop_no: dataDetail?.shop_id,
+    paramReservation,
+    ...contact,
+    fromScreen,
+  };
+  return proceed(forCustomers, { context, contact, booking, accessToken });
+}
+
+/** The same for someone who has just registered. */
+export function continueAfterRegistration(
+  context: LoginContext,
+  customer: UserInfo,
+): Promise<void> {
+  const { dataDetail, searchCondition, target_time_confirm, dataApiConfirmBooking } = context;
+  const { applyToSCIin15minutes, fromScreen } = context;
+  const contact = contactOf(customer);
+  const booking = {
+    dataDetail,
+    searchCondition,
+    target_time_confirm,
+    dataApiConfirmBooking,
+    ...contact,
+    applyToSCIin15minutes,
+    fromScreen,
+  };
+  return proceed(forNewMembers, { context, contact, booking });
+}
+
+/** Who books without an account, as checked by the server. */
+export interface Guest {
+  customer: { last_name_kanji: string; first_name_kanji: string; email: string };
+  posCustomer: {
+    last_name_furigana: string;
+    first_name_furigana: string;
+    phone_no: string;
+    /** "1985-3-1" */
+    birth_date: string;
+    gender: UserInfo['gender'];
+  };
+}
+
+/** The same for a guest, who chooses the menu anew. */
+export function continueAsGuest(
+  context: LoginContext,
+  { customer, posCustomer }: Guest,
+): Promise<void> {
+  const { dataDetail, searchCondition, target_time_confirm, dataApiConfirmBooking } = context;
+  const { email, ...names } = customer;
+  const contact = {
+    ...names,
+    email_address: email,
+    ...posCustomer,
+    birth_date: posCustomer.birth_date
+      .split('-')
+      .map((part) => part.padStart(2, '0'))
+      .join('-'),
+  };
+  const booking = {
+    dataDetail,
+    searchCondition,
+    target_time_confirm,
+    dataApiConfirmBooking,
+    ...contact,
+    fromScreen: context.fromScreen,
+    bookingAny: true,
+  };
+  return proceed(forGuests, { context: { ...context, menuShopInfo: undefined }, contact, booking });
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { FieldValues } from 'react-hook-form';
+
+import { Images } from '@/resources/images';
+import { t } from '@/resources/translator';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { InputForm, type InputFormProps } from '@/ui/InputForm';
+
+import type { useServerForm } from './useServerForm';
+
+type Form<Values extends FieldValues> = Pick<
+  ReturnType<typeof useServerForm<Values, FieldValues>>,
+  'formProps' | 'place'
+>;
+
+export interface FormFieldProps<Values extends FieldValues> extends Omit<
+  InputFormProps<Values>,
+  'formProps' | 'formKey' | 'title' | 'containerStyle'
+> {
+  form: Form<Values>;
+  name: keyof Values & string;
+  /** Above the field, with a smaller hint on the same line. */
+  label?: string;
+  hint?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A text field with its label and message. */
+export function FormField<Values extends FieldValues>({
+  form,
+  name,
+  label,
+  hint,
+  style,
+  ...input
+}: FormFieldProps<Values>) {
+  return (
+    <View ref={form.place(name)} style={style}>
+      {!!label && <FieldLabel hint={hint}>{label}</FieldLabel>}
+      <InputForm
+        accessibilityLabel={label ?? input.placeholder}
+        {...input}
+        formProps={form.formProps}
+        formKey={name}
+      />
+    </View>
+  );
+}
+
+export function EmailField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+  return (
+    <FormField
+      keyboardType="email-address"
+      autoComplete="email"
+      textContentType="emailAddress"
+      {...props}
+    />
+  );
+}
+
+/** Hidden until the eye is pressed. */
+export function PasswordField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <FormField
+      autoComplete="current-password"
+      textContentType="password"
+      {...props}
+      secureTextEntry={isHidden}
+      rightButtonIcon={isHidden ? Images.ICON_EYE_OFF : Images.ICON_EYE}
+      rightButtonLabel={t(isHidden ? 'Kit.showPassword' : 'Kit.hidePassword')}
+      onRightButton={() => setHidden(!isHidden)}
+    />
+  );
+}
+
+/** For a code from a mail or a text message. */
+export function CodeField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+  return (
+    <FormField
+      keyboardType="number-pad"
+      autoComplete="one-time-code"
+      textContentType="oneTimeCode"
+      {...props}
+    />
+  );
+}

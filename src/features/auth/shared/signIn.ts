@@ -1,0 +1,52 @@
+import { getUserInformation, login, registerDeviceID } from '@/data/api/account';
+import { dispatch, getState } from '@/data/store/access';
+import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { getUniqueIdDevice } from '@/data/util/deviceId';
+import type { UserInfo } from '@/types/state';
+
+export interface Credentials {
+  email: string;
+  password: string;
+}
+
+/** A login that the server has granted and the app does not know of yet. */
+export interface Session {
+  userInfo: UserInfo;
+  /** The account alone, without the tokens. */
+  customer: UserInfo;
+  accessToken: string;
+}
+
+/**
+ * Logs in, reads the account and has push messages sent to this phone. Fails with the server's
+ * refusal. Gives nothing when an answer is missing or lacks what a session needs, as in maintenance.
+ */
+export async function openSession(
+  credentials: Credentials,
+  { withDeviceId = true } = {},
+): Promise<Session | undefined> {
+  const auth = (await login(credentials))?.data?.AuthCustomer;
+  if (!auth?.customer_id || !auth.access_token) return undefined;
+  const device = withDeviceId ? { uniqueIdDevice: await getUniqueIdDevice() } : {};
+
+  const { customer_id: id, access_token: accessToken } = auth;
+  const customer = (await getUserInformation(id, accessToken))?.data?.Customer;
+  if (!customer) return undefined;
+
+  const registered = await registerDeviceID(id, accessToken);
+  // Without a push token there is nothing to register.
+  if (!registered && getState().search.tokenFCM) return undefined;
+  return { userInfo: { ...auth, ...customer, ...device }, customer, accessToken };
+}
+
+/**
+ * Signs the customer in. What belongs to the moment of the login has to follow at once, without a
+ * pause: the home reacts to the new customer. `isDeviceKnown` keeps it from registering the phone for
+ * push messages a second time.
+ */
+export function storeSession({ userInfo }: Session, { isDeviceKnown = true } = {}): void {
+  dispatch(updateUserInfo(userInfo));
+  dispatch(setSateOptionSuggest(true));
+  if (isDeviceKnown) RuntimeFlags.isRegisterDeviceId = false;
+}
