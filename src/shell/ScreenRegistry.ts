@@ -6,6 +6,22 @@ import { lazyScreen, type Screen } from '@/ui/lazyScreen';
 const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   WebViewScreen: () => import('@/features/links/WebViewScreen').then((m) => m.WebViewScreen),
   TopScreen: () => import('@/features/home/TopScreen').then((m) => m.TopScreen),
+  LoginScreen: () => import('@/features/auth/login/LoginScreen').then((m) => m.LoginScreen),
+  AuthenCode: () => import('@/features/auth/authenCode/AuthenCode').then((m) => m.AuthenCode),
+  ForgotPasswordScreen: () =>
+    import('@/features/auth/passwordReissue/ForgotPasswordScreen').then(
+      (m) => m.ForgotPasswordScreen,
+    ),
+  NewPassRegistration: () =>
+    import('@/features/auth/passwordReissue/NewPassRegistration').then(
+      (m) => m.NewPassRegistration,
+    ),
+  CompletePassRegistration: () =>
+    import('@/features/auth/passwordReissue/CompletePassRegistration').then(
+      (m) => m.CompletePassRegistration,
+    ),
+  CompleteRegister: () =>
+    import('@/features/auth/completeRegister/CompleteRegister').then((m) => m.CompleteRegister),
 };
 
 export const ScreenRegistry = Object.fromEntries(
