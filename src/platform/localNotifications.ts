@@ -77,7 +77,10 @@ export function addTapListener(listener: (tapped: TappedNotification) => void): 
       if (ended) return;
       const subscription = notifications.addNotificationResponseReceivedListener(
         ({ notification }) => {
-          const data = (notification.request.content.data ?? {}) as Record<string, string>;
+          const { content, trigger } = notification.request;
+          // Messages shown by the push service report their taps there.
+          if (trigger && 'type' in trigger && trigger.type === 'push') return;
+          const data = (content.data ?? {}) as Record<string, string>;
           listener({ id: data.id, data, inForeground: AppState.currentState === 'active' });
         },
       );
