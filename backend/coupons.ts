@@ -1,4 +1,4 @@
-import type { CheckoutCoupon } from '../src/types/coupon';
+import type { CheckoutCoupon } from './appTypes';
 import { couponKinds, type CouponKind } from './data/coupons';
 import { addDays } from './time';
 import type { Customer, World } from './world';

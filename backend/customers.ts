@@ -1,3 +1,4 @@
+import { couponKinds } from './data/coupons';
 import { addDays } from './time';
 import type { Customer } from './world';
 
@@ -36,7 +37,7 @@ const sketches: Sketch[] = [
     email: 'makoto@example.com',
     record: {
       gender: 1,
-      loyal_member: '1',
+      loyal_member: true,
       member_grade_name: 'ロイヤル会員',
       current_treatment_minutes: 1860,
       number_of_visits: 31,
@@ -112,6 +113,14 @@ export const signIns = Object.fromEntries(
   sketches.map(({ key, id, email }) => [key, { id, email, password: PASSWORD }]),
 ) as Record<CustomerKey, { id: number; email: string; password: string }>;
 
+/** One of them has been used. */
+const firstCoupons = (today: string): Customer['coupons'] =>
+  Object.fromEntries(
+    couponKinds
+      .filter((kind) => !kind.byCode)
+      .map((kind) => [kind.id, kind.id === 3000107 ? addDays(today, -22) : '']),
+  );
+
 export const makeCustomers = (today: string): Customer[] =>
   sketches.map((sketch, index) => ({
     id: sketch.id,
@@ -122,14 +131,14 @@ export const makeCustomers = (today: string): Customer[] =>
     settings: [{ setting_id: '32', setting_value: '1' }],
     favouriteShops: index === 0 ? ['1301', '1304'] : [],
     likes: {},
-    coupons: {},
+    coupons: index < 4 ? firstCoupons(today) : {},
     favouriteTherapists: [],
     devices: [],
     ...sketch.rest,
     record: {
       id: sketch.id,
       members_card_no: `278${String(sketch.id * 1234567).slice(0, 10)}`,
-      name: sketch.names.join(' '),
+      name: sketch.kana.join(''),
       last_name_kanji: sketch.names[0],
       first_name_kanji: sketch.names[1],
       last_name_furigana: sketch.kana[0],
@@ -147,7 +156,7 @@ export const makeCustomers = (today: string): Customer[] =>
       push_noti: '1',
       anniversary: '',
       created: '2023-04-01 10:00:00',
-      loyal_member: '0',
+      loyal_member: false,
       member_grade_name: '一般会員',
       valid_from: `${addDays(today, -120)}`,
       valid_until: `${addDays(today, 245)}`,
@@ -162,8 +171,50 @@ export const makeCustomers = (today: string): Customer[] =>
       expiration_date_of_bonus_point: addDays(today, 180),
       expiration_date_of_charge_point: addDays(today, 150),
       expiration_date_of_limited_time_bonus_point: addDays(today, 14),
-      point_expiration_earliest: addDays(today, 14),
+      point_expiration_earliest: 100,
       expired: addDays(today, 14),
       ...sketch.record,
     },
   }));
+
+/** Someone who has just registered; the code of the mail makes them active. */
+export const newCustomer = (id: number, fields: Record<string, any>): Customer => ({
+  id,
+  password: String(fields.password),
+  story: 'has registered in the app',
+  state: 'not activated',
+  termsOpen: false,
+  settings: [],
+  favouriteShops: [],
+  likes: {},
+  favouriteTherapists: [],
+  coupons: {},
+  devices: [],
+  record: {
+    id,
+    members_card_no: String(fields.members_card_no ?? `278${String(id * 1234567).slice(0, 10)}`),
+    name: `${fields.last_name_furigana ?? ''}${fields.first_name_furigana ?? ''}`,
+    last_name_kanji: fields.last_name_kanji ?? '',
+    first_name_kanji: fields.first_name_kanji ?? '',
+    email: String(fields.email),
+    phone_no: String(fields.phone_no ?? '00000000000'),
+    birth_date: String(fields.birth_date ?? '1920-01-01'),
+    gender: Number(fields.gender) || 0,
+    zip_code1: fields.zip_code1 ?? '',
+    zip_code2: fields.zip_code2 ?? '',
+    pref_id: null,
+    city: '',
+    street: '',
+    mailflg: String(fields.mailflg ?? '0'),
+    push_noti: '1',
+    loyal_member: false,
+    member_grade_name: '一般会員',
+    current_treatment_minutes: 0,
+    minutes_loyal: 1200,
+    count_review: 0,
+    number_of_visits: 0,
+    current_bonus_point: 0,
+    current_charge_point: 0,
+    current_limited_time_bonus_point: 0,
+  },
+});

@@ -1,4 +1,4 @@
-import type { MenuHistoryEntry } from '../src/types/booking';
+import type { MenuHistoryEntry } from './appTypes';
 import { categories, menusFor, personPrice, product } from './catalogue';
 import type { Shop } from './world';
 

@@ -1,4 +1,4 @@
-import type { NominationChoice, NominationList } from '../src/types/therapist';
+import type { NominationChoice, NominationList } from './appTypes';
 import { chance } from './random';
 import { assign, type Day } from './rules';
 import type { Customer, Therapist } from './world';

@@ -3,7 +3,7 @@ import type {
   ReservationDetail,
   ReservationEntry,
   ReservationProduct,
-} from '../src/types/reservation';
+} from './appTypes';
 import { MATTRESS, nominationFee, product } from './catalogue';
 import { menuPackages } from './menuPackages';
 import { isYes } from './query';

@@ -80,7 +80,7 @@ export const createBackend = (options: Options = {}): Backend => {
     if (switches.answer(request, reply)) return reply;
     if (!request.url.startsWith('/api/')) return;
     const token = tokenOf(request);
-    if (token && !world.sessions.has(token)) {
+    if (token && !world.sessions.has(token) && !world.stepTokens.has(token)) {
       return reply.code(401).send({ ErrorTitle: 'エラー', ErrorDetail: 'Unauthorized' });
     }
   });

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { ShopCommon, ShopListItem } from '../src/types/shop';
+import type { ShopCommon, ShopListItem } from './appTypes';
 import { bodyCourse } from './catalogue';
 import { free } from './rules';
 import type { Query } from './query';

@@ -128,6 +128,8 @@ export class World {
   readonly bookings: Booking[];
   /** Token to customer id. */
   readonly sessions = new Map<string, number>();
+  /** Tokens of a step, such as a new password, to the customer whom they stand for. */
+  readonly stepTokens = new Map<string, number>();
   readonly mails: Message[] = [];
   readonly texts: Message[] = [];
   readonly startDate: string;

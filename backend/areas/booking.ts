@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import type { DuplicateReservation, VerifiedTime } from '../../src/types/booking';
+import type { DuplicateReservation, VerifiedTime } from '../appTypes';
 import { couponsOf, detailsOf, TAKEN } from '../bookingRequest';
 import { bodyCourse, nominationFee } from '../catalogue';
 import { businessMinutes, known, Query, wishOf } from '../query';

@@ -1,11 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import type {
-  CustomiseCategory,
-  Menu as MenuRecord,
-  ShopMenu,
-  TrialOption,
-} from '../../src/types/booking';
+import type { CustomiseCategory, Menu as MenuRecord, ShopMenu, TrialOption } from '../appTypes';
 import {
   bodyCourse,
   categories,

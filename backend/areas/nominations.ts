@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import type { NominationList } from '../../src/types/therapist';
+import type { NominationList } from '../appTypes';
 import { freeTherapists, nominationList } from '../nominations';
 import { Query, wishOf } from '../query';
 import { Refusal } from '../refusal';

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
-import type { CheckInReservations, ReservationUpdateAnswer } from '../../src/types/reservation';
+import type { CheckInReservations, ReservationUpdateAnswer } from '../appTypes';
 import { couponsOf, detailsOf, productIdsOf, TAKEN } from '../bookingRequest';
 import { bodyCourse, MATTRESS, personPrice } from '../catalogue';
 import { businessMinutes, isYes, known, Query, wishOf } from '../query';

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
-import type { HomeShops, ShopList, ShopSearchResult } from '../../src/types/shop';
+import type { HomeShops, ShopList, ShopSearchResult } from '../appTypes';
 import { prefectures } from '../data/shops';
 import { Query } from '../query';
 import {

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import type { Shop as ShopRecord, ShopEntry } from '../../src/types/shop';
+import type { Shop as ShopRecord, ShopEntry } from '../appTypes';
 import { isYes, known, Query } from '../query';
 import { Refusal } from '../refusal';
 import { distanceKm, hostOf, searchOf, shopCard, shopCommon, wards } from '../shopCards';

@@ -6,7 +6,7 @@ import type {
   ReservableTimeGroup,
   SlotDay,
   WatchableTimes,
-} from '../../src/types/booking';
+} from '../appTypes';
 import { bodyCourse, nominationFee } from '../catalogue';
 import { nominationList } from '../nominations';
 import { isYes, known, Query } from '../query';
