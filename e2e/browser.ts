@@ -24,6 +24,8 @@ interface Options {
   args?: string[];
   /** Laid over the stand-in's flags. */
   flags?: Record<string, unknown>;
+  /** Runs before the page is loaded. */
+  onPage?: (page: Page) => Promise<unknown>;
 }
 
 const SHINJUKU = { latitude: 35.6896, longitude: 139.7006 };
@@ -88,6 +90,7 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
     if (message.type() === 'error') errors.push(message.text());
   });
 
+  await options.onPage?.(page);
   const saved = await savedState(options, control);
   await page.addInitScript((entries) => {
     if (localStorage.length > 0) return;
@@ -129,6 +132,17 @@ async function savedState(
     ['root.auth', JSON.stringify(auth)],
     ['root.session', JSON.stringify(session)],
   ];
+}
+
+/** Any page in a fresh phone-sized window. */
+export async function openPage(address: string, onPage?: Options['onPage']) {
+  const context = await (
+    await (browser ??= launch())
+  ).newContext({ viewport: { width: 375, height: 812 }, deviceScaleFactor: 2 });
+  const page = await context.newPage();
+  await onPage?.(page);
+  await page.goto(address);
+  return { page, close: () => context.close() };
 }
 
 /** Call it after the last test of a file. */

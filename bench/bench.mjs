@@ -1,0 +1,24 @@
+// Speed of the exported app beside a blank page, on this machine: `npm run bench`.
+import { spawnSync } from 'node:child_process';
+import { installBrowser, installPackages, quiet, root } from '../scripts/setUp.mjs';
+
+installPackages();
+installBrowser();
+const expo = 'node_modules/expo/bin/cli';
+const run = (folder, ...args) =>
+  spawnSync(process.execPath, [`${root}/${expo}`, 'export', '-p', 'web', ...args], {
+    cwd: `${root}/${folder}`,
+    env: { ...process.env, ...quiet, CI: '1', TZ: 'Asia/Tokyo' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  }).status === 0 || process.exit(1);
+
+if (!process.argv.includes('--no-build')) {
+  run('.', '--output-dir', 'dist/web');
+  run('bench/blank', '--output-dir', '../../dist/blank');
+}
+const measured = spawnSync(process.execPath, ['--import', 'tsx', 'bench/measure.mts'], {
+  cwd: root,
+  env: { ...process.env, TZ: 'Asia/Tokyo' },
+  stdio: 'inherit',
+});
+process.exit(measured.status ?? 1);

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import { closeBrowser, openApp } from './browser';
+
+after(closeBrowser);
+
+test('the first start shows the slides, the next ones go straight to the tabs', async () => {
+  const { page, close } = await openApp({ firstOpen: true });
+  await page.getByText('次へ').first().click();
+  await page.getByText('次へ').nth(1).click();
+  await page.getByText('はじめる').click();
+  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+  assert.equal(await page.getByRole('tab').count(), 5);
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+  assert.equal(await page.getByText('はじめる').count(), 0);
+  await close();
+});
+
+test('in maintenance a notice covers the app until it is over', async () => {
+  const { page, control, close } = await openApp();
+  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+  await control('switch', { level: 1 });
+  await page.clock.fastForward('05:01');
+  await page.getByText('システムメンテナンスのお知らせ').waitFor();
+
+  await control('switch', { level: 0 });
+  await page.clock.fastForward('05:01');
+  await page.getByText('システムメンテナンスのお知らせ').waitFor({ state: 'detached' });
+  await close();
+});
+
+test('an ended session tells the customer once and leaves a clean signed-out home', async () => {
+  const { page, control, close } = await openApp({ customer: 'plain' });
+  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+  await control('switch', { endSession: true });
+  await page.reload();
+  await page.getByText('セッション切れ').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('セッション切れ').waitFor({ state: 'detached' });
+  await page.waitForFunction(() => !localStorage.getItem('root.auth')?.includes('customer_id'));
+  await page.clock.runFor(3000);
+  assert.equal(await page.getByText('セッション切れ').count(), 0);
+  await close();
+});
