@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { useRestored } from '@/data/store/hooks';
@@ -7,22 +6,25 @@ import { store } from '@/data/store/store';
 // Shows the alert of an ended session.
 import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
+import { GestureRoot } from './GestureRoot';
+import { KitPage } from './KitPage';
 import { RootStack } from './RootStack';
 // Takes tapped push messages to their places.
 import './pushRouting';
 
 /** A push message can start the process in the background, where there is nothing to draw. */
 export function HeadlessCheck({ isHeadless }: { isHeadless?: boolean }) {
-  return isHeadless ? null : <App />;
+  if (isHeadless) return null;
+  return KitPage ? <KitPage /> : <App />;
 }
 
 export function App() {
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <Provider store={store}>
         <Restored />
       </Provider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

@@ -5,6 +5,10 @@ import { lazyScreen, type Screen } from '@/ui/lazyScreen';
 /** The screens by their keys. A key without an entry shows the placeholder. */
 const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   WebViewScreen: () => import('@/features/links/WebViewScreen').then((m) => m.WebViewScreen),
+  LocationOffMapScreen: () =>
+    import('@/features/search/position/LocationOffMapScreen').then((m) => m.LocationOffMapScreen),
+  SearchShopsTabScreen: () =>
+    import('@/features/search/tab/SearchShopsTabScreen').then((m) => m.SearchShopsTabScreen),
   TopScreen: () => import('@/features/home/TopScreen').then((m) => m.TopScreen),
   LoginScreen: () => import('@/features/auth/login/LoginScreen').then((m) => m.LoginScreen),
   AuthenCode: () => import('@/features/auth/authenCode/AuthenCode').then((m) => m.AuthenCode),

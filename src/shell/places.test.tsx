@@ -192,6 +192,7 @@ describe('a link that is no good', () => {
   test.each([
     ['', home],
     ['https://', home],
+    [`${Environment.WEB_HOST}/launch_app`, reserveTab],
     ['velmora://launch_app?state=orders&a=%', home],
     ['velmora://launch_app?state=orders?state=mypage', 'HistoryBookingScreen'],
   ])('"%s" opens %s', async (link, place) => {

@@ -1,0 +1,82 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import type { Page } from 'playwright-core';
+import { root } from '../scripts/setUp.mjs';
+import { closeBrowser, openApp, openPage } from './browser';
+
+type Options = NonNullable<Parameters<typeof openApp>[0]>;
+
+interface Place extends Options {
+  name: string;
+  /** From the drawn tabs to the screen. */
+  steps?: (page: Page) => Promise<unknown>;
+}
+
+const tab = (name: string) => (page: Page) => page.getByRole('tab', { name }).click();
+
+const places: Place[] = [
+  { name: 'intro', firstOpen: true },
+  { name: 'home', customer: 'plain' },
+  { name: 'home-guest' },
+  { name: 'home-royal', customer: 'royal' },
+  { name: 'search', customer: 'plain', steps: tab('店舗検索') },
+  { name: 'history', customer: 'plain', steps: tab('予約履歴') },
+  { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
+  { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
+];
+
+const themes = ['light', 'dark'] as const;
+const small = { width: 320, height: 568 };
+const folder = path.join(root, 'gallery/out');
+mkdirSync(folder, { recursive: true });
+const wanted = process.argv[2] ?? '';
+const drawn: string[] = [];
+
+async function draw(name: string, place: Place, more: Options) {
+  const { page, close } = await openApp({ ...place, ...more });
+  try {
+    if (!place.firstOpen) await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+    await place.steps?.(page);
+    await page.waitForLoadState('networkidle');
+    await page.waitForTimeout(500);
+  } catch (error) {
+    console.error(`${name}: ${error}`);
+  }
+  await page.screenshot({ path: path.join(folder, `${name}.png`) });
+  drawn.push(name);
+  await close();
+}
+
+for (const place of places.filter(({ name }) => name.includes(wanted))) {
+  await Promise.all([
+    ...themes.map((theme) => draw(`${place.name}-${theme}`, place, { theme })),
+    draw(`${place.name}-small`, place, { size: small }),
+  ]);
+}
+
+if ('kit'.includes(wanted)) {
+  const { address, close } = await openApp();
+  for (const theme of themes) {
+    const kit = await openPage(`${address}/?gallery=${theme}`);
+    await kit.page.waitForLoadState('networkidle');
+    await kit.page.screenshot({ path: path.join(folder, `kit-${theme}.png`) });
+    drawn.push(`kit-${theme}`);
+    await kit.close();
+  }
+  await close();
+}
+
+const pictures = drawn
+  .map(
+    (name) =>
+      `<figure><img src="${name}.png" width="375"><figcaption>${name}</figcaption></figure>`,
+  )
+  .join('\n');
+writeFileSync(
+  path.join(folder, 'index.html'),
+  `<!doctype html><meta charset="utf-8"><title>Screens</title>
+<style>body{display:flex;flex-wrap:wrap;font:14px sans-serif;background:#ddd}</style>${pictures}`,
+);
+console.log(`${drawn.length} pictures in gallery/out`);
+await closeBrowser();
+process.exit(0);
