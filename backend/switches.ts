@@ -91,7 +91,7 @@ export class Switches {
       // A text without a zone is Japanese time.
       const zoned = /(Z|[+-]\d{2}:\d{2})$/.test(values.now) ? values.now : `${values.now}+09:00`;
       world.jump(Date.parse(zoned));
-      this.tell({ type: 'clock', shift: world.shift });
+      this.tell({ type: 'clock', now: world.now() });
     }
     if (values.level !== undefined) {
       world.setLevel(Number(values.level) as Level, Number(values.minutes) || undefined);
@@ -99,7 +99,7 @@ export class Switches {
     if (values.flags) Object.assign(world.flags, values.flags);
     if (values.ahead) {
       world.jump(world.now() + values.ahead * 60_000);
-      this.tell({ type: 'clock', shift: world.shift });
+      this.tell({ type: 'clock', now: world.now() });
     }
     if (values.endSession !== undefined) {
       for (const [token, id] of world.sessions) {
@@ -121,7 +121,7 @@ export class Switches {
         'access-control-allow-origin': '*',
       });
       const listener = (event: unknown) => reply.raw.write(`data: ${JSON.stringify(event)}\n\n`);
-      listener({ type: 'clock', shift: this.world.shift });
+      listener({ type: 'clock', now: this.world.now() });
       this.listeners.add(listener);
       request.raw.on('close', () => this.listeners.delete(listener));
     });

@@ -21,10 +21,12 @@ it('follows clock and messages of the stand-in backend', () => {
   followStandIn();
   expect(sources).toHaveLength(1);
 
-  setNow('2027-01-06T10:00');
-  // Each event tells the whole difference, the first one that at the start.
-  for (const shift of [3600000, 3600000, 7200000]) receive({ type: 'clock', shift });
-  expect(now()).toEqual(new Date('2027-01-06T12:00'));
+  setNow('2027-01-06T10:00:00.000');
+  const tell = (time: string) => receive({ type: 'clock', now: new Date(time).getTime() });
+  tell('2027-01-06T10:00:00.300');
+  expect(now()).toEqual(new Date('2027-01-06T10:00:00.000'));
+  tell('2027-01-06T23:30');
+  expect(now()).toEqual(new Date('2027-01-06T23:30'));
 
   const message = { data: { type: 'visit_offer' } };
   receive({ type: 'push', message });

@@ -1,10 +1,10 @@
 import { Environment } from '@/resources/environment';
-import { shiftClock } from './clock';
+import { now, shiftClock } from './clock';
 import type { PushMessage } from './push';
 import type * as Phone from './standIn';
 
 type StandInEvent =
-  | { type: 'clock'; shift: number }
+  | { type: 'clock'; now: number }
   | { type: 'push'; message: PushMessage }
   | { type: 'link'; url: string };
 
@@ -12,7 +12,6 @@ type StandInEvent =
 export const isOnStandIn = !process.env.EXPO_PUBLIC_API_HOST;
 
 const listeners = new Set<(event: StandInEvent) => void>();
-let shift = Number(process.env.EXPO_PUBLIC_CLOCK_SHIFT) || 0;
 let events: EventSource | undefined;
 
 export function addStandInListener(listener: (event: StandInEvent) => void): () => void {
@@ -20,13 +19,14 @@ export function addStandInListener(listener: (event: StandInEvent) => void): () 
   return () => listeners.delete(listener);
 }
 
+/** Less than this is only the way from the server. */
+const SAME_TIME = 2000;
+
 function receive(event: StandInEvent): void {
   for (const listener of [...listeners]) listener(event);
-  if (event.type === 'clock' && event.shift !== shift) {
-    const change = event.shift - shift;
-    shift = event.shift;
-    shiftClock(change);
-  }
+  if (event.type !== 'clock') return;
+  const difference = event.now - now().getTime();
+  if (Math.abs(difference) > SAME_TIME) shiftClock(difference);
 }
 
 export const followStandIn: typeof Phone.followStandIn = () => {
