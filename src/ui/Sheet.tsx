@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useState, type ReactNode, type Ref } fr
 import {
   Animated,
   Modal,
+  PanResponder,
   Pressable,
   StyleSheet,
   View,
@@ -25,14 +26,19 @@ interface Props {
   /** Runs when the sheet has been closed, whichever way. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
+  /** Has a grip at the top by which it can be pulled down. */
+  pullable?: boolean;
   children: ReactNode;
   ref?: Ref<SheetHandle>;
 }
 
 const SLIDE = 220;
+/** A pull of this length, or a quick one, closes the sheet. */
+const PULL = 120;
+const QUICK = 0.8;
 
 /** Comes up from the bottom over every screen. A tap beside it and the back key close it. */
-export function Sheet({ onClose, style, children, ref }: Props) {
+export function Sheet({ onClose, style, pullable = false, children, ref }: Props) {
   const styles = useStyles(sheet);
   const [open, setOpen] = useState(false);
   const [drawn, setDrawn] = useState(false);
@@ -61,9 +67,26 @@ export function Sheet({ onClose, style, children, ref }: Props) {
     return () => slide.stop();
   }, [open, progress]);
 
-  const translateY = progress.interpolate({
-    inputRange: [0, 1],
-    outputRange: [Dimens.screenHeight / 2, 0],
+  const [pull] = useState(() => new Animated.Value(0));
+  const translateY = Animated.add(
+    pull,
+    progress.interpolate({ inputRange: [0, 1], outputRange: [Dimens.screenHeight / 2, 0] }),
+  );
+  const endPull = (closes: boolean) => {
+    if (closes) close();
+    Animated.timing(pull, {
+      toValue: 0,
+      duration: SLIDE,
+      // Closing goes on from where the finger has left the sheet.
+      delay: closes ? SLIDE : 0,
+      useNativeDriver: nativeDriver,
+    }).start();
+  };
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onPanResponderMove: (_, { dy }) => pull.setValue(Math.max(0, dy)),
+    onPanResponderRelease: (_, { dy, vy }) => endPull(dy > PULL || (dy > 0 && vy > QUICK)),
+    onPanResponderTerminate: () => endPull(false),
   });
 
   return (
@@ -83,6 +106,11 @@ export function Sheet({ onClose, style, children, ref }: Props) {
         style={styles.free}
       />
       <Animated.View style={[styles.sheet, style, { transform: [{ translateY }] }]}>
+        {pullable && (
+          <View {...panHandlers} style={styles.grip}>
+            <View style={styles.bar} />
+          </View>
+        )}
         <View>{children}</View>
       </Animated.View>
     </Modal>
@@ -97,5 +125,12 @@ const sheet = createDynamicStyle({
     borderTopLeftRadius: 14,
     borderTopRightRadius: 14,
     backgroundColor: createDynamicValue(Colors.white, Colors.black),
+  },
+  grip: { height: 28, alignItems: 'center', justifyContent: 'center' },
+  bar: {
+    width: 40,
+    height: 5,
+    borderRadius: 3,
+    backgroundColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
   },
 });

@@ -1,0 +1,163 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BackHandler, StyleSheet } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { store } from '@/data/store/store';
+import {
+  dismissPopup,
+  showAlert,
+  showConfirm,
+  showFullModal,
+  showModalBooking,
+} from '@/data/util/popups';
+import * as colorScheme from '@/platform/colorScheme';
+
+import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
+import { ModalMessageAction } from '../dialogs/ModalMessageAction';
+import { NavBar } from '../NavBar';
+import { Text } from '../Text';
+import { Popup } from './Popup';
+
+const back = jest.spyOn(BackHandler, 'addEventListener');
+const pressBackKey = () => act(async () => back.mock.calls.at(-1)?.[1]({} as never));
+
+const host = () =>
+  render(
+    <Provider store={store}>
+      <Popup />
+    </Provider>,
+  );
+const show = (open: () => void) => act(async () => open());
+const press = (label: string) => fireEvent.press(screen.getByText(label));
+const pressBeside = () => fireEvent.press(screen.getAllByTestId('popup-backdrop').at(-1)!);
+
+test('nothing shows without a host, and content replaces content without an answer', async () => {
+  const callback = jest.fn();
+  showAlert('A', 'early');
+  await host();
+  expect(screen.queryByText('early')).toBeNull();
+
+  await show(() => showAlert('A', 'first', callback));
+  await show(() => showAlert('', 'second'));
+  expect(screen.queryByText('first')).toBeNull();
+  expect(screen.getByText('べるもら')).toBeTruthy();
+  expect(callback).not.toHaveBeenCalled();
+
+  await show(() => Popup.show(Popup.buildSimpleHelper('text', '')));
+  expect(screen.getByText('エラー')).toBeTruthy();
+});
+
+test('a button answers, then closes: a popup shown by its callback needs a moment', async () => {
+  await host();
+  const chain = jest.fn(() => {
+    showAlert('', 'at once');
+    setTimeout(() => showAlert('', 'later'), 20);
+  });
+  await show(() => showConfirm('', 'question', 'いいえ', 'はい', chain));
+  await press('はい');
+  expect(chain).toHaveBeenCalledWith('はい');
+  expect(screen.queryByText('at once')).toBeNull();
+  expect(await screen.findByText('later')).toBeTruthy();
+});
+
+test.each([
+  { buttons: ['OK'], answer: undefined },
+  { buttons: ['閉じる'], answer: '閉じる' },
+  { buttons: ['いいえ', 'はい'], answer: undefined },
+  { buttons: ['閉じる'], answer: undefined, stays: true },
+])('a tap beside a card with $buttons answers $answer', async ({ buttons, answer, stays }) => {
+  const callback = jest.fn();
+  const cards = [
+    Popup.buildSimpleHelper('text', 'title', buttons, callback, !stays),
+    <ModalCheckBooking
+      key="check"
+      title="title"
+      buttons={buttons}
+      callback={callback}
+      dismissFromBackground={!stays}
+    />,
+  ];
+  await host();
+  for (const card of cards) {
+    callback.mockClear();
+    await show(() => Popup.show(card));
+    await pressBeside();
+    expect(callback.mock.calls).toEqual(answer ? [[answer]] : []);
+    expect(screen.queryByText('title') !== null).toBe(Boolean(stays));
+  }
+});
+
+test('the close mark can be left out, and onBackdrop takes the place of closing', async () => {
+  const close = jest.fn();
+  await host();
+  await show(() =>
+    showAlert('', 'no mark', undefined, true, '', false, false, false, '', false, close, false),
+  );
+  expect(screen.queryByLabelText('閉じる')).toBeNull();
+
+  await show(() => showFullModal(<Text>content</Text>, close));
+  await pressBeside();
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('content')).toBeTruthy();
+  await show(dismissPopup);
+  expect(screen.queryByText('content')).toBeNull();
+});
+
+test('the back key closes an open popup, not the screen below it', async () => {
+  const leave = jest.fn();
+  const callback = jest.fn();
+  const draw = (late: boolean) => (
+    <Provider store={store}>
+      <Popup />
+      {late && <NavBar customBackAction={leave} />}
+    </Provider>
+  );
+  const { rerender } = await render(draw(false));
+  await show(() => showAlert('', 'open', callback, true, '閉じる'));
+  // The bar of a screen that opened meanwhile has registered after the popup.
+  await rerender(draw(true));
+  await pressBackKey();
+  expect(screen.queryByText('open')).toBeNull();
+  expect(callback).not.toHaveBeenCalled();
+  expect(leave).not.toHaveBeenCalled();
+  await pressBackKey();
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['あ'.repeat(15), 'title', 'center'],
+  ['あ'.repeat(16), 'title', 'left'],
+  ['短い', '指名予約', 'left'],
+])('the message %s under %s stands %s', async (message, title, textAlign) => {
+  await host();
+  await show(() => showAlert(title, message));
+  expect(StyleSheet.flatten(screen.getByText(message).props.style)).toMatchObject({ textAlign });
+});
+
+test('four labels give two buttons; the three-way card leaves out what does not apply', async () => {
+  await host();
+  await show(() => Popup.show(Popup.buildSimpleHelper('text', '', ['A', 'B', 'C', 'D'])));
+  expect(screen.queryByText('B')).toBeTruthy();
+  expect(screen.queryByText('C')).toBeNull();
+
+  await show(() => showModalBooking('title', '', '', 'A', 'B', 'C', undefined, false, true));
+  expect(['A', 'B', 'C'].filter((label) => screen.queryByText(label))).toEqual(['A', 'C']);
+});
+
+test('a notice shows whatever the server sends as its text', async () => {
+  await host();
+  const message = { email: ['使用できません。'], phone_no: '短すぎます。\\n11桁です。' };
+  await show(() => Popup.show(<ModalMessageAction isNoticeError title="x" message={message} />));
+  expect(screen.getByText('エラー')).toBeTruthy();
+  expect(screen.getByText('使用できません。\n短すぎます。\n11桁です。')).toBeTruthy();
+});
+
+test('a booking question is closed when onClose runs, and takes all its colours from the phone', async () => {
+  jest.spyOn(colorScheme, 'getColorScheme').mockReturnValue('dark');
+  await host();
+  const next = () => showAlert('', 'next');
+  await show(() => Popup.show(<ModalCheckBooking title="title" onClose={next} />));
+  expect(StyleSheet.flatten(screen.getByText('title').props.style).color).toBe('#FEFEFE');
+  await fireEvent.press(screen.getByLabelText('閉じる'));
+  expect(screen.getByText('next')).toBeTruthy();
+});

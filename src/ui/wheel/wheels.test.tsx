@@ -1,0 +1,119 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { ScrollView } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { store } from '@/data/store/store';
+import * as metrics from '@/resources/metrics';
+
+import { BirthMonthField } from '../BirthMonthField';
+import { MultiPickerComponent } from './MultiPickerComponent';
+import { PickerComponent } from './PickerComponent';
+import type { WheelHandle } from './WheelColumn';
+
+const ROW = 50;
+const items = ['A', 'B', 'C'].map((label) => ({ value: label, label }));
+const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo').mockReturnValue();
+const isIOS = jest.spyOn(metrics, 'isIOS').mockReturnValue(false);
+beforeEach(() => {
+  scrollTo.mockClear();
+  isIOS.mockReturnValue(false);
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+const rest = (wheel: string, row: number, index = 0) =>
+  fireEvent(screen.getAllByTestId(wheel)[index], 'momentumScrollEnd', {
+    nativeEvent: { contentOffset: { x: 0, y: row * ROW } },
+  });
+const draw = (element: React.ReactElement) => render(<Provider store={store}>{element}</Provider>);
+const indexes = (report: jest.Mock) => report.mock.calls.map(([{ index }]) => index);
+
+test('one wheel reports changes only; its first row is new on Android', async () => {
+  const report = jest.fn();
+  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  for (const row of [0, 0, 1.9, 2, 0]) await rest('wheel', row);
+  expect(indexes(report)).toEqual([0, 2, 0]);
+  expect(report.mock.calls[1][0].item).toBe(items[2]);
+
+  report.mockClear();
+  isIOS.mockReturnValue(true);
+  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  await rest('wheel', 0);
+  expect(report).not.toHaveBeenCalled();
+});
+
+test('positions count the blank rows, and the wheel moves after a moment', async () => {
+  await draw(<PickerComponent data={items} activeItem={jest.fn()} height={7 * ROW} />);
+  const moved = async (position: number) => {
+    scrollTo.mockClear();
+    PickerComponent.scrollToIndex(position);
+    expect(scrollTo).not.toHaveBeenCalled();
+    await act(async () => jest.advanceTimersByTime(300));
+    return scrollTo.mock.calls.map(([target]) => (target as { y: number }).y);
+  };
+  expect(await moved(2)).toEqual([]);
+  expect(await moved(3)).toEqual([0]);
+  expect(await moved(5)).toEqual([2 * ROW]);
+  expect(await moved(6)).toEqual([]);
+});
+
+test('two wheels report apart, always when they rest on the first row', async () => {
+  const left = jest.fn();
+  const right = jest.fn();
+  await draw(
+    <MultiPickerComponent
+      dataLeft={items}
+      dataRight={[]}
+      activeLeftItem={left}
+      activeRightItem={right}
+      height={7 * ROW}
+    />,
+  );
+  for (const row of [0, 1, 1, 5, 0]) await rest('wheel-left', row);
+  expect(indexes(left)).toEqual([0, 1, 0]);
+  await rest('wheel-right', 0);
+  expect(right).toHaveBeenCalledWith({ index: 0, item: undefined });
+
+  left.mockClear();
+  await fireEvent.press(screen.getByText('B'));
+  expect(indexes(left)).toEqual([1]);
+  isIOS.mockReturnValue(true);
+  await fireEvent.press(screen.getByText('C'));
+  expect(indexes(left)).toEqual([1]);
+});
+
+test('a tap and a handle move their own wheel, not the one drawn last', async () => {
+  const first = createRef<WheelHandle>();
+  const wheel = (ref?: typeof first) => (
+    <MultiPickerComponent
+      refFlatListLeft={ref}
+      dataLeft={items}
+      dataRight={items}
+      activeLeftItem={jest.fn()}
+      activeRightItem={jest.fn()}
+      height={7 * ROW}
+    />
+  );
+  await draw(
+    <>
+      {wheel(first)}
+      {wheel()}
+    </>,
+  );
+  const moving = () => scrollTo.mock.contexts.at(-1);
+  first.current?.scrollToIndex({ index: 1 });
+  const own = moving();
+  MultiPickerComponent.scrollToIndex(4);
+  expect(moving()).not.toBe(own);
+  await fireEvent.press(screen.getAllByText('B')[0]);
+  expect(moving()).toBe(own);
+});
+
+test('without a year of birth there is no month', async () => {
+  const onChange = jest.fn();
+  await draw(<BirthMonthField year={1985} month={3} onChange={onChange} />);
+  await fireEvent.press(screen.getByRole('button', { name: '生まれた年 1985' }));
+  await rest('wheel', 0);
+  expect(onChange).toHaveBeenCalledWith({ year: '----', month: '--' });
+});
