@@ -26,6 +26,33 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
     ),
   CompleteRegister: () =>
     import('@/features/auth/completeRegister/CompleteRegister').then((m) => m.CompleteRegister),
+  RegistryScreen: () =>
+    import('@/features/auth/registry/RegistryScreen').then((m) => m.RegistryScreen),
+  UserInfoRegister: () =>
+    import('@/features/auth/userInfoRegister/UserInfoRegister').then((m) => m.UserInfoRegister),
+  AuthenCodeRegister: () =>
+    import('@/features/auth/activation/AuthenCodeRegister').then((m) => m.AuthenCodeRegister),
+  EmailAdressChange: () =>
+    import('@/features/auth/activation/EmailAdressChange').then((m) => m.EmailAdressChange),
+  SMScodeScreen: () =>
+    import('@/features/auth/activation/SMScodeScreen').then((m) => m.SMScodeScreen),
+  ConfirmScreen: () =>
+    import('@/features/auth/cardMember/ConfirmScreen').then((m) => m.ConfirmScreen),
+  LoginInfoRegister: () =>
+    import('@/features/auth/cardMember/LoginInfoRegister').then((m) => m.LoginInfoRegister),
+  ChangeEmailScreen: () =>
+    import('@/features/auth/emailBySms/ChangeEmailScreen').then((m) => m.ChangeEmailScreen),
+  ForgotEmailScreen: () =>
+    import('@/features/auth/emailBySms/ForgotEmailScreen').then((m) => m.ForgotEmailScreen),
+  CFCodeChangeEmail: () =>
+    import('@/features/auth/emailBySms/CFCodeChangeEmail').then((m) => m.CFCodeChangeEmail),
+  ConfirmNewEmail: () =>
+    import('@/features/auth/emailBySms/ConfirmNewEmail').then((m) => m.ConfirmNewEmail),
+  VerifyEmailSuccess: () =>
+    import('@/features/auth/emailBySms/VerifyEmailSuccess').then((m) => m.VerifyEmailSuccess),
+  LoginTroubleScreen: () =>
+    import('@/features/auth/loginTrouble/LoginTroubleScreen').then((m) => m.LoginTroubleScreen),
+  ListPolicy: () => import('@/features/mypage/policies/ListPolicy').then((m) => m.ListPolicy),
 };
 
 export const ScreenRegistry = Object.fromEntries(

@@ -13,6 +13,12 @@ export const campaignTexts = {
     titlepoint2: 'ポイントGET！',
     titleNoSurvey: '実施中のアンケートがありません。次回の実施までお待ちください。',
   },
+  Questionnaire: {
+    title: 'アンケート',
+    choose: '回答を選択してください',
+    missing: '回答をご選択ください',
+    unanswered: '未回答',
+  },
   popupMarathon: {
     titleHeader: '\u3000ご来店ありがとうございます。\n ＼ 施術終了後のマラソン回数のお知らせ ／',
     networkError: 'ネットワーク接続がありません。インターネット接続を確認してください。',

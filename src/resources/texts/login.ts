@@ -184,6 +184,7 @@ export const loginTexts = {
     container: 'ご入力いただいた電話番号宛に4桁の認証コードを送信しました。',
     containerTwo: 'メッセージに記載されている認証コードを30分以内に入力してください。',
     place_holder: '４桁のコード',
+    wrong: '認証コードが正しくありません。',
     button: '送信する',
   },
   ConfirmNewEmail: {

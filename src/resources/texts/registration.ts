@@ -177,6 +177,7 @@ export const registrationTexts = {
     smsNote2: 'までお問い合わせください。',
     errorPhone: '11桁の半角数字を入力してください。',
     errorPhone090: '携帯電話番号を入力してください。',
+    notSent: 'SMSの送信に失敗しました。入力いただいた電話番号をご確認ください。',
   },
   popUpSmsScreen: {
     tittle: 'SMS認証',

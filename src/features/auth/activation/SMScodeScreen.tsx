@@ -1,0 +1,102 @@
+import { z } from 'zod';
+
+import { IssueSMSCode } from '@/data/api/account';
+import { showAlert, showConfirm } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/UiKit';
+
+import { FormField } from '../shared/fields';
+import { FormPage } from '../shared/FormPage';
+import { Paragraph } from '../shared/Paragraph';
+import { fieldErrors } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+import { ContactLine } from './ContactLine';
+import { mobileNumberMessage } from './mobileNumber.rules';
+import { returnToCode, type SideScreenParams } from './sideScreens';
+
+const schema = z.object({
+  phone_no: z.string().superRefine((number, context) => {
+    const message = mobileNumberMessage(number);
+    if (message) context.addIssue({ code: 'custom', message });
+  }),
+});
+
+function confirmNumber(number: string, send: () => void) {
+  const yes = t('popUpSmsScreen.loginSms');
+  showConfirm(
+    number,
+    t('popUpSmsScreen.textInsignSms'),
+    t('popUpSmsScreen.return'),
+    yes,
+    (button) => {
+      if (button === yes) send();
+    },
+    false,
+    true,
+    true,
+  );
+}
+
+/** Has the code of a registration sent to a mobile phone instead. */
+export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreenParams>) {
+  const { customer_id: id = '' } = params;
+  const { isSending, send } = useSendingLock();
+
+  /** Shows what the server has against the number, and tells whether it had anything. */
+  const explain = (failure: unknown) => {
+    const errors = fieldErrors(failure, { phone_no: 'Customer.phone_no' }, 'whole');
+    form.showErrors(errors);
+    return !!errors.phone_no;
+  };
+
+  const sendCode = (phone_no: string) =>
+    send(async () => {
+      try {
+        const answer = await IssueSMSCode({ phone_no, id }, false);
+        if (responseSuccess(answer)) returnToCode(params, { fromSMSCode: true });
+      } catch (failure) {
+        const isAnswered = !!(failure as { status?: number } | undefined)?.status;
+        if (explain(failure) || !isAnswered) return;
+        showAlert(t('NoticeError'), t('SmsScreen.notSent'), undefined, true, 'OK', true);
+      }
+    });
+
+  const form = useServerForm({
+    schema,
+    initialValues: { phone_no: '' },
+    keep: (text) => text,
+    send: async ({ phone_no }) => {
+      try {
+        const answer = await IssueSMSCode({ phone_no, id }, true);
+        if (responseSuccess(answer)) confirmNumber(phone_no, () => void sendCode(phone_no));
+      } catch (failure) {
+        explain(failure);
+      }
+    },
+  });
+  const { phone_no } = form.values;
+
+  return (
+    <FormPage form={form} title={t('SmsScreen.tittle')} isBusy={form.isSending || isSending}>
+      <Paragraph>{t('SmsScreen.smsInfo')}</Paragraph>
+      <FormField
+        form={form}
+        name="phone_no"
+        placeholder={t('SmsScreen.smsPlaceholder')}
+        keyboardType="number-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+      />
+      <MainButton
+        label={t('SmsScreen.smsLogin')}
+        disable={!phone_no}
+        onPress={() => phone_no.trim() && form.submit()}
+        style={{ marginBottom: 24 }}
+      />
+      <ContactLine />
+    </FormPage>
+  );
+}

@@ -1,0 +1,119 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { z } from 'zod';
+
+import { CustomerMemberCard } from '@/data/api/account';
+import { stripTags } from '@/data/util/codecs';
+import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/UiKit';
+
+import { EmailField, PasswordField } from '../shared/fields';
+import { FormPage } from '../shared/FormPage';
+import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { MailMagazineChoice, type MailMagazine } from '../shared/MailMagazineChoice';
+import { Paragraph } from '../shared/Paragraph';
+import { fieldErrors } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+
+interface Params extends LoginContext {
+  /** As the shops know the customer. */
+  customer_id: Id;
+  phone_no: string;
+  members_card_no: string;
+  customer_name: string;
+}
+
+interface Values {
+  email: string;
+  password: string;
+  password_confirm: string;
+  mail_flg: MailMagazine;
+}
+
+const initialValues: Values = { email: '', password: '', password_confirm: '', mail_flg: 1 };
+
+/** Gives the holder of a member card a login. */
+export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params>) {
+  const { customer_id = null, phone_no = null, members_card_no = '', customer_name } = params;
+  const password = useRef<{ focus(): void }>(null);
+  const confirmation = useRef<{ focus(): void }>(null);
+
+  const form = useServerForm({
+    schema: z.custom<Values>(),
+    initialValues,
+    keep: (text) => text,
+    send: async (values) => {
+      const customer = { customer_id, ...values, phone_no, pref_id: '', city: '', street: '' };
+      try {
+        const answer = await CustomerMemberCard(customer);
+        if (!responseSuccess(answer)) return;
+        NavigationHelper.navigate('AuthenCodeRegister', {
+          customer_idtmp: answer.data?.Customer?.id,
+          email: stripTags(values.email),
+          password: values.password,
+          password_confirm: values.password_confirm,
+          members_card_no,
+          customer_name,
+          ...registrationContext(params),
+        });
+      } catch (failure) {
+        const places = {
+          email: 'Customer.email',
+          password: 'Customer.password',
+          password_confirm: 'Customer.password_confirm',
+        };
+        form.showErrors(fieldErrors(failure, places, 'whole'));
+      }
+    },
+  });
+
+  return (
+    <FormPage form={form} title={t('loginInfoRegister.tittle').trim()}>
+      <Paragraph>{t('loginInfoRegister.registerYourEmail')}</Paragraph>
+      <EmailField
+        form={form}
+        name="email"
+        label={t('loginInfoRegister.mailAddress').trim()}
+        returnKeyType="next"
+        onEnter={() => password.current?.focus()}
+      />
+      <PasswordField
+        form={form}
+        name="password"
+        label={t('loginInfoRegister.password').trim()}
+        hint={t('loginInfoRegister.characters')}
+        autoComplete="new-password"
+        textContentType="newPassword"
+        ref={password}
+        returnKeyType="next"
+        onEnter={() => confirmation.current?.focus()}
+      />
+      <PasswordField
+        form={form}
+        name="password_confirm"
+        label={t('loginInfoRegister.Confirmation')}
+        hint={t('loginInfoRegister.characters')}
+        autoComplete="new-password"
+        ref={confirmation}
+      />
+      <MailMagazineChoice
+        value={form.values.mail_flg}
+        onChange={(choice) => form.set('mail_flg', choice)}
+      />
+      <MainButton
+        label={t('Registry.confirmRegistry')}
+        onPress={form.submit}
+        style={styles.submit}
+      />
+      <View style={styles.note}>
+        <Paragraph isNote>{t('loginInfoRegister.domainSpecified')}</Paragraph>
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ submit: { marginTop: 20 }, note: { marginTop: 24 } });

@@ -1,0 +1,69 @@
+import { z } from 'zod';
+
+import { SendEmailToChangeEmail } from '@/data/api/account';
+import { showAlert } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/UiKit';
+
+import { EmailField } from '../shared/fields';
+import { FormPage } from '../shared/FormPage';
+import { sentEmail } from '../shared/schemas';
+import { fieldErrors, refusalOf } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+import { AddressBox } from './AddressBox';
+import type { MemberParams } from './member';
+
+const schema = z.object({ email: sentEmail });
+
+const showMailSent = (onRead: () => void) =>
+  showAlert(
+    t('ConfirmNewEmail.popup_title'),
+    t('ConfirmNewEmail.popup_message'),
+    onRead,
+    true,
+    'OK',
+    false,
+    false,
+    true,
+  );
+
+/** Has a mail sent to the new address; its link makes that the login address. */
+export function ConfirmNewEmail({ route: { params = {} } }: ScreenProps<MemberParams>) {
+  const { id = '', dtb_customer_id = '', token, actionKey } = params;
+
+  const form = useServerForm({
+    schema,
+    initialValues: { email: '' },
+    send: async ({ email }) => {
+      try {
+        const answer = await SendEmailToChangeEmail({ id, email, dtb_customer_id }, token);
+        if (!responseSuccess(answer)) return;
+        showMailSent(() => NavigationHelper.navigate('VerifyEmailSuccess', { email, actionKey }));
+      } catch (failure) {
+        if (!refusalOf(failure)?.ErrorDetail) return;
+        const places = { email: 'Customer.blacklist_customer' };
+        form.showErrors({
+          email: t('ConfirmNewEmail.error'),
+          ...fieldErrors(failure, places, 'whole'),
+        });
+      }
+    },
+  });
+
+  return (
+    <FormPage form={form} title={t('ConfirmNewEmail.title')}>
+      <AddressBox label={t('ConfirmNewEmail.content')}>{params.email}</AddressBox>
+      <EmailField
+        form={form}
+        name="email"
+        label={t('ConfirmNewEmail.place_holder')}
+        placeholder={t('ConfirmNewEmail.place_holder')}
+        onEnter={form.submit}
+      />
+      <MainButton label={t('ConfirmNewEmail.buttonSubmit')} onPress={form.submit} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { z } from 'zod';
+
+import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
+import { showConfirm } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { webContactUs } from '@/data/util/webPages';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { ACTION_KEY } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR } from '@/ui/UiKit';
+
+import { FormField } from '../shared/fields';
+import { FieldMessage } from '../shared/FieldMessage';
+import { FormPage } from '../shared/FormPage';
+import { LinkLine } from '../shared/LinkLine';
+import { Paragraph } from '../shared/Paragraph';
+import { refusalOf } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+
+interface Values {
+  phone_no: string;
+  value_year: number | string;
+  value_month: number | string;
+}
+
+interface Props {
+  actionKey: keyof typeof ACTION_KEY;
+  /** How a typed number is kept. */
+  keep?: (text: string) => string;
+}
+
+const initialValues: Values = { phone_no: '', value_year: 1970, value_month: NO_MONTH };
+
+function confirmNumber(number: string, send: () => void) {
+  const yes = t('ChangeEmail.rightText');
+  showConfirm(
+    number,
+    t('ChangeEmail.content'),
+    t('ChangeEmail.leftText'),
+    yes,
+    (button) => {
+      if (button === yes) send();
+    },
+    true,
+    true,
+    true,
+  );
+}
+
+/** Finds a member by phone number and month of birth, and has a code sent to that phone. */
+export function PhoneBirthForm({ actionKey, keep }: Props) {
+  const { isSending, send } = useSendingLock();
+  const [message, setMessage] = useState('');
+
+  const sendCode = (phone_no: string, member: Id) =>
+    send(async () => {
+      try {
+        const answer = await ChangeEmailSendSMS({ phone_no, dtb_customer_id: member });
+        const customer = answer?.data?.Customer;
+        if (!customer) return;
+        const { id, dtb_customer_id } = customer;
+        NavigationHelper.navigate('CFCodeChangeEmail', { id, dtb_customer_id, actionKey });
+      } catch (failure) {
+        const detail = refusalOf(failure)?.ErrorDetail;
+        if (detail && typeof detail === 'string') setMessage(detail);
+      }
+    });
+
+  const form = useServerForm({
+    schema: z.custom<Values>(),
+    initialValues,
+    keep,
+    send: async ({ phone_no, value_year: year, value_month: month }) => {
+      if (!phone_no || year === NO_YEAR || month === NO_MONTH) {
+        setMessage(t('ChangeEmail.setError'));
+        return;
+      }
+      try {
+        const answer = await ChangeEmail({ phone_no, birth_date: `${year}-${month}-01` });
+        if (!responseSuccess(answer)) return;
+        const member = answer.data?.Customer?.dtb_customer_id ?? '';
+        confirmNumber(phone_no, () => void sendCode(phone_no, member));
+      } catch (failure) {
+        const detail = refusalOf(failure)?.ErrorDetail;
+        if (!detail) return;
+        const blocked = typeof detail === 'object' ? detail.black_list_phone_no : '';
+        const isText = typeof blocked === 'string' && blocked;
+        setMessage(isText ? blocked : t('ChangeEmail.setErrorFail'));
+      }
+    },
+  });
+  const { value_year, value_month } = form.values;
+
+  return (
+    <FormPage form={form} title={t('ChangeEmail.title')} isBusy={form.isSending || isSending}>
+      <Paragraph style={styles.line}>{t('ChangeEmail.confirm_phone')}</Paragraph>
+      <Paragraph>{t('ChangeEmail.info_custome')}</Paragraph>
+      <FormField
+        form={form}
+        name="phone_no"
+        label={t('ChangeEmail.law_phone')}
+        hint={t('ChangeEmail.phone_Black')}
+        placeholder={t('ChangeEmail.phone_holder')}
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+      />
+      <FieldLabel>{t('ChangeEmail.date_time')}</FieldLabel>
+      <BirthMonthField
+        year={value_year}
+        month={value_month}
+        onChange={({ year, month }) => {
+          form.set('value_year', year);
+          form.set('value_month', month);
+        }}
+      />
+      <View style={styles.message}>
+        <FieldMessage>{message}</FieldMessage>
+      </View>
+      <MainButton label={t('ChangeEmail.send')} onPress={form.submit} />
+      <LinkLine
+        style={styles.note}
+        parts={[
+          t('ChangeEmail.description_before'),
+          {
+            label: t('ChangeEmail.link'),
+            onPress: () => NavigationHelper.navigate('WebViewScreen', { uri: webContactUs() }),
+          },
+          t('ChangeEmail.description_after'),
+        ]}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { marginBottom: 4 },
+  message: { minHeight: 28, marginBottom: 8 },
+  note: { marginTop: 24 },
+});

@@ -1,0 +1,176 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
+
+import { EmailField, FormField, PasswordField } from '../shared/fields';
+import { FieldMessage } from '../shared/FieldMessage';
+import { FormPage } from '../shared/FormPage';
+import { LinkLine } from '../shared/LinkLine';
+import type { LoginContext } from '../shared/loginContext';
+import { MailMagazineChoice } from '../shared/MailMagazineChoice';
+import { NumberField } from '../shared/NumberField';
+import { ANSWER_SPACE } from './answerSpace';
+import { GenderChoice } from './GenderChoice';
+import { entryOf, openQuestions } from './questionnaire.rules';
+import { SectionQuestion } from './SectionQuestion';
+import { useRegistry } from './useRegistry';
+
+type Focusable = { focus(): void };
+
+const openPolicies = () => NavigationHelper.navigate('ListPolicy');
+
+export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
+  const { form, questions, isBusy, answer, submit } = useRegistry(route.params ?? {});
+  const { values, errors, set, place } = form;
+  const [isAnswering, setAnswering] = useState(false);
+  const firstName = useRef<Focusable>(null);
+  const password = useRef<Focusable>(null);
+  const confirmation = useRef<Focusable>(null);
+  const open = openQuestions(questions, values.answers);
+
+  return (
+    <FormPage
+      form={form}
+      title={t('Registry.tittleNavbar')}
+      isBusy={isBusy}
+      extraSpace={isAnswering ? ANSWER_SPACE : 0}
+    >
+      <FormField
+        form={form}
+        name="last_name_furigana"
+        placeholder={t('Registry.last_name_kanji')}
+        autoComplete="family-name"
+        returnKeyType="next"
+        onEnter={() => firstName.current?.focus()}
+      />
+      <FormField
+        form={form}
+        name="first_name_furigana"
+        placeholder={t('Registry.first_name_kanji')}
+        autoComplete="given-name"
+        ref={firstName}
+      />
+
+      <View ref={place('gender')} style={styles.part}>
+        <GenderChoice value={values.gender} onChange={(gender) => set('gender', gender)} />
+        <FieldMessage>{errors.gender}</FieldMessage>
+      </View>
+
+      <View ref={place('value_year')} style={styles.part}>
+        <BirthMonthField
+          year={values.value_year}
+          month={values.value_month}
+          onChange={({ year, month }) => {
+            set('value_year', year);
+            set('value_month', month);
+          }}
+        />
+        <Text style={styles.note}>{t('Registry.birthDayNote')}</Text>
+        <FieldMessage>{errors.value_year}</FieldMessage>
+      </View>
+
+      <NumberField
+        form={form}
+        name="phone_no"
+        placeholder={t('Registry.phone_number')}
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+      />
+      <View style={styles.part}>
+        <View style={styles.postal}>
+          <NumberField
+            form={form}
+            name="zip_code1"
+            placeholder={t('Registry.postal')}
+            isShowError={false}
+            style={styles.postalField}
+          />
+          <Text style={styles.hyphen}>-</Text>
+          <NumberField
+            form={form}
+            name="zip_code2"
+            placeholder={t('Registry.postal1')}
+            style={styles.postalField}
+          />
+        </View>
+        <FieldMessage>{errors.zip_code1}</FieldMessage>
+      </View>
+
+      <EmailField
+        form={form}
+        name="email"
+        placeholder={t('Registry.email')}
+        returnKeyType="next"
+        onEnter={() => password.current?.focus()}
+      />
+      <PasswordField
+        form={form}
+        name="password"
+        placeholder={t('Registry.passWord')}
+        autoComplete="new-password"
+        textContentType="newPassword"
+        ref={password}
+        returnKeyType="next"
+        onEnter={() => confirmation.current?.focus()}
+      />
+      <PasswordField
+        form={form}
+        name="password_confirm"
+        placeholder={t('Registry.confirm_passWord')}
+        autoComplete="new-password"
+        ref={confirmation}
+      />
+
+      {questions.length > 0 && (
+        <View>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('Questionnaire.title')}
+          </Text>
+          {questions.map((question) => (
+            <SectionQuestion
+              key={String(question.id)}
+              ref={question === open[0] ? place('answers') : undefined}
+              question={question}
+              entry={entryOf(values.answers, question)}
+              message={open.includes(question) ? errors.answers : undefined}
+              onAnswer={(report) => answer(question, report)}
+              onInputFocus={() => setAnswering(true)}
+              onInputBlur={() => setAnswering(false)}
+            />
+          ))}
+        </View>
+      )}
+
+      <MailMagazineChoice value={values.mailflg} onChange={(choice) => set('mailflg', choice)} />
+
+      <MainButton label={t('Registry.enter')} onPress={submit} style={styles.submit} />
+      <SecondaryButton label={t('Registry.return')} onPress={() => NavigationHelper.goBack()} />
+      <LinkLine
+        style={styles.notice}
+        parts={[
+          t('Registry.reservation'),
+          { label: t('Registry.privacyPolicy'), onPress: openPolicies },
+          t('Registry.when'),
+          { label: t('Registry.service'), onPress: openPolicies },
+          t('Registry.considered'),
+        ]}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { marginBottom: 20 },
+  note: { marginTop: 6, fontSize: scale(12) },
+  postal: { flexDirection: 'row', alignItems: 'flex-start' },
+  postalField: { flex: 1 },
+  hyphen: { width: 28, lineHeight: 44, textAlign: 'center' },
+  heading: { marginTop: 8, marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
+  submit: { marginTop: 24, marginBottom: 12 },
+  notice: { marginTop: 20, textAlign: 'center' },
+});

@@ -1,0 +1,108 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { registry } from '@/data/api/account';
+import { getSurveysRegister } from '@/data/api/coupons';
+import { sameId } from '@/data/util/compare';
+import { showConfirm } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
+import { reportWaitingTexts } from '@/features/campaign/answers/waitingTexts';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { SurveyQuestion } from '@/types/content';
+
+import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { fieldErrors, refusalOf } from '../shared/serverErrors';
+import { useServerForm } from '../shared/useServerForm';
+import { answerQuestion, completeAnswers, openQuestions } from './questionnaire.rules';
+import {
+  emptyRegistry,
+  registryErrorPlaces,
+  registrySchema,
+  type NewMember,
+} from './registry.rules';
+
+/** Where the questionnaire asks about a registration. */
+const AT_REGISTRATION = 1;
+
+function useQuestionnaire() {
+  const [questions, setQuestions] = useState<SurveyQuestion[]>([]);
+  const [isLoading, setLoading] = useState(true);
+  useEffect(() => {
+    getSurveysRegister(AT_REGISTRATION)
+      .then((answer) => {
+        if (responseSuccess(answer)) setQuestions(answer.data?.data?.question ?? []);
+      })
+      // The registration goes on without it.
+      .catch(() => undefined)
+      .finally(() => setLoading(false));
+  }, []);
+  return { questions, isLoading };
+}
+
+function askAboutKnownMember() {
+  const yes = t('Registry.btnErrorTittle1');
+  showConfirm(
+    t('Registry.errorTittle'),
+    t('Registry.errorTittle1'),
+    t('Registry.btnErrorTittle'),
+    yes,
+    (button) => {
+      if (button === yes) NavigationHelper.navigate('ConfirmScreen');
+    },
+    true,
+    true,
+    true,
+  );
+}
+
+export function useRegistry(context: LoginContext) {
+  const { questions, isLoading } = useQuestionnaire();
+  // Several texts may be reported at once, before the form is drawn again.
+  const answers = useRef(emptyRegistry.answers);
+
+  const missing = (given: NewMember['answers']): { answers?: string } =>
+    openQuestions(questions, given).length > 0 ? { answers: t('Questionnaire.missing') } : {};
+
+  const form = useServerForm({
+    schema: registrySchema,
+    initialValues: emptyRegistry,
+    send: async ({ customer, posCustomer, answers: given }) => {
+      try {
+        const answer = await registry(customer, posCustomer);
+        if (!responseSuccess(answer)) return;
+      } catch (failure) {
+        form.showErrors({ ...fieldErrors(failure, registryErrorPlaces), ...missing(given) });
+        const detail = refusalOf(failure)?.ErrorDetail as
+          { pos_customer_exist?: number } | undefined;
+        if (sameId(detail?.pos_customer_exist, 1)) askAboutKnownMember();
+        return;
+      }
+      const open = missing(given);
+      if (open.answers) {
+        form.showErrors(open);
+        return;
+      }
+      NavigationHelper.navigate('UserInfoRegister', {
+        customer,
+        posCustomer,
+        survey: completeAnswers(questions, given),
+        ...registrationContext(context),
+      });
+    },
+  });
+
+  return {
+    form,
+    questions,
+    isBusy: isLoading || form.isSending,
+    answer: (question: SurveyQuestion, report: AnswerReport) => {
+      answers.current = answerQuestion(answers.current, question, report);
+      form.set('answers', answers.current);
+    },
+    submit: () => {
+      reportWaitingTexts();
+      return form.submit();
+    },
+  };
+}

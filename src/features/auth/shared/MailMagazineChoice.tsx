@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { CheckBoxComponent } from '@/ui/CheckBoxComponent';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+export type MailMagazine = 0 | 1;
+
+interface Props {
+  value: MailMagazine;
+  onChange: (value: MailMagazine) => void;
+}
+
+const choices = [
+  [1, 'Registry.gaZin'],
+  [0, 'Registry.mailNewsletter'],
+] as const;
+
+export function MailMagazineChoice({ value, onChange }: Props) {
+  return (
+    <View>
+      <Text style={styles.question}>{t('Registry.delivering')}</Text>
+      <View style={styles.row}>
+        {choices.map(([choice, label]) => (
+          <Touchable
+            key={choice}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: value === choice }}
+            onPress={() => onChange(choice)}
+            style={styles.choice}
+          >
+            <CheckBoxComponent isSelected={value === choice} />
+            <Text>{t(label)}</Text>
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { fontSize: scale(14), lineHeight: scale(22) },
+  row: { flexDirection: 'row', marginTop: 4 },
+  choice: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { PosCustomerAPI } from '@/data/api/account';
+import { useStyles } from '@/data/store/hooks';
+import { responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { HtmlText } from '@/ui/HtmlText';
+import { MainButton, SecondaryButton, Text } from '@/ui/UiKit';
+
+import type { SurveyAnswerEntry } from '../registry/questionnaire.rules';
+import type { NewMember } from '../registry/registry.rules';
+import { FormPage } from '../shared/FormPage';
+import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { enteredRows } from './entries.rules';
+import { answerLines, surveyToSend } from './survey.rules';
+
+interface Params extends LoginContext, Pick<NewMember, 'customer' | 'posCustomer'> {
+  survey: SurveyAnswerEntry[];
+}
+
+/** Shows what was entered, and creates the member. */
+export function UserInfoRegister({ route }: ScreenProps<Params>) {
+  const styles = useStyles(sheet);
+  const { customer, posCustomer, survey = [], ...rest } = route.params as Params;
+  const { isSending, send } = useSendingLock();
+  const [isDone, setDone] = useState(false);
+
+  const register = () =>
+    send(async () => {
+      const answer = await PosCustomerAPI(customer, posCustomer, surveyToSend(survey));
+      if (!responseSuccess(answer)) return;
+      NavigationHelper.navigate('AuthenCodeRegister', {
+        customer_idtmp: answer.data?.Customer?.id,
+        members_card_no: answer.data?.PosCustomer?.members_card_no,
+        email: customer.email,
+        password: customer.password,
+        showMemberCardNumber: true,
+        isHiddenBtnBack: true,
+        ...registrationContext(rest),
+      });
+      setDone(true);
+    }).catch(() => undefined);
+
+  return (
+    <FormPage title={t('UserRegister.title')} isBusy={isSending}>
+      {enteredRows({ customer, posCustomer }).map(([label, value]) => (
+        <View key={label} style={styles.row}>
+          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.value}>{value}</Text>
+        </View>
+      ))}
+      {survey.map((entry) => (
+        <View key={String(entry.question_id)} style={styles.row}>
+          <HtmlText html={entry.title} textStyle={styles.label} />
+          {answerLines(entry).map((line, index) => (
+            <Text key={index} style={styles.value}>
+              {line}
+            </Text>
+          ))}
+        </View>
+      ))}
+      <MainButton
+        label={t('UserRegister.textInfo')}
+        onPress={register}
+        disable={isDone}
+        style={styles.submit}
+      />
+      <SecondaryButton
+        label={t('UserRegister.textInput')}
+        onPress={() => NavigationHelper.goBack()}
+      />
+    </FormPage>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: {
+    paddingVertical: 12,
+    borderBottomWidth: 0.5,
+    borderBottomColor: createDynamicValue(Colors.lightGray, Colors.davyGreyColor),
+  },
+  label: {
+    fontSize: scale(13),
+    lineHeight: scale(20),
+    color: createDynamicValue(Colors.grey, Colors.nobelGrey),
+  },
+  value: { lineHeight: scale(24) },
+  submit: { marginTop: 28, marginBottom: 12 },
+});
