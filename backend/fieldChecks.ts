@@ -66,3 +66,9 @@ export const checkPassword = (checks: FieldChecks): void => {
 };
 
 export const isPhone = (phone: string): boolean => /^0\d{9,10}$/.test(phone);
+
+/** The app writes "1985-4-1" in one place and "1985-04-01" in another. */
+export const monthOf = (date: string): string => {
+  const [year, month = ''] = date.split('-');
+  return `${year}-${month.padStart(2, '0')}`;
+};

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { isCode, sendMailCode, sendTextCode } from '../codes';
-import { checkEmail, checkPassword, customerByEmail, FieldChecks } from '../fieldChecks';
+import { checkEmail, checkPassword, customerByEmail, FieldChecks, monthOf } from '../fieldChecks';
 import { page } from '../html';
 import { known } from '../query';
 import { Refusal } from '../refusal';
@@ -59,7 +59,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       ({ record, state }) =>
         state !== 'deleted' &&
         record.phone_no === String(phone_no) &&
-        record.birth_date.slice(0, 7) === String(birth_date).slice(0, 7),
+        monthOf(record.birth_date) === monthOf(String(birth_date)),
     );
     if (customer?.state === 'blacklisted') {
       throw new Refusal({ black_list_phone_no: 'この電話番号はご利用いただけません。' });

@@ -2,12 +2,15 @@ import type { FastifyInstance } from 'fastify';
 
 import { isCode, sendMailCode, sendTextCode } from '../codes';
 import { newCustomer } from '../customers';
-import { checkEmail, checkPassword, FieldChecks, isPhone } from '../fieldChecks';
+import { checkEmail, checkPassword, FieldChecks, isPhone, monthOf } from '../fieldChecks';
 import { known } from '../query';
 import { Refusal } from '../refusal';
 import type { Customer, World } from '../world';
 
 type Fields = Record<string, any>;
+
+/** What the app sends for a number that was not given. */
+const NO_PHONE = '00000000000';
 
 /** Shop customers with a plastic card who don't use the app yet. */
 const cardHolders = [
@@ -35,24 +38,31 @@ export const register = (app: FastifyInstance, world: World): void => {
     return customer;
   };
 
-  const check = (customer: Fields, pos: Fields) => {
+  const check = (customer: Fields, pos: Fields, isGuest = false) => {
     const login = new FieldChecks(customer);
     checkEmail(login, world);
     if (customer.password !== undefined) checkPassword(login);
-    login.needs('last_name_kanji', '姓').needs('first_name_kanji', '名');
+    if (isGuest) login.needs('last_name_kanji', '姓').needs('first_name_kanji', '名');
     const person = new FieldChecks(pos);
     const phone = person.text('phone_no');
+    const isPhoneGiven = isGuest || phone !== NO_PHONE;
+    const zip = person.text('zip_code1') + person.text('zip_code2');
     person
-      .needs('last_name_furigana', 'セイ')
-      .needs('first_name_furigana', 'メイ')
+      .needs('last_name_furigana', 'フリガナ（姓）')
+      .needs('first_name_furigana', 'フリガナ（名）')
       .needs('birth_date', '生年月')
-      .refuse('phone_no', '電話番号を正しく入力してください。', !isPhone(phone));
+      .refuse('phone_no', '電話番号を正しく入力してください。', isPhoneGiven && !isPhone(phone))
+      .refuse('zip_code', '郵便番号を正しく入力してください。', !/^(\d{7})?$/.test(zip));
+    for (const name of ['last_name_furigana', 'first_name_furigana']) {
+      const isKana = /^[ァ-ヶー・\s]*$/.test(person.text(name));
+      person.refuse(name, '全角カタカナで入力してください。', !isKana);
+    }
+    const ownPhone = (one: { phone_no: string }) => isPhoneGiven && one.phone_no === phone;
     const member = world.customers.find(
-      (one) =>
-        one.record.phone_no === phone &&
-        one.record.birth_date.slice(0, 7) === person.text('birth_date').slice(0, 7),
+      ({ record }) =>
+        ownPhone(record) && monthOf(record.birth_date) === monthOf(person.text('birth_date')),
     );
-    const holder = cardHolders.find((one) => one.phone_no === phone);
+    const holder = cardHolders.find(ownPhone);
     if (member) person.refuse('phone_no', 'この電話番号はすでに登録されています。');
     if (login.failed || person.failed || member || holder) {
       throw new Refusal({
@@ -64,8 +74,8 @@ export const register = (app: FastifyInstance, world: World): void => {
   };
 
   app.post('/api/v2/pos_customers/validate.json', (request) => {
-    const { Customer = {}, PosCustomer = {} } = request.body as Fields;
-    check(Customer, PosCustomer);
+    const { Customer = {}, PosCustomer = {}, is_register } = request.body as Fields;
+    check(Customer, PosCustomer, is_register !== undefined);
     return { status: 200 };
   });
 
