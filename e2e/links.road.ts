@@ -36,8 +36,8 @@ test('a link opens its place at launch and while the app runs, each once', async
 
 test('a push message is shown, tapped, and leads to its page and back', async () => {
   const { page, address, control, close } = await openApp({ customer: 'plain' });
-  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
-  await page.clock.runFor(1000);
+  // The app listens to messages from the moment on in which it has its push token.
+  await page.waitForFunction(() => localStorage.getItem('root.search')?.includes('"browser"'));
   await control('switch', {
     push: {
       messageId: 'm-1',

@@ -23,7 +23,7 @@ export function openTab(tab: TabRoot, inner: string[] = [], params?: object): vo
 }
 
 /** A screen of the home tab with the home screen below it. */
-function openAboveHome(route: RouteName, params?: object): void {
+export function openAboveHome(route: RouteName, params?: object): void {
   openHome();
   openTab('TopScreen', [route], params);
 }
@@ -55,6 +55,8 @@ export function openServiceTickets(customerId: Id | undefined, from?: 'Profile')
   openTab('TopScreen', ['BuyItemScreen'], { customerId, ...(from && { from }) });
   NavigationHelper.open(['ComboTicketComponent']);
 }
+
+export const openBingo = () => NavigationHelper.open(['BingoScreen']);
 
 export const openReservations = () => openTab('HistoryBookingScreen');
 export const openChats = () => openTab('ChatListScreen');

@@ -112,7 +112,7 @@ export function serviceTicketAction({ customer_id }: LinkContext, from?: 'Profil
 }
 
 export function openBingoGameAction({ customer_id }: LinkContext): void {
-  if (customer_id) NavigationHelper.open(['BingoScreen']);
+  if (customer_id) places.openBingo();
   else places.openHome();
 }
 
