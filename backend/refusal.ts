@@ -1,7 +1,7 @@
 /** Thrown by an area; the customer reads title and detail. */
 export class Refusal extends Error {
   constructor(
-    readonly detail: string | Record<string, unknown>,
+    readonly detail: string | string[] | Record<string, unknown>,
     readonly options: { title?: string; error?: Record<string, unknown>; status?: number } = {},
   ) {
     super(typeof detail === 'string' ? detail : JSON.stringify(detail));

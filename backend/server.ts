@@ -34,12 +34,10 @@ export const instant = (now: Options['now']): number | undefined => {
   return value;
 };
 
-const areas = (): Area[] =>
+const areaFiles = () =>
   readdirSync(join(__dirname, 'areas'))
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
-    .sort()
-    // eslint-disable-next-line @typescript-eslint/no-require-imports -- an area is a file put there
-    .map((file) => require(join(__dirname, 'areas', file)) as Area);
+    .sort();
 
 /** A stand-in of the chain's backend, with a world of its own. */
 export const createBackend = (options: Options = {}): Backend => {
@@ -108,6 +106,14 @@ export const createBackend = (options: Options = {}): Backend => {
   });
 
   switches.register(app);
-  for (const area of areas()) area.register(app, world, switches);
+  for (const file of areaFiles()) {
+    try {
+      // eslint-disable-next-line @typescript-eslint/no-require-imports -- an area is a file put there
+      (require(join(__dirname, 'areas', file)) as Area).register(app, world, switches);
+    } catch (error) {
+      // One area in the making must not stop the work on all the others.
+      console.error(`backend/areas/${file}:`, error);
+    }
+  }
   return Object.assign(app, { world, switches });
 };

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
-import { startFlags } from './data/flags';
+import { otherFlags, startFlags } from './data/flags';
 import { switchesPage } from './switchesPage';
 import { japaneseDate, stamp, toTime } from './time';
 import type { Level, World } from './world';
@@ -149,7 +149,7 @@ export class Switches {
         local: stamp(world.now()).slice(0, 16).replace(' ', 'T'),
         level: world.level,
         maintenanceEnd: stamp(world.maintenance.until).replace(' ', 'T'),
-        flags: { ...startFlags, ...world.flags },
+        flags: { ...otherFlags, ...startFlags, ...world.flags },
         customers: world.customers.map((one) => ({
           id: one.id,
           name: one.record.name,

@@ -19,8 +19,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     });
 
   draw('/images/shop/:no/:file', ({ no, file }) => {
-    const shop = world.shopByNo(no);
-    return shop && shopPhoto(no, file, shop.name);
+    // The chat asks with the shop's id.
+    const shop = world.shopByNo(no) ?? world.shopById(no);
+    return shop && shopPhoto(shop.no, file, shop.name);
   });
   draw('/images/therapists/:file', ({ file }) => {
     const therapist = world.therapistById(parseInt(file, 10));

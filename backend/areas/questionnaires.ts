@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
+import { hostOf } from '../shopCards';
+
 type Option = string | { content: string; isInput: true };
 
 const other: Option = { content: 'その他', isInput: true };
@@ -48,8 +50,13 @@ const questions = [
 
 /** The questions of the registration; every other questionnaire asks the same. */
 export const register = (app: FastifyInstance): void => {
-  app.get('/api/v2/surveys/get_data_survey.json', () => ({
+  app.get('/api/v2/surveys/get_data_survey.json', (request) => ({
     status: 200,
-    data: { question: questions },
+    data: {
+      image: `${hostOf(request)}/images/banners/survey.png`,
+      description: 'より良いサービスのために、ご意見をお聞かせください。',
+      image_complete: `${hostOf(request)}/images/popups/questionnaire.png`,
+      question: questions,
+    },
   }));
 };

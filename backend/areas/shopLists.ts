@@ -124,6 +124,8 @@ export const register = (app: FastifyInstance, world: World): void => {
       .map((shop) => ({
         Shop: {
           ...shopCommon(shop, search),
+          // Here without the prefecture.
+          address: shop.address.replace(shop.pref, ''),
           shop_id: shop.no,
           latitude: shop.latitude,
           longitude: shop.longitude,

@@ -89,7 +89,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.get('/api/v2/shops/get_customer_by_shop_id', (request) => {
-    const { text } = { text: new Query(request, world).text('shop_id') };
+    const text = new Query(request, world).text('shop_id');
     const shop = known(world.shopById(text) ?? world.shopByNo(text));
     return { status: 200, data: { type: shop.membersOnly ? 2 : 1 } };
   });

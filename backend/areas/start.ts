@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import { startFlags } from '../data/flags';
+import { otherFlags, startFlags } from '../data/flags';
 import { businessMoment, japaneseDate, toTime } from '../time';
 import type { World } from '../world';
 
@@ -22,12 +22,12 @@ export const register = (app: FastifyInstance, world: World): void => {
     };
   });
 
-  const flags = () => ({ ...startFlags, ...world.flags });
+  const flags = () => ({ ...otherFlags, ...startFlags, ...world.flags });
 
   app.get('/booking-config.json', () => ({ is_show_popup_extend: flags().is_show_popup_extend }));
 
   app.get('/api/v2/setting_data/check_flag_high_load_with_flag.json', () => {
-    const { status, is_show_popup_extend, ...data } = flags();
+    const { status, is_show_popup_extend, popups, marathon, ...data } = flags();
     return { status: 200, data: { holidays: holidays(world.startDate), ...data } };
   });
 

@@ -1,7 +1,5 @@
 /** What the server tells the app to show, until the page of switches or a test says otherwise. */
 export const startFlags = {
-  /** 1: the newer generation of screens. */
-  status: 1,
   chat_call_time: 30000,
   menu_ui_version: '2',
   flag_show_menu_shop: false,
@@ -25,6 +23,14 @@ export const startFlags = {
   flag_float_therapist_ranking: false,
   flag_display_all_therapist_favorite: true,
   flag_show_number_tp_favorite: true,
-  /** In the document of booking settings. */
+} as const;
+
+/** These have answers of their own or only steer the stand-in. */
+export const otherFlags = {
+  /** 1: the newer generation of screens. */
+  status: 1,
+  /** The offer to lengthen a treatment that was just booked. */
   is_show_popup_extend: 0,
+  popups: false,
+  marathon: false,
 } as const;

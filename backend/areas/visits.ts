@@ -1,0 +1,193 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+
+import type { CheckOut, Order, OrderHistory } from '../appTypes';
+import { nominationFee } from '../catalogue';
+import { known, Query } from '../query';
+import { Refusal } from '../refusal';
+import { nominationName, productLines, startOf } from '../reservations';
+import { hostOf, remarksOf } from '../shopCards';
+import type { Booking, World } from '../world';
+
+type Fields = Record<string, any>;
+
+const nominationTypes = { PERSONAL: 1, MALE: 2, FEMALE: 3, NONE: 4 };
+
+/** Past treatments with their reviews, receipts and payment. */
+export const register = (app: FastifyInstance, world: World): void => {
+  const order = (visit: Booking, host: string): Order => {
+    const shop = world.shopById(visit.shopId)!;
+    const therapist = world.therapistById(visit.therapistId)!;
+    const customer = world.customerById(visit.customerId);
+    const image = `${host}/images/therapists/${therapist.id}.png`;
+    const isNamed = visit.nomination.type === 'PERSONAL';
+    return {
+      id: visit.id,
+      no: shop.no,
+      mst_shop_id: shop.id,
+      shop_name: shop.name,
+      image: { shop_no: shop.no, image: shop.photos[0] },
+      url_type: shop.urlType,
+      url_for_booking_online_sp: '',
+      remarks: remarksOf(shop),
+      address: shop.address,
+      latitude: shop.latitude,
+      longitude: shop.longitude,
+      place_id: shop.id % 3 ? `place-${shop.no}` : '',
+      shop_telephone_no: shop.phone,
+      treatment_start_datetime: startOf(visit),
+      treatment_minutes: visit.minutes,
+      number_of_customers: 1,
+      nomitation_type: {
+        PERSONAL: '個人指名',
+        MALE: '男性指名',
+        FEMALE: '女性指名',
+        NONE: '指名なし',
+      }[visit.nomination.type],
+      status: '2',
+      is_receipt: 1,
+      app_status: '4',
+      setting_price_display: shop.hidePrice ? 1 : 0,
+      total_sub_total: visit.price,
+      registered_business_date: visit.date,
+      OrderDetails: productLines(shop, visit).map((line, index) => ({
+        id: visit.id * 10 + index,
+        product_name: line.product_name,
+        sales_price: line.sales_price,
+        sub_total: line.sales_price,
+        TherapistNomination: {
+          mst_therapist_id: therapist.id,
+          therapist_name: therapist.name,
+          therapist_image: image,
+          gender: therapist.sex,
+          is_favorite: customer?.favouriteTherapists.includes(therapist.id) ? 1 : 0,
+          show_web: 1,
+          contract_type: therapist.id % 7 === 0 ? '5' : '1',
+          nomination_type: nominationTypes[visit.nomination.type],
+          nomination_fee: nominationFee(visit.nomination),
+        },
+      })),
+      OrderDetailRewardItem: visit.coupons.map((one) => ({
+        receipt_name: String(one.name),
+        name: String(one.name),
+        unit: Number(one.unit),
+        reward_item_value: Number(one.value),
+      })),
+      Therapists: isNamed
+        ? [
+            {
+              id: 1,
+              mst_therapist_id: therapist.id,
+              therapist_name: nominationName(world, visit),
+              therapist_image: image,
+              gender: therapist.sex,
+              nomination_type: 'PERSONAL',
+              nomination_fee: nominationFee(visit.nomination),
+            },
+          ]
+        : [],
+      ...(visit.review && { Review: visit.review }),
+    };
+  };
+
+  const history = (request: FastifyRequest): OrderHistory => {
+    const query = new Query(request, world);
+    const id = query.text('order_id');
+    const visits = world
+      .visitsOf(world.who(request))
+      .filter((visit) => !id || String(visit.id) === id);
+    const offset = query.number('offset');
+    return {
+      orders: visits
+        .slice(offset, offset + query.number('limit', 10))
+        .map((visit) => order(visit, hostOf(request))),
+      total_count: visits.length,
+    };
+  };
+  app.get('/api/v2/orders/get_order_history', history);
+  app.get('/api/v2/orders/api_sco_get_order_history', history);
+  app.get('/api/v2/reviewsv3.json', (request) =>
+    history(request).orders?.map((one) => ({ Order: one })),
+  );
+
+  const rate = (request: FastifyRequest) => {
+    const { customer_id, ...fields } = ((request.body as Fields).Review ?? {}) as Fields;
+    const visit = known(
+      world.visitsOf(world.who(request)).find((one) => String(one.id) === String(fields.order_id)),
+      'ご利用履歴が見つかりませんでした。',
+    );
+    const now = world.stampNow();
+    const { record } = world.customerById(visit.customerId)!;
+    if (!visit.review) record.count_review = Number(record.count_review) + 1;
+    visit.review = { id: visit.id, created: now, status: '0', ...visit.review, ...fields };
+    visit.review.modified = now;
+    return { status: 200 };
+  };
+  app.post('/api/v2/reviewsv3.json', rate);
+  app.put('/api/v2/reviewsv3.json', rate);
+  app.post('/api/v2/reviewsv3/update_review_order.json', rate);
+
+  // The popup asks once for each visit.
+  const asked = new Set<string>();
+  app.get('/api/v2/get_setting_data', (request) => {
+    const id = new Query(request, world).text('order_id');
+    return { status: 200, data: !!id && !asked.has(id) };
+  });
+  app.put('/api/v2/sco_update_date_show_popup.json', (request) => {
+    asked.add(String((request.body as Fields).Review?.order_id));
+    return { status: 200 };
+  });
+
+  app.get('/api/v2/receipt_download', (request) => {
+    const id = new Query(request, world).text('number_id');
+    return { status: 200, data: { url: `${hostOf(request)}/usr/receipts/receipt_${id}.pdf` } };
+  });
+  app.get('/api/v2/receipt_delete', () => ({ status: 200 }));
+  app.get<{ Params: { file: string } }>('/usr/receipts/:file', (request, reply) => {
+    const id = parseInt(request.params.file.replace(/\D*/, ''), 10);
+    const visit = world.bookings.find((one) => one.id === id);
+    return reply.type('application/pdf').send(receipt(id, visit?.price ?? 0, visit?.date ?? ''));
+  });
+
+  /** The treatment that has just ended, or is about to, and is not paid yet. */
+  app.get('/api/v2/orders/get_order_checkout', (request) => {
+    const id = new Query(request, world).text('reservation_id');
+    const booking = world.bookings.find((one) => String(one.id) === id);
+    if (!booking || booking.customerId !== world.who(request)?.id) {
+      throw new Refusal('お会計の情報が見つかりませんでした。');
+    }
+    const data: CheckOut = {
+      order_id: booking.id,
+      modified: booking.modified,
+      total_amount_of_price: booking.price,
+      mst_shop_id: booking.shopId,
+      product_id: booking.productIds,
+      reward_item: [],
+      point_product: [],
+      point_order: { totalAquiredBonusPoint: Math.floor(booking.price / 100) },
+    };
+    return { status: 200, data };
+  });
+};
+
+/** A one-page PDF with the few lines of a receipt. */
+const receipt = (id: number, price: number, date: string): Buffer => {
+  const text = [`Receipt No. ${id}`, date, `JPY ${price.toLocaleString('en')}`]
+    .map((line, index) => `BT /F1 ${index ? 16 : 22} Tf 60 ${740 - index * 40} Td (${line}) Tj ET`)
+    .join('\n');
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
+    `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
+    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
+  ];
+  let file = '%PDF-1.4\n';
+  const places = objects.map((object, index) => {
+    const at = file.length;
+    file += `${index + 1} 0 obj\n${object}\nendobj\n`;
+    return `${String(at).padStart(10, '0')} 00000 n \n`;
+  });
+  const table = file.length;
+  file += `xref\n0 6\n0000000000 65535 f \n${places.join('')}trailer\n<< /Size 6 /Root 1 0 R >>\nstartxref\n${table}\n%%EOF\n`;
+  return Buffer.from(file, 'latin1');
+};
