@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 import { nativeDriver } from './motion';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 interface Props {
   /** The slides' addresses. */
@@ -27,7 +28,7 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
   const { width } = useWindowDimensions();
   const [index, setIndex] = useState(0);
   const [ratios, setRatios] = useState<Record<number, number>>({});
-  const [offset] = useState(() => new Animated.Value(0));
+  const offset = useAnimatedNumber(0);
   const furthest = useRef(-1);
   const isLast = index >= data.length - 1;
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
@@ -10,6 +10,7 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 import { Ticker } from './Ticker';
 import { Touchable } from './Touchable';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 interface Props {
   show: boolean;
@@ -22,7 +23,7 @@ const HEIGHT = 35;
 
 /** Announces a guide on the home header. */
 export function HeaderCoach({ show, data, onShowModal, onClose }: Props) {
-  const [out] = useState(() => new Animated.Value(0));
+  const out = useAnimatedNumber(0);
   useEffect(() => {
     // A height can't be moved beside the JavaScript.
     Animated.timing(out, {

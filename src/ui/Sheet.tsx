@@ -16,6 +16,7 @@ import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { nativeDriver } from './motion';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 export interface SheetHandle {
   open(): void;
@@ -42,7 +43,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   const styles = useStyles(sheet);
   const [open, setOpen] = useState(false);
   const [drawn, setDrawn] = useState(false);
-  const [progress] = useState(() => new Animated.Value(0));
+  const progress = useAnimatedNumber(0);
 
   const close = () => {
     if (!open) return;
@@ -67,7 +68,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
     return () => slide.stop();
   }, [open, progress]);
 
-  const [pull] = useState(() => new Animated.Value(0));
+  const pull = useAnimatedNumber(0);
   const translateY = Animated.add(
     pull,
     progress.interpolate({ inputRange: [0, 1], outputRange: [Dimens.screenHeight / 2, 0] }),
@@ -100,7 +101,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
       <Animated.View style={[styles.dim, { opacity: progress }]} />
       <Pressable
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         testID="sheet-backdrop"
         onPress={close}
         style={styles.free}

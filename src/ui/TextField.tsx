@@ -34,5 +34,12 @@ export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
 
 const styles = StyleSheet.create({
   box: { flex: 1, justifyContent: 'center', backgroundColor: Colors.white },
-  input: { backgroundColor: 'transparent', color: Colors.black, fontSize: scale(14), padding: 0 },
+  input: {
+    backgroundColor: 'transparent',
+    color: Colors.black,
+    fontSize: scale(14),
+    padding: 0,
+    // The caret shows the focus; browsers would frame the field too.
+    outlineWidth: 0,
+  },
 });

@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, View, type StyleProp, type TextStyle } fr
 
 import { nativeDriver } from './motion';
 import { Text } from './Text';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 interface Props {
   children: string;
@@ -25,7 +26,7 @@ export function Ticker({
   gap = 150,
 }: Props) {
   const [textWidth, setTextWidth] = useState(0);
-  const [offset] = useState(() => new Animated.Value(0));
+  const offset = useAnimatedNumber(0);
   const step = textWidth + gap;
 
   useEffect(() => {

@@ -35,7 +35,8 @@ export function usePress(action: () => unknown) {
     settle();
     if (result instanceof Promise) {
       working.current = true;
-      result.then(settle, settle);
+      // Not caught here: a failure that nobody handles has to be reported as one.
+      void result.finally(settle);
     }
   };
 }

@@ -6,6 +6,7 @@ import { addBackKeyListener } from '@/platform/backKey';
 import { nativeDriver } from '../motion';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { takeFocus } from './takeFocus';
+import { useAnimatedNumber } from '../useAnimatedNumber';
 
 const FADE = 150;
 
@@ -17,7 +18,7 @@ export function PopupHost() {
   const content = popup && popup.number > earlier ? popup.content : null;
   const open = content !== null;
 
-  const [opacity] = useState(() => new Animated.Value(0));
+  const opacity = useAnimatedNumber(0);
   const layer = useRef<View>(null);
 
   useEffect(() => {

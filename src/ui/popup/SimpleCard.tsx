@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { HighlightPopup, TextPopup } from '@/data/ports';
 import { useTheme } from '@/data/store/hooks';
 import { errorText } from '@/data/util/response';
-import { checkSmallScreebIP7Plus, scale } from '@/resources/metrics';
+import { checkSmallScreebIP7Plus, heightPercentageToDP, scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { HighlightText } from '../HighlightText';
@@ -142,18 +142,20 @@ export function TextCard({
   const text = errorText(message);
   return (
     <SimpleCard {...card}>
-      <Text
-        style={[
-          styles.message,
-          {
-            color: colors.message,
-            textAlign: isCentredMessage(card.title, text) ? 'center' : 'left',
-          },
-          messageInBox && [styles.box, { backgroundColor: colors.box }],
-        ]}
-      >
-        {text}
-      </Text>
+      <ScrollView style={[styles.message, messageInBox && { backgroundColor: colors.box }]}>
+        <Text
+          style={[
+            styles.text,
+            {
+              color: colors.message,
+              textAlign: isCentredMessage(card.title, text) ? 'center' : 'left',
+            },
+            messageInBox && styles.boxed,
+          ]}
+        >
+          {text}
+        </Text>
+      </ScrollView>
     </SimpleCard>
   );
 }
@@ -182,12 +184,14 @@ export function HighlightCard({
 const styles = StyleSheet.create({
   message: {
     width: COLUMN,
+    // A long text of the server's scrolls; the buttons stay on the screen.
+    maxHeight: heightPercentageToDP(45),
+    flexGrow: 0,
     marginTop: scale(10),
     marginBottom: scale(22),
-    fontSize: scale(17),
-    lineHeight: scale(25),
   },
-  box: { paddingVertical: scale(15), paddingHorizontal: scale(25) },
+  text: { fontSize: scale(17), lineHeight: scale(25) },
+  boxed: { paddingVertical: scale(15), paddingHorizontal: scale(25) },
   highlighted: {
     width: COLUMN,
     marginTop: 15,

@@ -32,7 +32,7 @@ export function Backdrop({ onPress, color = 'transparent' }: BackdropProps) {
   return (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       testID="popup-backdrop"
       onPress={onPress}
       style={[StyleSheet.absoluteFill, { backgroundColor: color }]}
