@@ -1,0 +1,94 @@
+import { Image, Modal, ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  modalVisible: boolean;
+  setModalVisible: (visible: boolean) => void;
+}
+
+/** Shows how a shop becomes a favourite. */
+export function ModalGuideRegisterFavoriteStore({ modalVisible, setModalVisible }: Props) {
+  const styles = useStyles(sheet);
+  const toggle = () => setModalVisible(!modalVisible);
+  return (
+    <Modal
+      visible={modalVisible}
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      onRequestClose={toggle}
+    >
+      <View style={styles.dim}>
+        <View style={styles.panel}>
+          <Touchable accessibilityLabel={t('Kit.close')} onPress={toggle} style={styles.close}>
+            <Icon name="close" size={22} color={Colors.grey} />
+          </Touchable>
+          <ScrollView contentContainerStyle={styles.content}>
+            <Image source={Images.ICON_QUESTION_MARK} resizeMode="contain" style={styles.mark} />
+            <Text accessibilityRole="header" style={styles.title}>
+              {t('registerFavorite.title')}
+            </Text>
+            <Image source={Images.IMAGE_SEARCH_STORE} resizeMode="contain" style={styles.picture} />
+            <Text style={styles.text}>{t('registerFavorite.detailSearchShop')}</Text>
+            <Image
+              source={Images.IMAGE_FAVORITE_STORE}
+              resizeMode="contain"
+              style={styles.picture}
+            />
+            <View style={styles.line}>
+              <Text style={styles.text}>{t('registerFavorite.detailActionTap')}</Text>
+              <Image source={Images.ICON_HEART_NEW} resizeMode="contain" style={styles.heart} />
+              <Text style={styles.text}>{t('registerFavorite.detailGuideAddFavorite')}</Text>
+            </View>
+            <Text style={styles.text}>{t('registerFavorite.detailGuideRemoveFavorite')}</Text>
+          </ScrollView>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const sheet = createDynamicStyle({
+  dim: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.55)',
+  },
+  panel: {
+    width: '90%',
+    height: '75%',
+    overflow: 'hidden',
+    borderRadius: 16,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+  close: {
+    alignSelf: 'flex-end',
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  content: { gap: 12, paddingHorizontal: 20, paddingBottom: 28 },
+  mark: { width: 48, height: 48, alignSelf: 'center' },
+  title: { marginBottom: 4, textAlign: 'center', fontSize: scale(18), fontWeight: 'bold' },
+  picture: {
+    width: '100%',
+    height: scale(150),
+    borderWidth: 1,
+    borderColor: createDynamicValue(Colors.greyBorder, Colors.shuttleGray),
+    borderRadius: 8,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', marginBottom: -8 },
+  heart: { width: 18, height: 18, marginHorizontal: 4 },
+  text: { fontSize: scale(14), lineHeight: scale(22) },
+});

@@ -1,0 +1,192 @@
+import { FlashList } from '@shopify/flash-list';
+import { useMemo, useRef, useState } from 'react';
+import { Image, RefreshControl, View, type ImageSourcePropType } from 'react-native';
+
+import { dispatch } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { useCurrentLocation } from '@/data/util/useCurrentLocation';
+import { openSettings } from '@/platform/links';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { heightPercentageToDP, scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
+
+import { LocationNotice } from '../position/LocationNotice';
+import { getCurrentLocation } from '../position/searchPosition';
+import { ShopCardComponent, type ShopCardData } from '../shop/ShopCardComponent';
+import { toggleShopFavorite } from '../shop/toggleShopFavorite';
+import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
+import { SearchBox } from '../word/SearchBox';
+import { SearchDetailComponent } from '../word/SearchDetailComponent';
+import { useNearbyShops } from '../tab/useNearbyShops';
+import { ModalGuideRegisterFavoriteStore } from './ModalGuideRegisterFavoriteStore';
+import { useFavoriteShops } from './useFavoriteShops';
+
+const { ReserveFrom, SearchShopTab } = AnalyticsName;
+
+interface Row {
+  part: 'favoritesHeader' | 'favorite' | 'nearbyHeader' | 'nearby';
+  shop?: ShopCardData;
+}
+
+const toggleFavorite = (shop: ShopCardData) => toggleShopFavorite(shop, { reloadsAfterAdd: false });
+const toggleNearby = (shop: ShopCardData) => toggleShopFavorite(shop);
+
+/** Favourites and the shops around, in one list so that it stays quick when both are long. */
+export function NearbyAndFavoriteShopScreen() {
+  const styles = useStyles(sheet);
+  const { favorites, isLoading, isRefreshing, refresh } = useFavoriteShops();
+  const nearby = useNearbyShops();
+
+  const rows = useMemo<Row[]>(
+    () => [
+      { part: 'favoritesHeader' },
+      ...favorites.map((shop): Row => ({ part: 'favorite', shop })),
+      { part: 'nearbyHeader' },
+      ...nearby.map((shop): Row => ({ part: 'nearby', shop })),
+    ],
+    [favorites, nearby],
+  );
+
+  return (
+    <View style={styles.screen}>
+      <NavBar title={t('ShopSearch.nearby_and_favorite')} />
+      <FlashList
+        data={rows}
+        keyExtractor={keyOf}
+        getItemType={({ part, shop }) => (shop ? 'shop' : part)}
+        renderItem={renderRow}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        contentContainerStyle={styles.content}
+      />
+      {isLoading && <LoadingComponent paddingHeader />}
+    </View>
+  );
+}
+
+const keyOf = ({ part, shop }: Row) => (shop ? `${part} ${shop.id}` : part);
+
+function renderRow({ item }: { item: Row }) {
+  if (item.part === 'favoritesHeader') return <FavoritesHeader />;
+  if (!item.shop) return <NearbyHeader />;
+  return <ShopRow shop={item.shop} isFavorite={item.part === 'favorite'} />;
+}
+
+function ShopRow({ shop, isFavorite }: { shop: ShopCardData; isFavorite: boolean }) {
+  return (
+    <View style={cardRow}>
+      <ShopCardComponent
+        data={shop}
+        reserveFrom={isFavorite ? ReserveFrom.shop_favorite : ReserveFrom.nearby_store}
+        onPressFavorite={isFavorite ? toggleFavorite : toggleNearby}
+      />
+    </View>
+  );
+}
+
+const cardRow = { paddingHorizontal: 16, paddingBottom: 14 };
+
+function HeaderSection({ title, image }: { title: string; image: ImageSourcePropType }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.band}>
+      <Image source={image} resizeMode="contain" style={styles.bandIcon} />
+      <Text accessibilityRole="header" style={styles.bandTitle}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+function FavoritesHeader() {
+  const styles = useStyles(sheet);
+  const isEmpty = useAppSelector(({ stack }) => !stack.shopFavorites.length);
+  const [isGuideShown, setGuideShown] = useState(false);
+  return (
+    <>
+      <HeaderSection title={t('ShopSearch.from_favorites')} image={Images.ICON_HEART_NEW} />
+      <Touchable onPress={() => setGuideShown(true)} style={styles.guide}>
+        <Image source={Images.ICON_QUESTION} resizeMode="contain" style={styles.guideIcon} />
+        <Text style={styles.guideText}>{t('ShopSearch.how_to_register')}</Text>
+      </Touchable>
+      {isEmpty && (
+        <View style={styles.empty}>
+          <Text style={styles.emptyText}>{t('ShopSearch.no_favorites')}</Text>
+        </View>
+      )}
+      <ModalGuideRegisterFavoriteStore
+        modalVisible={isGuideShown}
+        setModalVisible={setGuideShown}
+      />
+    </>
+  );
+}
+
+function NearbyHeader() {
+  const styles = useStyles(sheet);
+  const wordSheet = useRef<SheetHandle>(null);
+  const { shouldShowLocationPermissionPopup } = useCurrentLocation();
+  const openWordSheet = () => {
+    logKeywordPress(SearchShopTab.shop_keyword);
+    wordSheet.current?.open();
+  };
+  return (
+    <>
+      <HeaderSection title={t('ShopSearch.from_place')} image={Images.ICON_SEARCH_OUTLINE} />
+      <View style={styles.nearby}>
+        <SearchBox onPress={openWordSheet} />
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('ShopSearch.by_position')}
+        </Text>
+        {shouldShowLocationPermissionPopup && (
+          <LocationNotice onPress={() => openSettings().catch(() => undefined)} />
+        )}
+      </View>
+      <SearchDetailComponent
+        modalPickerRef={wordSheet}
+        updateParamHome={(fields) => dispatch(updateParamsLoadHome(fields))}
+        getCurrentLocation={() => getCurrentLocation()}
+        callBack={showKeywordResults}
+        resetFreeWord
+        allowSpace
+      />
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.lotion, Colors.blackRussian) },
+  content: { paddingBottom: 24 },
+  band: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    backgroundColor: createDynamicValue(Colors.greyHeader, Colors.bgGreyWhiteDarkMode),
+  },
+  bandIcon: { width: 16, height: 16, tintColor: Colors.persimmon },
+  bandTitle: { fontSize: scale(16), fontWeight: 'bold' },
+  guide: {
+    minHeight: 44,
+    alignSelf: 'flex-end',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 16,
+  },
+  guideIcon: { width: 18, height: 18 },
+  guideText: {
+    fontSize: scale(14),
+    textDecorationLine: 'underline',
+    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+  },
+  empty: { height: heightPercentageToDP(10), alignItems: 'center', justifyContent: 'center' },
+  emptyText: { fontSize: scale(15), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+  nearby: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 12 },
+  heading: { fontSize: scale(17), fontWeight: 'bold' },
+});

@@ -1,0 +1,83 @@
+import { FlashList } from '@shopify/flash-list';
+import { useCallback, type ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { keyExtractor } from '@/data/util/lists';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopListItem } from '@/types/shop';
+import type { ParamSearchDetail } from '@/types/state';
+import { EmptyState, LoadState, Text } from '@/ui/UiKit';
+
+import { ShopCardComponent } from '../shop/ShopCardComponent';
+import { useShopResults } from './useShopResults';
+
+const { ReserveFrom } = AnalyticsName;
+
+interface Props {
+  paramSearchDetail: ParamSearchDetail;
+  /** Scrolls with the list. */
+  header?: ReactNode;
+}
+
+export function ListResultShop({ paramSearchDetail, header }: Props) {
+  const styles = useStyles(sheet);
+  const { shops, status, count, hasMore, isByPrefecture, ...on } =
+    useShopResults(paramSearchDetail);
+  const { toggleFavorite } = on;
+  const reserveFrom = isByPrefecture ? ReserveFrom.pref : ReserveFrom.keyword;
+
+  const renderShop = useCallback(
+    ({ item }: { item: ShopListItem }) => (
+      <ShopCardComponent data={item} reserveFrom={reserveFrom} onPressFavorite={toggleFavorite} />
+    ),
+    [reserveFrom, toggleFavorite],
+  );
+
+  return (
+    <FlashList
+      data={shops}
+      keyExtractor={keyExtractor}
+      renderItem={renderShop}
+      ItemSeparatorComponent={Gap}
+      onEndReached={on.loadMore}
+      onEndReachedThreshold={0.5}
+      contentContainerStyle={styles.content}
+      ListHeaderComponent={
+        <>
+          {header}
+          <Text style={styles.count}>{t('ShopSearch.count', { value: count })}</Text>
+        </>
+      }
+      ListEmptyComponent={
+        status === 'failed' ? (
+          <LoadState status="error" onRetry={on.loadFirst} />
+        ) : status === 'ready' ? (
+          <EmptyState
+            image={Images.SEARCH_NO_DATA}
+            title={t('SearchLocation.title_eror')}
+            description={t('SearchLocation.location_error')}
+          />
+        ) : null
+      }
+      ListFooterComponent={
+        <View style={styles.footer}>
+          {hasMore && isByPrefecture && <ActivityIndicator size="large" color={Colors.gray20} />}
+        </View>
+      }
+    />
+  );
+}
+
+const Gap = () => <View style={{ height: 12 }} />;
+
+const sheet = createDynamicStyle({
+  content: { paddingHorizontal: 16, paddingTop: 20 },
+  count: { marginBottom: 12, fontSize: scale(15), fontWeight: 'bold' },
+  footer: { alignItems: 'center', paddingVertical: 24 },
+});

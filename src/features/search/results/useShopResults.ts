@@ -1,0 +1,139 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { getShopDetail } from '@/data/api/shops';
+import { getState } from '@/data/store/access';
+import { getCustomerID } from '@/data/util/customer';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
+import { PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
+import type { ShopListItem } from '@/types/shop';
+import type { ParamSearchDetail } from '@/types/state';
+
+import { toggleShopFavorite, withFavorite } from '../shop/toggleShopFavorite';
+
+const PAGE = 10;
+
+/** What further pages repeat: a new position between two pages would repeat shops and leave gaps. */
+function firstPageQuery({ freeword, pref_ids, limit }: ParamSearchDetail) {
+  const { auth, stack } = getState();
+  const home = stack.paramsLoadHome;
+  return {
+    freeword: freeword ?? '',
+    distance: PRAM_SEARCH_DETAIL.DISTANCE_DEFAULT,
+    customer_id: getCustomerID(auth),
+    latitude: home.latitude,
+    longitude: home.longitude,
+    treatment_minutes: home.treatment_minutes,
+    number_of_customers: home.number_of_customers,
+    reservation_start_time: home.reservation_start_time,
+    target_date: home.target_date,
+    pref_ids: pref_ids ?? '',
+    limit: limit || PAGE,
+    offset: 0,
+  };
+}
+
+async function readPage(query: Query) {
+  const answer = await getShopDetail(query);
+  if (!responseSuccess(answer)) throw answer;
+  const { shops, total_number_shops } = answer.data;
+  return {
+    // In these answers `shop_id` is the number, which cards take from `shop_no`.
+    shops: Array.isArray(shops) ? shops.map((shop) => ({ ...shop, shop_no: shop.shop_id })) : [],
+    total: Number(total_number_shops) || 0,
+  };
+}
+
+type Query = ReturnType<typeof firstPageQuery>;
+
+const sameSearch = (one: ParamSearchDetail, other: ParamSearchDetail | undefined) =>
+  one.freeword === other?.freeword && one.pref_ids === other?.pref_ids;
+
+interface Results {
+  /** The search that the shops answer. */
+  condition?: ParamSearchDetail;
+  shops: ShopListItem[];
+  total: number;
+  hasMore: boolean;
+  /** Of the first page. */
+  status: 'loading' | 'failed' | 'ready';
+}
+
+const nothing: Results = { shops: [], total: 0, hasMore: false, status: 'loading' };
+
+export function useShopResults(condition: ParamSearchDetail) {
+  const [results, setResults] = useState(nothing);
+  const query = useRef<Query>(undefined);
+  const isPaging = useRef(false);
+  const begin = useNewest();
+  const load = useLoadingOverlay();
+  const isByPrefecture = !!condition.pref_ids;
+
+  const loadFirst = useCallback(() => {
+    const isNewest = begin();
+    const asked = firstPageQuery(condition);
+    query.current = asked;
+    isPaging.current = false;
+    return load(() => readPage(asked)).then(
+      ({ shops, total }) => {
+        const hasMore = shops.length < total;
+        if (isNewest()) setResults({ condition, shops, total, hasMore, status: 'ready' });
+      },
+      () => {
+        if (!isNewest()) return;
+        // The shops of another word would be taken for those of this one.
+        setResults((before) =>
+          before.shops.length > 0 && sameSearch(condition, before.condition)
+            ? { ...before, hasMore: false }
+            : { ...nothing, status: 'failed' },
+        );
+      },
+    );
+  }, [begin, condition, load]);
+
+  useEffect(() => void loadFirst(), [loadFirst]);
+
+  const loadMore = async () => {
+    if (!query.current || !results.hasMore || isPaging.current || !isByPrefecture) return;
+    isPaging.current = true;
+    const isNewest = begin();
+    const offset = query.current.offset + query.current.limit;
+    const asked = { ...query.current, offset };
+    try {
+      const { shops: more, total } = await readPage(asked);
+      if (!isNewest()) return;
+      query.current = asked;
+      setResults((before) => ({
+        ...before,
+        shops: [...before.shops, ...more],
+        total,
+        hasMore: more.length > 0 && offset + more.length < total,
+      }));
+    } catch {
+      if (isNewest()) setResults((before) => ({ ...before, hasMore: false }));
+    }
+    if (isNewest()) isPaging.current = false;
+  };
+
+  const toggleFavorite = useCallback(
+    (shop: ShopListItem) =>
+      toggleShopFavorite(shop, {
+        onChanged: (isLike) =>
+          setResults((before) => ({
+            ...before,
+            shops: withFavorite(before.shops, shop.id, isLike),
+          })),
+      }),
+    [],
+  );
+
+  return {
+    ...results,
+    isByPrefecture,
+    count: isByPrefecture ? results.total : results.shops.length,
+    loadFirst,
+    loadMore,
+    toggleFavorite,
+  };
+}

@@ -1,0 +1,102 @@
+import { Image, View, type ImageSourcePropType } from 'react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/actions/stack';
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { GlobalStyles, scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { isWithoutPosition } from '../position/searchPosition';
+import { keywordPage } from '../word/word.rules';
+
+const { SearchShopTab } = AnalyticsName;
+
+const openPrefectures = () =>
+  NavigationHelper.navigate('BottomTabs', {
+    screen: 'SearchShopsTabScreen',
+    params: { screen: 'ProvincesScreen' },
+  });
+
+function openMap(isChecked: boolean) {
+  if (isChecked && isWithoutPosition(getState())) {
+    NavigationHelper.navigate('LocationOffMapScreen');
+    return;
+  }
+  NavigationHelper.navigate('SearchMapScreen', { showFilter: true });
+  dispatch(updateParamSeachShopDetail({ ...keywordPage, freeword: '' }));
+  dispatch(getDataSearchDetail());
+}
+
+/** The two ways to shops by place: the list of prefectures and the map. */
+export function SearchByLocation({ isChecked }: { isChecked: boolean }) {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('ShopSearch.by_place')}
+      </Text>
+      <View style={styles.tiles}>
+        <Tile
+          icon={Images.IC_MAP_JP}
+          title={t('ShopSearch.prefectures')}
+          eventName={SearchShopTab.search_shop_pref}
+          onPress={openPrefectures}
+        />
+        <Tile
+          icon={Images.IC_MAP_MARKER}
+          title={t('ShopSearch.map')}
+          eventName={SearchShopTab.search_shop_map}
+          onPress={() => openMap(isChecked)}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface TileProps {
+  icon: ImageSourcePropType;
+  title: string;
+  eventName: string;
+  onPress: () => void;
+}
+
+function Tile({ icon, title, eventName, onPress }: TileProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable once onPress={onPress} eventName={eventName} style={styles.tile}>
+      <Image source={icon} resizeMode="contain" style={styles.icon} />
+      <View>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.subtitle}>{t('ShopSearch.find_from')}</Text>
+      </View>
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  heading: { marginBottom: 10, fontSize: scale(17), fontWeight: 'bold' },
+  tiles: { flexDirection: 'row', gap: 12 },
+  tile: {
+    flex: 1,
+    minHeight: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    borderRadius: 12,
+    borderWidth: createDynamicValue(0, 1),
+    borderColor: Colors.shuttleGray,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    ...GlobalStyles.shadow,
+  },
+  icon: { width: 40, height: 40 },
+  title: { fontSize: scale(17), fontWeight: 'bold' },
+  subtitle: { fontSize: scale(13), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+});

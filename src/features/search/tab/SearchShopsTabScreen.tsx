@@ -1,0 +1,92 @@
+import { FlashList } from '@shopify/flash-list';
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import { dispatch } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { keyExtractor } from '@/data/util/lists';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopListItem } from '@/types/shop';
+import { NavBar, Text, type SheetHandle } from '@/ui/UiKit';
+
+import { LocationNotice } from '../position/LocationNotice';
+import { openLocationSettings } from '../position/openLocationSettings';
+import { getCurrentLocation } from '../position/searchPosition';
+import { ShopCardComponent } from '../shop/ShopCardComponent';
+import { toggleShopFavorite } from '../shop/toggleShopFavorite';
+import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
+import { SearchBox } from '../word/SearchBox';
+import { SearchDetailComponent } from '../word/SearchDetailComponent';
+import { SearchByLocation } from './SearchByLocation';
+import { useLocationError, useNearbyShops } from './useNearbyShops';
+import { useSearchTab } from './useSearchTab';
+
+const renderShop = ({ item }: { item: ShopListItem }) => (
+  <ShopCardComponent
+    data={item}
+    reserveFrom={AnalyticsName.ReserveFrom.nearby_store}
+    onPressFavorite={toggleNearby}
+  />
+);
+const toggleNearby = (shop: ShopListItem) => toggleShopFavorite(shop);
+
+const noShops: readonly ShopListItem[] = [];
+
+export function SearchShopsTabScreen() {
+  const styles = useStyles(sheet);
+  const wordSheet = useRef<SheetHandle>(null);
+  const { isChecked } = useSearchTab();
+  const shops = useNearbyShops();
+  const hasError = useLocationError(isChecked);
+  const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
+
+  const openWordSheet = () => {
+    logKeywordPress(AnalyticsName.SearchShopTab.search_shop_keyword);
+    wordSheet.current?.open();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <NavBar title={t('ShopSearch.title')} hideBackButton />
+      <FlashList
+        data={hasError ? noShops : shops}
+        keyExtractor={keyExtractor}
+        renderItem={renderShop}
+        ItemSeparatorComponent={Gap}
+        contentContainerStyle={styles.content}
+        ListHeaderComponent={
+          <View style={styles.header}>
+            <SearchBox onPress={openWordSheet} />
+            <SearchByLocation isChecked={isChecked} />
+            <Text accessibilityRole="header" style={styles.heading}>
+              {t('ShopSearch.by_position')}
+            </Text>
+            {hasError && <LocationNotice onPress={() => openLocationSettings(isConnect)} />}
+          </View>
+        }
+      />
+      <SearchDetailComponent
+        modalPickerRef={wordSheet}
+        updateParamHome={(fields) => dispatch(updateParamsLoadHome(fields))}
+        getCurrentLocation={() => getCurrentLocation()}
+        callBack={showKeywordResults}
+        resetFreeWord
+        allowSpace
+      />
+    </View>
+  );
+}
+
+const Gap = () => <View style={{ height: 14 }} />;
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.lotion, Colors.blackRussian) },
+  content: { paddingHorizontal: 16, paddingVertical: 20 },
+  header: { gap: 24, paddingBottom: 12 },
+  heading: { fontSize: scale(17), fontWeight: 'bold' },
+});

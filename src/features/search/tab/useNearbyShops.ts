@@ -1,0 +1,18 @@
+import { useAppSelector } from '@/data/store/hooks';
+import { LoadingType } from '@/resources/constants/app';
+import type { ShopListItem } from '@/types/shop';
+
+import { isWithoutPosition } from '../position/searchPosition';
+
+const none: readonly ShopListItem[] = [];
+
+/** The shops around the customer, as the home has loaded them. */
+export const useNearbyShops = () =>
+  useAppSelector(({ stack }) => stack.dataHome.available_shops?.shops ?? none);
+
+/** Whether the notice that location is off is due; not while the home loads. */
+export const useLocationError = (isChecked: boolean) =>
+  useAppSelector(
+    (state) =>
+      isChecked && isWithoutPosition(state) && state.stack.dataHome.loading !== LoadingType.Loading,
+  );

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { updateHistorySearchStore } from '@/data/store/actions/search';
+import { useStyles } from '@/data/store/hooks';
+import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import type { Shop } from '@/types/shop';
+import { Icon } from '@/ui/Icon';
+import { ImageView } from '@/ui/ImageView';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  shop: Shop;
+  onPressed: () => void;
+}
+
+/** A suggested or recently opened shop; a press opens it and remembers it. */
+export function RenderShopContent({ shop, onPressed }: Props) {
+  const styles = useStyles(sheet);
+  const { shop_id, url_type, url_for_booking_online_sp, image } = shop;
+
+  const press = () => {
+    dispatch(updateHistorySearchStore({ ...shop }));
+    void onPressShopDetail({
+      shop_no: shop_id,
+      url_type,
+      url_for_booking_online_sp,
+      customer_id: getState().auth.userInfo?.customer_id,
+    });
+    onPressed();
+  };
+
+  return (
+    <Touchable onPress={press} style={styles.row}>
+      <ImageView
+        source={{ uri: getURIImageShop(image?.shop_no, image?.image) }}
+        style={styles.photo}
+      />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {shop.shop_name}
+        </Text>
+        <Text numberOfLines={1} style={styles.place}>
+          {`${shop.pref_name ?? ''}${shop.address ?? ''}`}
+        </Text>
+      </View>
+      <Icon name="angle-right" size={18} color={Colors.nobelGrey} />
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: {
+    minHeight: 68,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
+  },
+  photo: { width: 48, height: 48, borderRadius: 8 },
+  texts: { flex: 1, gap: 3 },
+  name: { fontSize: scale(15), fontWeight: 'bold' },
+  place: { fontSize: scale(13), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+});

@@ -1,0 +1,24 @@
+import type { ParamSearchDetail } from '@/types/state';
+import { t } from '@/resources/translator';
+
+/** What the box shows of a typed text, and the word that shops are suggested for. */
+export function typedWord(text: string, allowSpace: boolean) {
+  const kept = allowSpace ? text : text.trim().replace(/ /g, '');
+  const shown = kept.replace(/\s+/g, ' ');
+  return { shown, asked: shown.trim(), isEmpty: !kept };
+}
+
+/** The conditions for a word; two of the suggested ones stand for something else. */
+export function wordConditions(word: string): ParamSearchDetail {
+  if (word === t('SearchLocation.favorite_store')) return { freeword: '', favorite_shop: '1' };
+  const isAll = word === t('SearchLocation.all_store');
+  return { freeword: isAll ? '' : word.trim(), favorite_shop: '' };
+}
+
+const nearMe = ['近くのべるもら', 'お近くのべるもら', '現在位置', ''];
+
+/** Whether the search goes by the phone's own position, not by a chosen place. */
+export const isNearMe = (locationName: string | undefined) => nearMe.includes(locationName ?? '');
+
+/** The first page of a search by word in all prefectures. */
+export const keywordPage: ParamSearchDetail = { pref_ids: '', offset: 0, limit: 10 };
