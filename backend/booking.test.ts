@@ -3,8 +3,6 @@ import { ask } from './testClient';
 
 const DATE = '2027-01-08';
 
-beforeEach(() => ask('POST', '/__/reset'));
-
 const call = (
   method: 'GET' | 'POST',
   path: string,
@@ -71,6 +69,65 @@ it('books at the price of the confirmation and refuses a stale change', async ()
   expect((await update()).status).toBe(200);
   expect((await update()).body.ErrorDetail).toContain('ほかの画面で変更されています');
   expect((await read()).body.reservations[0].message_to_shop).toBe('右肩をお願いします。');
+});
+
+it('offers a waiting customer the time that another one gives back', async () => {
+  const [booker, waiter] = [await signIn(), await signIn(signIns.royal)];
+  const { body: list } = await call('GET', 'reservations/available/therapists.json', shop);
+  const therapist_id = list.nomination_list.at(-1).therapist_id;
+  const nomination = { nomination_type: 'PERSONAL', therapist_id };
+  const { body: times } = await call('GET', 'treatment_menu/get_all_times_of_shop', {
+    ...shop,
+    'reservations[0][nomination_type]': 'PERSONAL',
+    'reservations[0][therapist_id]': therapist_id,
+  });
+  const reservation_start_time = times.data.find((one: any) => one.color === 'red').time[0];
+  const booked = await call(
+    'POST',
+    'reservations/confirm_booking.json',
+    order({ reservation_start_time, reservations: [{ ...person, ...nomination }] }),
+    booker,
+  );
+  const wish = { ...shop, ...nomination, reservation_start_time, number_of_customers: 1 };
+  await call('POST', 'reservations/add_reservation_waiting.json', wish, waiter);
+  const offers = async () =>
+    (await call('GET', 'reservations/get_popup_reservation_waiting/', {}, waiter)).body.data;
+  expect(await offers()).toEqual([]);
+
+  const { id } = booked.body.reservations[0];
+  await call('POST', 'reservations/reservation_cancel', { reservation_id: id }, booker);
+  expect(await offers()).toMatchObject([{ reservation_start_time, therapist_id }]);
+});
+
+it('releases a coupon when the treatment becomes too short for it', async () => {
+  const token = await signIn();
+  const reservation_start_time = await firstTime();
+  const reward_items = [{ reward_item_id: 3000101 }];
+  const path = 'reservations/confirm_booking.json';
+  const first = order({ reservation_start_time, reservations: [{ ...person, reward_items }] });
+  const { id } = (await call('POST', path, first, token)).body.reservations[0];
+  const detail = { reservation_id: String(id) };
+  const read = async () =>
+    (await call('GET', 'treatment_menu/tm_get_reservation_detail', detail, token)).body
+      .reservations[0];
+  const before = await read();
+  expect(before.reward_items).toMatchObject([{ unit: 2, value: 500 }]);
+
+  const shorter = {
+    ...person,
+    product_ids: { 23101: '23101045' },
+    reservation_id: id,
+    modified: before.modified,
+    reward_items: before.reward_items,
+  };
+  const change = order({
+    reservation_start_time,
+    treatment_minutes: 45,
+    reservations: [shorter],
+  });
+  const { body } = await call('POST', 'reservations/reservation_update', change, token);
+  expect(body.data[0].reward_error).toBe(true);
+  expect((await read()).reward_items).toEqual([]);
 });
 
 it('shows a reservation only to its customer', async () => {

@@ -123,9 +123,9 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/payments/update_payment_amount', () => ok({ id: world.nextId() }));
 
   // The registered card.
-  app.get('/api/v2/payments/gmo_search_card', (request) => {
-    return ok(cards.get(payer(request).id) ?? []);
-  });
+  app.get('/api/v2/payments/gmo_search_card', (request) =>
+    ok(cards.get(world.who(request)?.id ?? 0) ?? []),
+  );
 
   const start = (request: FastifyRequest, kind: Payment['kind'], amount: unknown): Payment => {
     const payment: Payment = {
@@ -263,7 +263,8 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   // A finished treatment.
   app.get('/api/v2/payments/get_point_payment', (request) => {
-    const { record } = payer(request);
+    const record = world.who(request)?.record;
+    if (!record) return ok();
     return ok({
       current_charge_point: String(record.current_charge_point),
       current_bonus_point: record.current_bonus_point,
