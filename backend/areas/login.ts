@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
+import { sendMailCode } from '../codes';
 import { Refusal } from '../refusal';
 import type { World } from '../world';
 
@@ -23,12 +24,14 @@ export const register = (app: FastifyInstance, world: World): void => {
       refuse({ err: ['ログインできません。'] }, { isBlacklisted: true });
     }
     if (state === 'new address') {
+      sendMailCode(world, record.email);
       refuse(
         { err: ['メールアドレスの認証が必要です。'] },
         { members_card_no: record.members_card_no },
       );
     }
     if (state === 'not activated') {
+      sendMailCode(world, record.email);
       refuse(
         { err: ['会員登録が完了していません。'] },
         {
