@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { FieldValues } from 'react-hook-form';
 
 import { Images } from '@/resources/images';
@@ -36,7 +36,7 @@ export function FormField<Values extends FieldValues>({
   ...input
 }: FormFieldProps<Values>) {
   return (
-    <View ref={form.place(name)} style={style}>
+    <View ref={form.place(name)} style={[styles.field, style]}>
       {!!label && <FieldLabel hint={hint}>{label}</FieldLabel>}
       <InputForm
         accessibilityLabel={label ?? input.placeholder}
@@ -86,3 +86,5 @@ export function CodeField<Values extends FieldValues>(props: FormFieldProps<Valu
     />
   );
 }
+
+const styles = StyleSheet.create({ field: { marginBottom: 8 } });
