@@ -1,6 +1,6 @@
 import { ChoosePerson } from '@/resources/constants/booking';
-import type { Id } from '@/types/base';
-import type { NominationChoice } from '@/types/therapist';
+import type { Id, Numeric } from '@/types/base';
+import type { NominationChoice, NominationList } from '@/types/therapist';
 import { sameId } from './compare';
 
 /*
@@ -53,4 +53,117 @@ const labels: Partial<Record<string, string>> = {
 /** The longer labels: "指名しない", "男性指名", "女性指名", or the name of a therapist. */
 export function getNameNominationType(type: string | undefined, therapistName = ''): string {
   return labels[type ?? ''] ?? therapistName;
+}
+
+/** What the picker gives when nobody is wanted in particular. */
+export const nobody: NominationChoice = { therapist_id: null, therapist_type: 'NONE' };
+
+/** The same as the calendars hold it, with its label. */
+export const nobodyNamed: NominationChoice = {
+  ...nobody,
+  therapist_name: ChoosePerson.THERAPIST_NAME_NONE,
+  nomination_fee: 0,
+};
+
+export const findChoice = (choices: Choices, wanted: NominationChoice | null | undefined) =>
+  wanted ? choices?.find((choice) => isSameChoice(choice, wanted)) : undefined;
+
+/** A choice that was made elsewhere, with the fee of this shop's list; nothing when it isn't there. */
+export function offeredChoice(list: Choices, wanted: NominationChoice | null | undefined) {
+  const offered = findChoice(list, wanted);
+  return wanted && offered ? { ...wanted, nomination_fee: offered.nomination_fee } : undefined;
+}
+
+/**
+ * Every person's choice after a change of the list: therapists who are not in it any more are
+ * replaced by nobody, any man or woman stays.
+ */
+export function keepOffered(choices: readonly NominationChoice[], list: Choices) {
+  const kept = choices.map((choice) =>
+    choice.therapist_type !== 'PERSONAL' || findChoice(list, choice) ? choice : nobodyNamed,
+  );
+  return { choices: kept, isReset: kept.some((choice, person) => choice !== choices[person]) };
+}
+
+const MAX_CHOICES = 3;
+
+const isAnyOfSex = ({ therapist_type: type }: NominationChoice) =>
+  type === 'MALE' || type === 'FEMALE';
+
+/** One customer's nomination after a tap on an entry of the list. */
+export function toggleChoice(
+  choices: readonly NominationChoice[],
+  tapped: NominationChoice,
+): readonly NominationChoice[] {
+  const isNobody = choices[0]?.therapist_type === 'NONE';
+  if (tapped.therapist_type === 'NONE') return isNobody ? [] : [nobody];
+  if (findChoice(choices, tapped)) {
+    return choices.filter((choice) => !isSameChoice(choice, tapped));
+  }
+  const before = isNobody ? [] : choices;
+  // "Any man or any woman" would be no nomination at all.
+  if (isAnyOfSex(tapped) && before.some(isAnyOfSex)) return choices;
+  return [...before.slice(0, MAX_CHOICES - 1), tapped];
+}
+
+/** 1 a man, 2 a woman, 0 where it doesn't matter or isn't known. */
+export function sexOf(choice: NominationChoice | null | undefined): 0 | 1 | 2 {
+  if (choice?.therapist_type === 'MALE') return 1;
+  if (choice?.therapist_type === 'FEMALE') return 2;
+  const sex = choice?.therapist_type === 'PERSONAL' ? Number(choice.therapist_gender) : 0;
+  return sex === 1 || sex === 2 ? sex : 0;
+}
+
+/** How many men and women can work at that time; a count that is missing limits nothing. */
+export type TherapistCounts = Pick<
+  NominationList,
+  'male_therapist_count' | 'female_therapist_count'
+>;
+
+/**
+ * Whether a person of a group can have an entry of the list: a therapist treats one person at a time,
+ * and no more persons can ask for a man or a woman than there are. `choices` are those of all persons,
+ * `person` counts from 0. A single customer who is to have no limits is asked about without counts.
+ */
+export function canTake(
+  entry: NominationChoice,
+  person: number,
+  choices: readonly (NominationChoice | null | undefined)[],
+  counts: TherapistCounts = {},
+): boolean {
+  const others = choices.filter((_, index) => index !== person);
+  if (entry.therapist_id && others.some((other) => other && isSameChoice(other, entry))) {
+    return false;
+  }
+  const sex = sexOf(entry);
+  const count = [undefined, counts.male_therapist_count, counts.female_therapist_count][sex];
+  // Whoever has a man already may change to another one.
+  if (count === undefined || count === null || sexOf(choices[person]) === sex) return true;
+  return others.filter((other) => sexOf(other) === sex).length < Number(count);
+}
+
+/** Records of the home's lists call the fee `fee`. */
+export const feeOf = (choice: NominationChoice | null | undefined): number =>
+  Number(choice?.nomination_fee ?? (choice as { fee?: Numeric } | undefined)?.fee ?? 0) || 0;
+
+/** A person's choice as the fields of their part of a booking. */
+export const nominationFields = (choice: NominationChoice) => ({
+  nomination_type: choice.therapist_type,
+  therapist_id: choice.therapist_type === 'PERSONAL' ? (choice.therapist_id ?? '') : '',
+  therapist_name: choice.therapist_name ?? '',
+  nomination_name: choice.therapist_name ?? '',
+  nomination_fee: feeOf(choice),
+});
+
+/** Whether a therapist has a card to be opened. */
+export const hasCard = ({ card_public_info_flag: flag }: { card_public_info_flag?: Numeric }) =>
+  [1, 2, 3].includes(Number(flag));
+
+/** The ids of a list's men and women, whether they were chosen or not. */
+export function therapistIdsBySex(list: Choices) {
+  const idsOf = (sex: number) =>
+    (list ?? [])
+      .filter(({ gender }) => sameId(gender, sex))
+      .flatMap(({ therapist_id: id }) => (id ? [id] : []));
+  return { male: idsOf(1), female: idsOf(2) };
 }
