@@ -1,3 +1,5 @@
+import type { ServerResponse } from 'node:http';
+
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { otherFlags, startFlags } from './data/flags';
@@ -28,6 +30,8 @@ export type Arrived = {
 
 const pathOf = (url: string) => '/' + url.split('?')[0].replace(/^\/+|\/+$/g, '');
 
+const isFileOfApp = (path: string) => /^\/(_expo|assets)\//.test(path);
+
 /** "coupons.json" is short for "/api/v2/coupons.json". */
 const fullPath = (path: string) =>
   /^\/?(api\/|images\/|usr\/|maintenance\.json|booking-config\.json)/.test(path)
@@ -38,12 +42,18 @@ const fullPath = (path: string) =>
 export class Switches {
   readonly arrived: Arrived[] = [];
   readonly answers = new Map<string, NextAnswer[]>();
-  private readonly listeners = new Set<(event: unknown) => void>();
+  /** The browser apps that follow this stand-in. */
+  private readonly followers = new Set<ServerResponse>();
 
   constructor(private readonly world: World) {}
 
   tell(event: Record<string, unknown>): void {
-    for (const listener of this.listeners) listener(event);
+    for (const follower of this.followers) follower.write(`data: ${JSON.stringify(event)}\n\n`);
+  }
+
+  /** Followers come back by themselves, then to the new world. */
+  sendAway(): void {
+    for (const follower of this.followers) follower.end();
   }
 
   setNext(path: string, answer: NextAnswer): void {
@@ -54,6 +64,7 @@ export class Switches {
   /** True when it has taken over the answer. */
   answer(request: FastifyRequest, reply: FastifyReply): boolean {
     const path = pathOf(request.url);
+    if (isFileOfApp(path)) return false;
     this.arrived.push({
       method: request.method,
       path,
@@ -113,17 +124,17 @@ export class Switches {
   }
 
   register(app: FastifyInstance): void {
-    app.get('/__/events', (request, reply) => {
+    app.get('/__/events', (_, reply) => {
       reply.hijack();
       reply.raw.writeHead(200, {
         'content-type': 'text/event-stream',
         'cache-control': 'no-cache',
         'access-control-allow-origin': '*',
       });
-      const listener = (event: unknown) => reply.raw.write(`data: ${JSON.stringify(event)}\n\n`);
-      listener({ type: 'clock', now: this.world.now() });
-      this.listeners.add(listener);
-      request.raw.on('close', () => this.listeners.delete(listener));
+      const clock = { type: 'clock', now: this.world.now() };
+      reply.raw.write(`retry: 500\ndata: ${JSON.stringify(clock)}\n\n`);
+      this.followers.add(reply.raw);
+      reply.raw.on('close', () => this.followers.delete(reply.raw));
     });
     app.post('/__/next', (request) => {
       const { path, ...answer } = request.body as NextAnswer & { path: string };
