@@ -187,7 +187,8 @@ export const register = (app: FastifyInstance, world: World): void => {
         record.current_charge_point = Number(record.current_charge_point) + amount;
         record.current_bonus_point = Number(record.current_bonus_point) + bonus;
       }
-      payment.result = { ...card, amount_of_bonus_point_given: bonus };
+      const { customerId, ...answer } = card;
+      payment.result = { ...answer, amount_of_bonus_point_given: bonus };
     }
     return payment.result;
   };
