@@ -1,21 +1,21 @@
-import { createBackKeyRanks, type BackKeyListener, type BackKeyRank } from './backKeyRanks';
+import type * as Phone from './backKey';
 
-const ranks = createBackKeyRanks();
-let listening = false;
+let listeners: (() => boolean)[] = [];
 
 function pressed(event: KeyboardEvent) {
   // Escape also takes back an unfinished Japanese conversion; that press is the input's own.
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
-  // An open dialog of the platform closes itself on the same key; the screen below it stays.
-  const dialog = document.querySelector('[role="dialog"][aria-modal="true"]');
-  if (ranks.press(dialog ? 'popup' : 'screen')) event.preventDefault();
+  // An open dialog closes itself on the same key; the screen below it stays.
+  if (document.querySelector('[role="dialog"][aria-modal="true"]')) return;
+  if ([...listeners].reverse().some((listener) => listener())) event.preventDefault();
 }
 
 /** In the browser the Escape key is the phone's back key. */
-export function addBackKeyListener(listener: BackKeyListener, rank: BackKeyRank = 'screen') {
-  if (!listening) {
-    document.addEventListener('keydown', pressed);
-    listening = true;
-  }
-  return ranks.add(listener, rank);
-}
+export const addBackKeyListener: typeof Phone.addBackKeyListener = (listener) => {
+  if (listeners.length === 0) document.addEventListener('keydown', pressed);
+  listeners = [...listeners, listener];
+  return () => {
+    listeners = listeners.filter((other) => other !== listener);
+    if (listeners.length === 0) document.removeEventListener('keydown', pressed);
+  };
+};

@@ -10,12 +10,13 @@ import { NavBar, type NavBarProps } from './NavBar';
 
 const back = jest.spyOn(BackHandler, 'addEventListener');
 const goBack = jest.spyOn(NavigationHelper, 'goBack').mockReturnValue();
-beforeEach(() => goBack.mockClear());
+beforeEach(() => [goBack, back].forEach((mock) => mock.mockClear()));
 
 let handled: unknown;
 const pressBackKey = () =>
   act(async () => {
-    handled = back.mock.calls.at(-1)?.[1]({} as never);
+    // The phone asks the newest listener first, until one has dealt with the press.
+    handled = back.mock.calls.toReversed().some(([, listener]) => listener({} as never));
   });
 
 const bar = (props: NavBarProps, isFocused = () => true) => (

@@ -71,7 +71,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   const pull = useAnimatedNumber(0);
   const translateY = Animated.add(
     pull,
-    progress.interpolate({ inputRange: [0, 1], outputRange: [Dimens.screenHeight / 2, 0] }),
+    progress.interpolate({ inputRange: [0, 1], outputRange: [Dimens.screenHeight, 0] }),
   );
   const endPull = (closes: boolean) => {
     if (closes) close();

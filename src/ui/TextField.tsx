@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
     fontSize: scale(14),
     padding: 0,
     // The caret shows the focus; browsers would frame the field too.
-    outlineWidth: 0,
+    outlineColor: 'transparent',
   },
 });

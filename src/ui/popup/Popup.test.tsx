@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { BackHandler, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
@@ -14,12 +14,8 @@ import * as colorScheme from '@/platform/colorScheme';
 
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ModalMessageAction } from '../dialogs/ModalMessageAction';
-import { NavBar } from '../NavBar';
 import { Text } from '../Text';
 import { Popup } from './Popup';
-
-const back = jest.spyOn(BackHandler, 'addEventListener');
-const pressBackKey = () => act(async () => back.mock.calls.at(-1)?.[1]({} as never));
 
 const host = () =>
   render(
@@ -103,25 +99,15 @@ test('the close mark can be left out, and onBackdrop takes the place of closing'
   expect(screen.queryByText('content')).toBeNull();
 });
 
-test('the back key closes an open popup, not the screen below it', async () => {
-  const leave = jest.fn();
+test('the back key closes an open popup without an answer, and the next one shows', async () => {
   const callback = jest.fn();
-  const draw = (late: boolean) => (
-    <Provider store={store}>
-      <Popup />
-      {late && <NavBar customBackAction={leave} />}
-    </Provider>
-  );
-  const { rerender } = await render(draw(false));
+  await host();
   await show(() => showAlert('', 'open', callback, true, '閉じる'));
-  // The bar of a screen that opened meanwhile has registered after the popup.
-  await rerender(draw(true));
-  await pressBackKey();
+  await fireEvent(screen.getByTestId('popup'), 'requestClose');
   expect(screen.queryByText('open')).toBeNull();
   expect(callback).not.toHaveBeenCalled();
-  expect(leave).not.toHaveBeenCalled();
-  await pressBackKey();
-  expect(leave).toHaveBeenCalledTimes(1);
+  await show(() => showAlert('', 'next'));
+  expect(screen.getByText('next')).toBeTruthy();
 });
 
 test.each([

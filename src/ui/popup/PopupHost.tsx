@@ -1,71 +1,90 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-
-import { addBackKeyListener } from '@/platform/backKey';
+import { Animated, Modal, StyleSheet, View } from 'react-native';
 
 import { nativeDriver } from '../motion';
+import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { takeFocus } from './takeFocus';
-import { useAnimatedNumber } from '../useAnimatedNumber';
 
 const FADE = 150;
 
-/** The one popup of the app, mounted by the root above every screen. */
+/**
+ * The one popup of the app, mounted once by the root. It has a window of its own, which lies above
+ * the sheets and dialogs that screens have open, and which takes the back key.
+ */
 export function PopupHost() {
   // What was asked for before there was a host is not shown.
   const [earlier] = useState(lastPopupNumber);
   const popup = shownPopup.useValue();
-  const content = popup && popup.number > earlier ? popup.content : null;
-  const open = content !== null;
+  const current = popup && popup.number > earlier ? popup : null;
+  const [drawn, setDrawn] = useState(false);
 
+  useEffect(() => closePopup, []);
+
+  if (!current && !drawn) return null;
+  return (
+    // Drawn anew each time: a browser puts the newest window on top.
+    <Modal
+      testID="popup"
+      visible
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={closePopup}
+    >
+      <Window
+        open={current !== null}
+        onOpen={() => setDrawn(true)}
+        onClosed={() => setDrawn(false)}
+      >
+        {current && (
+          <View key={current.number} style={styles.content}>
+            {current.content}
+          </View>
+        )}
+      </Window>
+    </Modal>
+  );
+}
+
+interface WindowProps {
+  open: boolean;
+  onOpen: () => void;
+  onClosed: () => void;
+  children: React.ReactNode;
+}
+
+/** Fades in and out over what lies below. */
+function Window({ open, onOpen, onClosed, children }: WindowProps) {
   const opacity = useAnimatedNumber(0);
   const layer = useRef<View>(null);
+  const tell = useRef({ onOpen, onClosed });
 
   useEffect(() => {
-    Animated.timing(opacity, {
+    if (open) tell.current.onOpen();
+    const fade = Animated.timing(opacity, {
       toValue: open ? 1 : 0,
       duration: FADE,
       useNativeDriver: nativeDriver,
-    }).start();
-    if (!open) return undefined;
-
-    const giveBack = takeFocus(layer.current);
-    const removeListener = addBackKeyListener(() => {
-      closePopup();
-      return true;
-    }, 'popup');
-    return () => {
-      removeListener();
-      giveBack();
-    };
+    });
+    fade.start(({ finished }) => finished && !open && tell.current.onClosed());
+    return () => fade.stop();
   }, [open, opacity]);
 
-  useEffect(() => closePopup, []);
+  useEffect(() => takeFocus(layer.current), []);
 
   return (
     <Animated.View
       ref={layer}
-      accessibilityViewIsModal={open}
-      aria-hidden={!open}
       tabIndex={-1}
       style={[styles.window, { opacity, pointerEvents: open ? 'auto' : 'none' }]}
     >
-      {open && (
-        <View key={popup?.number} style={styles.content}>
-          {content}
-        </View>
-      )}
+      {children}
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  window: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 999,
-    elevation: 999,
-    backgroundColor: 'rgba(0,0,0,0.5)',
-    outlineWidth: 0,
-  },
+  window: { flex: 1, backgroundColor: 'rgba(0,0,0,0.5)', outlineWidth: 0 },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

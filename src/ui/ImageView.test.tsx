@@ -1,0 +1,38 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { Images } from '@/resources/images';
+
+import { ImageView } from './ImageView';
+
+const picture = () => screen.getByLabelText('photo');
+const address = () => JSON.stringify(picture().props.source);
+
+test('a failed picture leaves its fallback when another address comes', async () => {
+  const onLoadDone = jest.fn();
+  const draw = (uri: string | null) => (
+    <ImageView
+      accessibilityLabel="photo"
+      source={{ uri }}
+      imageDefault={{ uri: 'fallback.png' }}
+      onLoadDone={onLoadDone}
+    />
+  );
+  const { rerender } = await render(draw('gone.png'));
+  expect(address()).toContain('gone.png');
+  await fireEvent(picture(), 'error', { nativeEvent: { error: '404' } });
+  expect(address()).toContain('fallback.png');
+  expect(onLoadDone).toHaveBeenCalledTimes(1);
+
+  await rerender(draw('next.png'));
+  expect(address()).toContain('next.png');
+  await rerender(draw(null));
+  expect(address()).toContain('fallback.png');
+});
+
+test('a picture of the app has no loading animation before it', async () => {
+  const count = () => JSON.stringify(screen.toJSON()).split('"contentFit"').length - 1;
+  await render(<ImageView source={Images.APP_LOGO} />);
+  expect(count()).toBe(1);
+  await render(<ImageView source={{ uri: 'a.png' }} />);
+  expect(count()).toBe(2);
+});
