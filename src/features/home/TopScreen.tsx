@@ -1,12 +1,16 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useMemo } from 'react';
+import { lazy, Suspense, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
-import { homeTabs } from '@/navigation/routeNames';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { homeTabs, type HomeTab } from '@/navigation/routeNames';
+import { createDynamicStyle } from '@/resources/styles';
+import type { Screen } from '@/ui/lazyScreen';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
+import { HomeHeader } from './header/HomeHeader';
+import { ReserveTab } from './reserve/ReserveTab';
+import { ground } from './sections/look';
 import { HomeContext } from './top/HomeContext';
+import { useCoachMarks } from './top/useCoachMarks';
 import { useDevice } from './top/useDevice';
 import { useHomeLoad } from './top/useHomeLoad';
 import { useIncomingLinks } from './top/useIncomingLinks';
@@ -14,13 +18,23 @@ import { useTopTabs } from './top/useTopTabs';
 
 const Tabs = createBottomTabNavigator();
 
+// Only a few customers see guides, and not in the first picture.
+const CoachComponent = lazy(async () => ({
+  default: (await import('@/ui/CoachComponent')).CoachComponent,
+}));
+
+const screens: Partial<Record<HomeTab, Screen>> = { ReserveTab: ReserveTab as Screen };
+
+/** The home: its tabs, the header above them, and what lies over both. */
 export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
   const { getCurrentLocation, getConnectInternet, onRefresh, requestedPermissionRef } =
     useHomeLoad();
-  const { onChangeTab, scrollY } = useTopTabs();
+  const { tabIndex, scrollX, scrollY, showOption, onChangeTab } = useTopTabs();
+  const coach = useCoachMarks();
+  const [, setPicksPlace] = useState(false);
 
   const shared = useMemo(
     () => ({
@@ -50,14 +64,45 @@ export function TopScreen() {
           tabBar={() => null}
         >
           {homeTabs.map((name) => (
-            <Tabs.Screen key={name} name={name} component={PlaceholderScreen as never} />
+            <Tabs.Screen
+              key={name}
+              name={name}
+              component={(screens[name] ?? PlaceholderScreen) as Screen}
+            />
           ))}
         </Tabs.Navigator>
+        <HomeHeader
+          scrollY={scrollY}
+          ticker={coach.ticker}
+          tabIndex={tabIndex}
+          scrollX={scrollX}
+          showOption={showOption}
+          onChangeTab={onChangeTab}
+          onClickSearchLocation={() => setPicksPlace(true)}
+        />
+        <Suspense>
+          {coach.tickerSlides.length > 0 && (
+            <CoachComponent
+              data={coach.tickerSlides}
+              onClose={coach.ticker.onClose}
+              setCoachDisplayed={coach.setCoachDisplayed}
+              type={2}
+            />
+          )}
+          {coach.firstRunSlides.length > 0 && (
+            <CoachComponent
+              data={coach.firstRunSlides}
+              onClose={coach.closeFirstRun}
+              setCoachDisplayed={coach.setCoachDisplayed}
+              type={1}
+            />
+          )}
+        </Suspense>
       </View>
     </HomeContext>
   );
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: ground },
 });

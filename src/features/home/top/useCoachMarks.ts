@@ -72,7 +72,7 @@ export function useCoachMarks() {
       dispatch(addDataAllCoachs({ show: false, data: [] }));
     },
     /** A set counts as seen once its last slide has been reached. */
-    setCoachDisplayed: (slide: string, type: number) => {
+    setCoachDisplayed: (slide: string, type?: number) => {
       const id = Number(slide.split('/').at(-2));
       const { coach } = getState();
       const set =

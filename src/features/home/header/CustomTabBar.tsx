@@ -1,0 +1,154 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View, type LayoutRectangle } from 'react-native';
+import { getState } from '@/data/store/access';
+import { useStyles } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCustomerID } from '@/data/util/customer';
+import type { HomeTab } from '@/navigation/routeNames';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { hairline } from '../sections/look';
+import { SearchRow } from './SearchRow';
+import { topTabs } from './tabs';
+
+interface Props {
+  tabIndex: number;
+  /** Follows the selected index. */
+  scrollX: Animated.Value;
+  /** 0 shows the search row, 1 hides it. */
+  showOption: Animated.Value;
+  onChangeTab: (index: number, routeName: HomeTab) => void;
+  onClickSearchLocation: () => void;
+}
+
+/** The camera of the last tab needs a moment. */
+const WALK_IN_DELAY = 500;
+const WALK_IN = 3;
+const TICKETS = 2;
+
+/** The home's own tabs, with the search conditions below the first one. */
+export function CustomTabBar({
+  tabIndex,
+  scrollX,
+  showOption,
+  onChangeTab,
+  onClickSearchLocation,
+}: Props) {
+  const styles = useStyles(sheet);
+  const [places, setPlaces] = useState<Record<number, LayoutRectangle>>({});
+  const strip = useRef<ScrollView>(null);
+  const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pending.current), []);
+
+  const place = places[tabIndex];
+  useEffect(() => {
+    if (place) strip.current?.scrollTo({ x: Math.max(0, place.x - 60), animated: true });
+  }, [place]);
+
+  const press = (index: number) => {
+    clearTimeout(pending.current);
+    const change = () => onChangeTab(index, topTabs[index].route);
+    if (index === WALK_IN) {
+      pending.current = setTimeout(change, WALK_IN_DELAY);
+      return;
+    }
+    if (index === TICKETS) {
+      logEvent(AnalyticsName.ServiceTicket.topTicket, {
+        customer_id: getCustomerID(getState().auth),
+      });
+    }
+    change();
+  };
+
+  return (
+    <View style={styles.bar}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        accessibilityRole="tablist"
+        style={styles.strip}
+        contentContainerStyle={styles.tabs}
+      >
+        {topTabs.map(({ route, label }, index) => (
+          <Touchable
+            key={route}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: index === tabIndex }}
+            onPress={() => press(index)}
+            onLayout={({ nativeEvent }) =>
+              setPlaces((before) => ({ ...before, [index]: nativeEvent.layout }))
+            }
+            style={styles.tab}
+          >
+            <Text style={[styles.label, index === tabIndex && styles.selected]}>{label}</Text>
+          </Touchable>
+        ))}
+        <Indicator places={topTabs.map((_, index) => places[index])} scrollX={scrollX} />
+      </ScrollView>
+      <SearchRow
+        shown={tabIndex === 0}
+        showOption={showOption}
+        onClickSearchLocation={onClickSearchLocation}
+      />
+    </View>
+  );
+}
+
+interface IndicatorProps {
+  places: (LayoutRectangle | undefined)[];
+  scrollX: Animated.Value;
+}
+
+const TEXT_LEFT = 3;
+const TEXT_RIGHT = 17;
+
+function Indicator({ places, scrollX }: IndicatorProps) {
+  const measured = places.filter((place) => place !== undefined);
+  if (measured.length < places.length) return null;
+  const along = (outputRange: number[]) =>
+    scrollX.interpolate({ inputRange: places.map((_, index) => index), outputRange });
+  return (
+    <Animated.View
+      style={[
+        styles.indicator,
+        {
+          left: along(measured.map(({ x }) => x + TEXT_LEFT)),
+          width: along(measured.map(({ width }) => width - TEXT_LEFT - TEXT_RIGHT)),
+        },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  indicator: {
+    position: 'absolute',
+    bottom: 0,
+    height: 3,
+    borderRadius: 1.5,
+    backgroundColor: Colors.persimmon,
+  },
+});
+
+const sheet = createDynamicStyle({
+  bar: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  strip: {
+    height: 44,
+    flexGrow: 0,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: hairline,
+  },
+  tabs: { height: 44, paddingLeft: 16 - TEXT_LEFT },
+  tab: {
+    height: 44,
+    justifyContent: 'center',
+    paddingLeft: TEXT_LEFT,
+    paddingRight: TEXT_RIGHT,
+  },
+  label: { fontSize: 12 },
+  selected: { fontSize: 15, fontWeight: 'bold', color: Colors.persimmon },
+});

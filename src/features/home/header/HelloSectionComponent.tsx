@@ -1,0 +1,90 @@
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { useAppSelector } from '@/data/store/hooks';
+import { isTrue } from '@/data/util/compare';
+import { getAccessToken } from '@/data/util/customer';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Constant } from '@/resources/constants';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
+
+const ranks = {
+  royal: { title: t('TopScreen.royalMemberTitle'), avatar: Images.ICON_GOLD },
+  regular: { title: t('TopScreen.regularMemberTitle'), avatar: Images.ICON_USER },
+  guest: { title: t('TopScreen.guestMemberTitle'), avatar: Images.ICON_USER_NOT_LOGIN },
+};
+
+const openOnHome = (screen: string) =>
+  NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen', params: { screen } });
+
+const signInFirst = (loginAction: string) =>
+  NavigationHelper.navigate('LoginScreen', { loginAction });
+
+/** Who is here, and the ways to the bingo, the guides and the customer's own page. */
+export function HelloSectionComponent() {
+  const isSignedIn = useAppSelector(({ auth }) => !!getAccessToken(auth));
+  const isRoyal = useAppSelector(({ auth }) => isTrue(auth.userInfo?.loyal_member));
+  const { title, avatar } = ranks[!isSignedIn ? 'guest' : isRoyal ? 'royal' : 'regular'];
+
+  return (
+    <View style={styles.row}>
+      <Image source={Images.IC_TOVAKU} resizeMode="contain" style={styles.logo} />
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.rank}>
+        {title}
+      </Text>
+      <IconButton
+        label="ビンゴ"
+        image={Images.ICON_BINGO}
+        eventName={AnalyticsName.BingoScreen.top_bingo_icon}
+        onPress={() =>
+          isSignedIn ? NavigationHelper.navigate('BingoScreen') : signInFirst(GAME_BINGO)
+        }
+      />
+      <IconButton
+        label="使い方ガイド"
+        image={Images.ICON_QUESTION_MARK}
+        eventName={AnalyticsName.Help.helpmark}
+        onPress={() => openOnHome('CoachScreen')}
+      />
+      <IconButton
+        label={isSignedIn ? 'マイページ' : 'ログイン'}
+        image={avatar}
+        onPress={() => (isSignedIn ? openOnHome('ProfileScreen') : signInFirst(TOP_MY_PAGE))}
+      />
+    </View>
+  );
+}
+
+interface IconButtonProps {
+  label: string;
+  image: ImageSourcePropType;
+  eventName?: string;
+  onPress: () => void;
+}
+
+function IconButton({ label, image, ...press }: IconButtonProps) {
+  return (
+    <Touchable {...press} accessibilityLabel={label} style={styles.button}>
+      <Image source={image} resizeMode="contain" style={styles.icon} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 16,
+    paddingRight: 10,
+  },
+  logo: { width: 40, height: 40 },
+  rank: { flex: 1, marginHorizontal: 8, fontSize: scale(17), fontWeight: 'bold' },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 40, height: 40 },
+});

@@ -1,0 +1,69 @@
+import { Animated, View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { Dimens } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { HeaderCoach } from '@/ui/HeaderCoach';
+import { CustomTabBar } from './CustomTabBar';
+import { HelloSectionComponent } from './HelloSectionComponent';
+
+interface Props extends React.ComponentProps<typeof CustomTabBar> {
+  scrollY: Animated.Value;
+  ticker: React.ComponentProps<typeof HeaderCoach>;
+}
+
+const notch = (Dimens.screenWidth * 15) / 428;
+const GREETING = Dimens.statusBarHeight + 45 + notch;
+const GREETING_WITH_TICKER = Dimens.statusBarHeight + 76 + notch;
+
+/** Lies over the tabs; the greeting slides out as the list below is scrolled. */
+export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
+  const styles = useStyles(sheet);
+  const greeting = ticker.show ? GREETING_WITH_TICKER : GREETING;
+  const translateY = scrollY.interpolate({
+    inputRange: [0, Dimens.paddingTopScrollTab],
+    outputRange: [0, -greeting],
+    extrapolate: 'clamp',
+  });
+  const move = { transform: [{ translateY }] };
+
+  return (
+    <>
+      <View style={styles.edge} />
+      <View style={styles.header}>
+        <Animated.View style={[styles.greeting, { height: greeting }, move]}>
+          <HelloSectionComponent />
+          <View style={styles.ticker}>
+            <HeaderCoach {...ticker} />
+          </View>
+        </Animated.View>
+        <Animated.View style={move}>
+          <CustomTabBar {...tabBar} />
+        </Animated.View>
+      </View>
+    </>
+  );
+}
+
+const ground = createDynamicValue(Colors.white, Colors.blackRussian);
+
+const sheet = createDynamicStyle({
+  edge: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: Dimens.statusBarHeight,
+    backgroundColor: ground,
+  },
+  header: {
+    position: 'absolute',
+    top: Dimens.statusBarHeight,
+    left: 0,
+    right: 0,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  greeting: { justifyContent: 'center', backgroundColor: ground },
+  ticker: { marginHorizontal: 16 },
+});

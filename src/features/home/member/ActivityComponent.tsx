@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Numeric } from '@/types/base';
+import { Text } from '@/ui/Text';
+import { card, hairline, quietText } from '../sections/look';
+import { frequencyOfVisits } from './member.rules';
+
+interface Props {
+  /** Visits so far. */
+  booking?: Numeric;
+  countReview?: Numeric;
+  lastOrderDate?: string;
+}
+
+export function ActivityComponent({ booking, countReview, lastOrderDate }: Props) {
+  const styles = useStyles(sheet);
+  const numbers = [
+    [t('MyPage.number_of_visits'), booking],
+    [t('MyPage.number_of_reviews'), countReview],
+    ['前回からの日数', frequencyOfVisits(lastOrderDate)],
+  ] as const;
+  return (
+    <View style={styles.box}>
+      <Text style={styles.title}>{t('MyPage.title_number_of')}</Text>
+      <View style={styles.row}>
+        {numbers.map(([label, value], index) => (
+          <View key={label} style={[styles.column, index > 0 && styles.divided]}>
+            <Text adjustsFontSizeToFit numberOfLines={1} style={styles.number}>
+              {value || '0'}
+            </Text>
+            <Text style={styles.label}>{label}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  box: { ...card, padding: 16 },
+  title: { fontSize: scale(15), fontWeight: 'bold' },
+  row: { flexDirection: 'row', marginTop: 12 },
+  column: { flex: 1, alignItems: 'center', gap: 4 },
+  divided: { borderLeftWidth: 1, borderLeftColor: hairline },
+  number: { fontSize: scale(26), fontWeight: 'bold' },
+  label: { fontSize: scale(12), color: quietText },
+});

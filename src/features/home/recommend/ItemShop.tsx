@@ -1,0 +1,176 @@
+import dayjs from 'dayjs';
+import { Image, StyleSheet, View } from 'react-native';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { getSortDayJP } from '@/data/util/businessTime';
+import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
+import { now } from '@/platform/clock';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Icon } from '@/ui/Icon';
+import { ImageView } from '@/ui/ImageView';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { card, quietText } from '../sections/look';
+import { getTimeStart, minutesOf, type Proposal, type Search } from './recommend.rules';
+import { useProposalBooking } from './useProposalBooking';
+
+interface Props {
+  data: Proposal;
+  index: number;
+  search: Search;
+  isNearest: boolean;
+  isEarliest: boolean;
+  /** The search has changed since; another proposal is on its way. */
+  disabled: boolean;
+}
+
+/** A free time nearby that can be booked with one tap. */
+export function ItemShop({ data: shop, index, search, isNearest, isEarliest, disabled }: Props) {
+  const styles = useStyles(sheet);
+  const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  const book = useProposalBooking(shop, search, index);
+  const { shop_no, url_type, url_for_booking_online_sp } = shop;
+  const date = search.target_date;
+  const isToday = date === dayjs(now()).format('YYYY-MM-DD');
+  const isFromVisits = shop.type !== undefined && shop.type !== null;
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.label}>
+        {!!shop.image?.image && (
+          <ImageView
+            source={{ uri: getURIImageShop(shop.image.shop_no, shop.image.image) }}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        <View style={styles.caption}>
+          <Image
+            source={isFromVisits ? Images.ICON_SUGGEST_SHOP : Images.ICON_PERSONAL_RUN}
+            resizeMode="contain"
+            style={styles.captionIcon}
+          />
+          <Text style={styles.captionText}>
+            {isFromVisits ? '前回の条件\nからの提案' : '今すぐ\n行ける'}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          {isToday && <Text style={styles.today}>本日</Text>}
+          <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
+            {`${dayjs(date).format('MM/DD')} (${getSortDayJP(date)}) `}
+            <Text style={styles.start}>{`${getTimeStart(shop)}～`}</Text>
+          </Text>
+        </View>
+        <Touchable
+          accessibilityRole="link"
+          onPress={() => onPressShopDetail({ shop_no, url_type, url_for_booking_online_sp })}
+          hitSlop={{ top: 8, bottom: 8 }}
+          style={styles.line}
+        >
+          <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.icon} />
+          <Text numberOfLines={1} style={styles.name}>
+            {shop.shop_name}
+          </Text>
+        </Touchable>
+        <View style={styles.line}>
+          <Image source={Images.IC_SETTING} resizeMode="contain" style={styles.icon} />
+          <Text style={styles.detail}>{`${minutesOf(shop)}分`}</Text>
+          <Image source={Images.ICON_FINGER} resizeMode="contain" style={styles.icon} />
+          <Text numberOfLines={1} style={[styles.detail, styles.nomination]}>
+            {shop.nomination_type === 'PERSONAL' ? shop.therapist_name : '指名なし'}
+          </Text>
+        </View>
+        <View style={styles.foot}>
+          <Icon name="location-arrow" size={13} color={Colors.navyBlue} />
+          <Text style={styles.distance}>{`${(Number(shop.distance) || 0).toFixed(1)}km`}</Text>
+          <Touchable
+            disable={disabled}
+            onPress={book}
+            eventName={AnalyticsName.ShopByLocation.suggest_reserve + (shop.tracking_value || 0)}
+            eventParam={{ shop_no }}
+            style={styles.button}
+          >
+            <Text style={styles.buttonText}>{isNewHome ? '予約' : '今すぐ予約'}</Text>
+          </Touchable>
+        </View>
+      </View>
+      <View style={styles.badges}>
+        {isNearest && <Text style={[styles.badge, styles.nearest]}>近</Text>}
+        {isEarliest && <Text style={[styles.badge, styles.earliest]}>早</Text>}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: { ...card, flexDirection: 'row' },
+  label: {
+    width: 96,
+    overflow: 'hidden',
+    justifyContent: 'flex-end',
+    borderTopLeftRadius: 13,
+    borderBottomLeftRadius: 13,
+    backgroundColor: createDynamicValue(Colors.seaShell, Colors.tuna),
+  },
+  caption: {
+    alignItems: 'center',
+    gap: 2,
+    paddingVertical: 6,
+    backgroundColor: createDynamicValue('rgba(255,243,235,0.94)', 'rgba(46,49,64,0.92)'),
+  },
+  captionIcon: { width: 20, height: 20, tintColor: Colors.persimmon },
+  captionText: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: 'bold' },
+  texts: { flex: 1, gap: 8, paddingLeft: 12, paddingRight: 12, paddingTop: 14, paddingBottom: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  today: {
+    paddingHorizontal: 5,
+    paddingVertical: 1,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Colors.persimmon,
+    fontSize: 12,
+    fontWeight: 'bold',
+    color: Colors.persimmon,
+  },
+  time: { flexShrink: 1, fontSize: scale(15) },
+  start: { fontSize: scale(18), fontWeight: 'bold' },
+  icon: { width: 16, height: 16, tintColor: Colors.persimmon },
+  name: {
+    flexShrink: 1,
+    fontSize: scale(15),
+    fontWeight: 'bold',
+    textDecorationLine: 'underline',
+  },
+  detail: { fontSize: scale(13), color: quietText },
+  nomination: { flexShrink: 1 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  distance: { flex: 1, fontSize: scale(13), color: quietText },
+  button: {
+    minWidth: 112,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    backgroundColor: Colors.persimmon,
+  },
+  buttonText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  badges: { position: 'absolute', top: -10, right: 10, flexDirection: 'row', gap: 4 },
+  badge: {
+    width: 28,
+    height: 28,
+    overflow: 'hidden',
+    borderRadius: 14,
+    textAlign: 'center',
+    fontSize: 14,
+    lineHeight: 28,
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
+  nearest: { backgroundColor: Colors.imperialRed },
+  earliest: { backgroundColor: Colors.navyBlue },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { Images } from '@/resources/images';
+import { HeaderComponent } from '../sections/HeaderComponent';
+import { ItemShop } from './ItemShop';
+import { badgesOf } from './recommend.rules';
+import { useProposals } from './useProposals';
+
+/** Up to two shops with a free time for the search as it stands. */
+export function ShopByLocation() {
+  const { proposals, search, isCurrent } = useProposals();
+  if (!proposals.length || !search) return null;
+  return (
+    <View>
+      <HeaderComponent
+        title="あなたへのおすすめ"
+        image={Images.ICON_RED_STAR}
+        hideShowAll={false}
+      />
+      <View style={styles.cards}>
+        {proposals.map((shop, index) => (
+          <ItemShop
+            key={shop.tracking_value}
+            data={shop}
+            index={index}
+            search={search}
+            disabled={!isCurrent}
+            {...badgesOf(shop, proposals)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: 18, paddingTop: 10 },
+});

@@ -1,0 +1,95 @@
+import { getTherapistTop } from '@/data/api/therapists';
+import { getState } from '@/data/store/access';
+import { validateReservation } from '@/data/util/booking';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { isTrue, sameId } from '@/data/util/compare';
+import { setLoadingGlobal } from '@/data/util/popups';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Constant } from '@/resources/constants';
+import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
+import {
+  bookingOf,
+  getTimeStart,
+  minutesOf,
+  nominationOf,
+  type Proposal,
+  type Search,
+} from './recommend.rules';
+
+const { suggest_reserve_complete, suggest_reserve_cart_complete } = AnalyticsName.ShopByLocation;
+
+async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
+  setLoadingGlobal(true);
+  try {
+    return await action();
+  } finally {
+    setLoadingGlobal(false);
+  }
+}
+
+/** The reservation that the customer already has at that time, in words. */
+async function overlapping(shop: Proposal, search: Search): Promise<string | undefined> {
+  try {
+    await getTherapistTop(
+      minutesOf(shop),
+      shop.id ?? '',
+      getTimeStart(shop),
+      search.target_date,
+      shop.product_ids ?? '',
+    );
+  } catch (failure) {
+    // Without a connection the check of the time itself will tell.
+    return duplicateOf(failure).data_duplicate;
+  }
+}
+
+async function confirm(shop: Proposal, search: Search, eventTrackingType: string) {
+  const { nomination_type, therapist_id } = nominationOf(shop);
+  const verified = await withOverlay(() =>
+    validateReservation(
+      search.number_of_customers,
+      minutesOf(shop),
+      shop.product_ids,
+      therapist_id,
+      getTimeStart(shop),
+      shop.id ?? '',
+      nomination_type,
+      search.target_date,
+      shop.shop_no ?? '',
+      shop.url_type,
+      shop.url_for_booking_online_sp,
+    ),
+  );
+  if (!verified) return;
+  continueBooking({
+    dataDetail: { ...shop, remarks: verified.remarks },
+    searchCondition: verified,
+    target_time_confirm: search.target_date,
+    dataApiConfirmBooking: bookingOf(shop, search, getState().auth.userInfo),
+    formShopDetail: true,
+    loginAnonymous: true,
+    loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+    fromTPFavorite: true,
+    eventTrackingType,
+  });
+}
+
+/** Books a proposal: is there another reservation, is the time still free, then on. */
+export function useProposalBooking(shop: Proposal, search: Search, index: number) {
+  const { send } = useSendingLock();
+  return () => {
+    if (sameId(shop.url_type, Constant.UrlType.OFFLINE)) {
+      NavigationHelper.navigate('WebViewScreen', { uri: shop.url_for_booking_online_sp });
+      return;
+    }
+    const withChips = isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
+    const event = (withChips ? suggest_reserve_cart_complete : suggest_reserve_complete)(index);
+    void send(async () => {
+      const other = await withOverlay(() => overlapping(shop, search));
+      if (other) askAboutDuplicate(other, () => void send(() => confirm(shop, search, event)));
+      else await confirm(shop, search, event);
+    });
+  };
+}

@@ -1,0 +1,89 @@
+import { Image, View, type ImageSourcePropType } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { HeaderComponent } from '../sections/HeaderComponent';
+import { card, quietText } from '../sections/look';
+
+interface Entry {
+  title: string;
+  image: ImageSourcePropType;
+  eventName: string;
+  open: () => void;
+}
+
+const { top_reserve_shop, top_reserve_therapist, top_history } = AnalyticsName.ReserveTab;
+
+const entries: Entry[] = [
+  {
+    title: '店舗',
+    image: Images.ICON_SHOP,
+    eventName: top_reserve_shop,
+    open: () =>
+      NavigationHelper.navigate('BottomTabs', {
+        screen: 'TopScreen',
+        params: { screen: 'NearbyAndFavoriteShopScreen' },
+      }),
+  },
+  {
+    title: 'セラピスト',
+    image: Images.ICON_PERSONAL,
+    eventName: top_reserve_therapist,
+    open: () => NavigationHelper.navigate('TherapistFavoriteScreen'),
+  },
+  {
+    title: '予約履歴',
+    image: Images.ICON_CLOCK_CALENDAR,
+    eventName: top_history,
+    open: () => NavigationHelper.navigate('HistoryBookingScreen'),
+  },
+];
+
+/** The three ways into a booking. */
+export function BookingEntries() {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <HeaderComponent title="予約する" image={Images.ICON_BOOK} hideShowAll={false} />
+      <View style={styles.row}>
+        {entries.map(({ title, image, eventName, open }) => (
+          <Touchable
+            key={title}
+            once
+            onPress={open}
+            eventName={eventName}
+            accessibilityLabel={`${title}から選ぶ`}
+            style={styles.button}
+          >
+            <Image source={image} resizeMode="contain" style={styles.icon} />
+            <Text adjustsFontSizeToFit numberOfLines={1} style={styles.title}>
+              {title}
+            </Text>
+            <Text style={styles.from}>から選ぶ</Text>
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: { flexDirection: 'row', gap: 10, marginHorizontal: 16 },
+  button: {
+    ...card,
+    marginHorizontal: 0,
+    flex: 1,
+    alignItems: 'center',
+    paddingHorizontal: 4,
+    paddingVertical: 14,
+  },
+  icon: { width: 32, height: 32, marginBottom: 8, tintColor: Colors.persimmon },
+  title: { fontSize: scale(15), lineHeight: scale(22), fontWeight: 'bold' },
+  from: { fontSize: scale(12), lineHeight: scale(18), color: quietText },
+});

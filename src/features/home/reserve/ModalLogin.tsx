@@ -1,0 +1,96 @@
+import { Pressable, View } from 'react-native';
+import { useAppDispatch, useStyles } from '@/data/store/hooks';
+import { popUpQrLogin } from '@/data/store/actions/stack';
+import { dismissPopup } from '@/data/util/popups';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { surface } from '../sections/look';
+
+const open = (screen: string) => () => {
+  NavigationHelper.navigate(screen);
+  dismissPopup();
+};
+
+/** Asks a guest who has scanned a coupon to sign in. */
+export function ModalLogin() {
+  const styles = useStyles(sheet);
+  const dispatch = useAppDispatch();
+  const leave = () => {
+    dismissPopup();
+    dispatch(popUpQrLogin({ isFromQR: false }));
+  };
+
+  return (
+    <Pressable accessible={false} onPress={leave} style={styles.layer}>
+      <View style={styles.card}>
+        <Touchable
+          accessibilityLabel={t('Kit.close')}
+          onPress={leave}
+          hitSlop={6}
+          style={styles.close}
+        >
+          <Icon name="close" size={18} color={Colors.white} />
+        </Touchable>
+        <Text style={styles.title}>{t('ChooseLogin.title')}</Text>
+        <Touchable once onPress={open('LoginScreen')} style={[styles.button, styles.login]}>
+          <Text style={styles.loginText}>{t('ChooseLogin.login')}</Text>
+          <Icon name="angle-right" size={18} color={Colors.white} />
+        </Touchable>
+        <Touchable once onPress={open('RegistryScreen')} style={styles.button}>
+          <Text style={styles.other}>{t('ChooseLogin.register')}</Text>
+        </Touchable>
+        <Touchable once onPress={open('ConfirmScreen')} style={styles.button}>
+          <Text style={styles.other}>{t('ChooseLogin.authCard')}</Text>
+        </Touchable>
+      </View>
+    </Pressable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  layer: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'stretch',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  card: { width: '88%', gap: 12, padding: 24, borderRadius: 16, backgroundColor: surface },
+  close: {
+    position: 'absolute',
+    top: -14,
+    right: -10,
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: Colors.gray44,
+  },
+  title: {
+    marginBottom: 8,
+    textAlign: 'center',
+    fontSize: scale(15),
+    lineHeight: scale(23),
+    fontWeight: 'bold',
+  },
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: 24,
+    borderWidth: 1,
+    borderColor: Colors.persimmon,
+  },
+  login: { backgroundColor: Colors.persimmon },
+  loginText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  other: { fontSize: scale(15), fontWeight: 'bold', color: Colors.persimmon },
+});

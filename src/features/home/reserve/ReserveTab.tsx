@@ -1,0 +1,144 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ActivityIndicator, Animated, RefreshControl, View } from 'react-native';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Constant } from '@/resources/constants';
+import { Dimens, heightPercentageToDP, marginTabBarTop } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import type { ScreenProps } from '@/types/routes';
+import { ItemUserProfile } from '../member/ItemUserProfile';
+import { ItemBanner } from '../news/ItemBanner';
+import { ShopByLocation } from '../recommend/ShopByLocation';
+import { ground } from '../sections/look';
+import { useHomeShared } from '../top/HomeContext';
+import { useIsNewHome } from '../top/useIsNewHome';
+import { BookingEntries } from './BookingEntries';
+import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
+import { LinkRow } from './LinkRow';
+import { ModalLogin } from './ModalLogin';
+import { RankingBanner } from './RankingBanner';
+import { useHeaderScroll } from './useHeaderScroll';
+
+const { Loading, Refreshing } = Constant.LoadingType;
+
+interface Params {
+  completeBooking: boolean;
+  onChangeReserveTab: boolean;
+}
+
+/** The home's first tab: everything that leads to a booking. */
+export function ReserveTab({ route }: ScreenProps<Params>) {
+  const styles = useStyles(sheet);
+  const { onRefresh } = useHomeShared();
+  const scroll = useHeaderScroll();
+  const isNewHome = useIsNewHome();
+  const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
+  const isBusy = useAppSelector(({ stack }) => {
+    const level = Number(stack.dataHome.top_flag_high_load);
+    return level === 2 || level === 3;
+  });
+  const flags = useAppSelector(selectHighload);
+  const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
+  const hasRanking = isTrue(flags.flag_display_therapist_ranking);
+  const floats = isTrue(flags.flag_float_therapist_ranking);
+
+  useOpenedDirectly(!!(route.params?.completeBooking || route.params?.onChangeReserveTab));
+  useCouponGuest();
+  useFocusEvent();
+
+  return (
+    <View style={[styles.tab, { paddingTop: heightPercentageToDP(isNewHome ? 1.5 : 11.2) }]}>
+      <Animated.ScrollView
+        {...scroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        refreshControl={
+          <RefreshControl
+            refreshing={loading === Refreshing}
+            onRefresh={onRefresh}
+            progressViewOffset={40}
+            colors={[Colors.persimmon]}
+            tintColor={Colors.persimmon}
+          />
+        }
+        style={styles.list}
+      >
+        <View style={{ height: Dimens.paddingTopScrollTab + (hasTicker ? 30 : 0) }} />
+        {isBusy ? (
+          <FlagHighLoadHomeComponent />
+        ) : (
+          <View style={styles.sections}>
+            <ReservationIncomingComponent />
+            {isNewHome && <BookingEntries />}
+            <ShopByLocation />
+            {isNewHome && <ItemBanner />}
+            {isNewHome && <ItemUserProfile />}
+            {hasRanking && !floats && <RankingBanner />}
+            <LinkRow />
+          </View>
+        )}
+      </Animated.ScrollView>
+      {hasRanking && floats && <RankingBanner />}
+      {loading === Loading && (
+        <View aria-busy style={styles.loading}>
+          <ActivityIndicator color={Colors.persimmon} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Other screens and links come back to this tab, whichever was in front. */
+function useOpenedDirectly(isOpened: boolean) {
+  const focused = useIsFocused();
+  const { onChangeTab } = useHomeShared();
+  useEffect(() => {
+    if (focused && isOpened) onChangeTab(0, 'ReserveTab');
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only coming here counts
+  }, [focused, isOpened]);
+}
+
+function useCouponGuest() {
+  const focused = useIsFocused();
+  const { onChangeTab } = useHomeShared();
+  const scanned = useAppSelector(({ stack }) => stack.dataQr);
+  const isGuest = useAppSelector(({ auth }) => !getCustomerID(auth));
+  const asks = focused && isGuest && !!scanned?.isFromQR && !!scanned.qrCodeCoupon;
+  useEffect(() => {
+    if (!asks) return;
+    onChangeTab(0, 'ReserveTab');
+    showFullModal(<ModalLogin />, dismissPopup);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- one question for each time
+  }, [asks]);
+}
+
+function useFocusEvent() {
+  const focused = useIsFocused();
+  const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
+  useEffect(() => {
+    if (focused) logEvent(AnalyticsName.OnFocusScreen.TopScreen, { customer_id });
+  }, [customer_id, focused]);
+}
+
+const sheet = createDynamicStyle({
+  tab: { flex: 1, backgroundColor: ground },
+  list: { flex: 1 },
+  sections: { gap: 20, marginTop: marginTabBarTop(), paddingBottom: 24 },
+  loading: {
+    position: 'absolute',
+    top: 80,
+    left: 0,
+    right: 0,
+    paddingTop: 60,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,69 @@
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  title: string;
+  image: ImageSourcePropType;
+  styleIcon?: StyleProp<ImageStyle>;
+  /** The link to the whole list; false leaves it out. */
+  hideShowAll?: boolean;
+  onPress?: () => unknown;
+  /** Look of the link. */
+  style?: StyleProp<TextStyle>;
+}
+
+const eventNames: Partial<Record<string, string>> = {
+  [t('TopScreen.store_near_you')]: AnalyticsName.ItemShop.all_nearest_shops,
+  [t('TopScreen.book_again')]: AnalyticsName.ItemShop.all_history_shops,
+};
+
+/** Title row of a section of the home. */
+export function HeaderComponent({
+  title,
+  image,
+  styleIcon,
+  hideShowAll = true,
+  onPress,
+  style,
+}: Props) {
+  return (
+    <View style={styles.row}>
+      <Image source={image} resizeMode="contain" style={[styles.icon, styleIcon]} />
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {hideShowAll && (
+        <Touchable onPress={onPress} eventName={eventNames[title]} style={styles.all}>
+          <Text style={[styles.link, style]}>{t('TopScreen.show_all')}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+  },
+  icon: { width: 25, height: 25, tintColor: Colors.persimmon },
+  title: { flex: 1, fontSize: scale(17), fontWeight: 'bold' },
+  all: { height: 44, justifyContent: 'center' },
+  link: { fontSize: scale(13), textDecorationLine: 'underline' },
+});

@@ -1,0 +1,109 @@
+import { View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { timeText } from './incoming.rules';
+import type { VisitProps } from './ItemReservationPanel';
+import { useVisit } from './useVisit';
+
+const events = AnalyticsName.ShopDetailAction.TopScreen;
+
+export function ItemReservationCompact({
+  reservation,
+  list,
+  isCheckedIn,
+  canCheckOut,
+}: VisitProps) {
+  const styles = useStyles(sheet);
+  const visit = useVisit(reservation, list);
+  const { reservation_no: number } = reservation;
+  return (
+    <View style={styles.card}>
+      <View style={styles.mark}>
+        <Text style={styles.markText}>{'予\n約\n中'}</Text>
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {reservation.shop_name}
+        </Text>
+        <Text style={styles.time}>
+          {timeText(reservation)}
+          {!!number && `(予約:${number})`}
+        </Text>
+        {!isCheckedIn && (
+          <Touchable
+            once
+            accessibilityRole="link"
+            onPress={visit.onPressCompleteBooking}
+            eventName={events.RedirectModifyBooking}
+            hitSlop={{ top: 10, bottom: 10 }}
+          >
+            <Text style={styles.link}>{t('TopScreen.manage_reservations')}</Text>
+          </Touchable>
+        )}
+      </View>
+      {(!isCheckedIn || canCheckOut) && (
+        <Touchable
+          once
+          onPress={isCheckedIn ? visit.onPressCheckOut : visit.onPressCheckIn}
+          eventName={isCheckedIn ? events.BtnCheckOut : events.BtnCheckIn}
+          style={styles.button}
+        >
+          <Text style={styles.buttonText}>
+            {isCheckedIn ? t('TopScreen.smart_check_out') : t('TopScreen.smart_check_in')}
+          </Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: {
+    marginHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: Colors.persimmon,
+    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+  },
+  mark: {
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    paddingVertical: 10,
+    backgroundColor: Colors.persimmon,
+  },
+  markText: { fontSize: 13, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
+  texts: { flex: 1, gap: 5, paddingHorizontal: 12, paddingVertical: 10 },
+  name: { fontSize: scale(15), fontWeight: 'bold' },
+  time: { fontSize: scale(13), lineHeight: scale(19) },
+  link: {
+    alignSelf: 'flex-start',
+    fontSize: scale(13),
+    textDecorationLine: 'underline',
+    color: Colors.persimmon,
+  },
+  button: {
+    minHeight: 48,
+    justifyContent: 'center',
+    marginRight: 12,
+    paddingHorizontal: 10,
+    borderRadius: 10,
+    backgroundColor: Colors.persimmon,
+  },
+  buttonText: {
+    textAlign: 'center',
+    fontSize: scale(12),
+    lineHeight: scale(17),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
+});

@@ -1,0 +1,167 @@
+import { Image, View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { onPressShopDetail } from '@/data/util/shops';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { IncomingReservation } from '@/types/reservation';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { timeText } from './incoming.rules';
+import { MemberCardModal } from './MemberCardModal';
+import { useVisit } from './useVisit';
+
+const events = AnalyticsName.ShopDetailAction.TopScreen;
+const CARD_DELAY = 300;
+
+export interface VisitProps {
+  reservation: IncomingReservation;
+  list: IncomingReservation[];
+  isCheckedIn: boolean;
+  canCheckOut: boolean;
+}
+
+const onShowBarcode = () =>
+  setTimeout(() => showFullModal(<MemberCardModal />, dismissPopup), CARD_DELAY);
+
+export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckOut }: VisitProps) {
+  const styles = useStyles(sheet);
+  const visit = useVisit(reservation, list);
+  const { shop_no, shop_name, url_type, url_for_booking_online_sp } = reservation;
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Icon name="clock" size={18} color={Colors.white} />
+        <Text adjustsFontSizeToFit numberOfLines={1} style={styles.title}>
+          {`現在の予約内容（予約番号 ${reservation.reservation_no ?? ''}）`}
+        </Text>
+      </View>
+      <View style={styles.body}>
+        <View style={styles.texts}>
+          <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
+            {timeText(reservation)}
+          </Text>
+          <Touchable
+            accessibilityRole="link"
+            onPress={() => onPressShopDetail({ shop_no, url_type, url_for_booking_online_sp })}
+            hitSlop={{ top: 8, bottom: 8 }}
+            style={styles.shop}
+          >
+            <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.shopIcon} />
+            <Text numberOfLines={1} style={styles.name}>
+              {shop_name}
+            </Text>
+          </Touchable>
+        </View>
+        <Touchable onPress={onShowBarcode} eventName={events.TopMembersCard} style={styles.member}>
+          <Text style={styles.memberText}>{'会員番号\n表示'}</Text>
+        </Touchable>
+      </View>
+      <View style={styles.buttons}>
+        <Touchable onPress={visit.onGoToListChat} style={styles.button}>
+          <Text style={styles.buttonText}>店舗連絡</Text>
+        </Touchable>
+        {!isCheckedIn && (
+          <Touchable
+            once
+            onPress={visit.onPressCompleteBooking}
+            eventName={events.RedirectModifyBooking}
+            style={styles.button}
+          >
+            <Text style={styles.buttonText}>{'変更・\nキャンセル'}</Text>
+          </Touchable>
+        )}
+        {!isCheckedIn && (
+          <Touchable
+            once
+            onPress={visit.onPressCheckIn}
+            eventName={events.BtnCheckIn}
+            style={[styles.button, styles.main]}
+          >
+            <Text style={[styles.buttonText, styles.mainText]}>
+              {t('TopScreen.smart_check_in')}
+            </Text>
+          </Touchable>
+        )}
+        {canCheckOut && (
+          <Touchable
+            once
+            onPress={visit.onPressCheckOut}
+            eventName={events.BtnCheckOut}
+            style={[styles.button, styles.main]}
+          >
+            <Text style={[styles.buttonText, styles.mainText]}>
+              {t('TopScreen.smart_check_out')}
+            </Text>
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: {
+    marginHorizontal: 16,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: Colors.persimmon,
+    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+  },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    backgroundColor: Colors.persimmon,
+  },
+  title: { flexShrink: 1, fontSize: scale(13), fontWeight: 'bold', color: Colors.white },
+  body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  texts: { flex: 1, gap: 8 },
+  time: { fontSize: scale(21), fontWeight: 'bold' },
+  shop: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shopIcon: { width: 18, height: 18, tintColor: Colors.persimmon },
+  name: { flexShrink: 1, fontSize: scale(15), textDecorationLine: 'underline' },
+  member: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: createDynamicValue(Colors.seaShell, Colors.tuna),
+  },
+  memberText: {
+    textAlign: 'center',
+    fontSize: scale(12),
+    lineHeight: scale(17),
+    fontWeight: 'bold',
+    color: Colors.persimmon,
+  },
+  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
+  button: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: Colors.persimmon,
+  },
+  main: { backgroundColor: Colors.persimmon },
+  buttonText: {
+    textAlign: 'center',
+    fontSize: scale(13),
+    lineHeight: scale(18),
+    fontWeight: 'bold',
+    color: Colors.persimmon,
+  },
+  mainText: { color: Colors.white },
+});

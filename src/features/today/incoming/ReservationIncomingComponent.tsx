@@ -1,0 +1,13 @@
+import { useAppSelector } from '@/data/store/hooks';
+import { ItemReservationCompact } from './ItemReservationCompact';
+import { ItemReservationPanel } from './ItemReservationPanel';
+import { useIncoming } from './useIncoming';
+
+/** The customer's next visit, at the head of the home. */
+export function ReservationIncomingComponent() {
+  const { reservation, ...visit } = useIncoming();
+  const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  if (!reservation) return null;
+  const Layout = isNewHome ? ItemReservationPanel : ItemReservationCompact;
+  return <Layout reservation={reservation} {...visit} />;
+}

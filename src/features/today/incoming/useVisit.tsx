@@ -1,0 +1,118 @@
+import { getChatBotShopStatus, getNewChatShopId } from '@/data/api/chat';
+import { getCheckOut } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { getListInComing } from '@/data/util/booking';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { dismissPopup, setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
+import { errorText, responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { IncomingReservation } from '@/types/reservation';
+import type { ChatChannel } from '@/types/state';
+import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
+import { treatmentMinutes } from './incoming.rules';
+
+/** What a customer does around a visit. */
+export function useVisit(reservation: IncomingReservation, list: IncomingReservation[]) {
+  const { send } = useSendingLock();
+  const withOverlay = (action: () => Promise<void>) =>
+    void send(async () => {
+      setLoadingGlobal(true);
+      try {
+        await action();
+      } finally {
+        setLoadingGlobal(false);
+      }
+    });
+
+  return {
+    onPressCheckIn: () => {
+      if (getListInComing(list).length > 0) return NavigationHelper.navigate('ScanQRCodeScreen');
+      const message = t('TopScreen.you_can_check_in');
+      showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
+    },
+    onPressCompleteBooking: () =>
+      NavigationHelper.navigate('CompleteBooking', {
+        reservationsID: { id: reservation.reservation_id },
+        reservationIncome: true,
+        shopNo: reservation.image?.shop_no ?? reservation.shop_no,
+      }),
+    onPressCheckOut: () => withOverlay(() => checkOut(reservation)),
+    onGoToListChat: () => {
+      const known = getState().chat.chatList.find(
+        (chat) =>
+          sameId(chat.shop_id, reservation.shop_id) && sameId(chat.shop_no, reservation.shop_no),
+      );
+      if (known) openChat(known);
+      else withOverlay(() => beginChat(reservation));
+    },
+  };
+}
+
+function messageOf(failure: unknown): string {
+  const body = (failure as { data?: { Error?: { message?: unknown } } } | null)?.data;
+  return errorText(failure) || String(body?.Error?.message ?? '');
+}
+
+async function checkOut(reservation: IncomingReservation) {
+  try {
+    const customer = getCustomerID(getState().auth);
+    const answer = await getCheckOut(customer, reservation.reservation_id ?? '');
+    const order = responseSuccess(answer) && answer.data.data;
+    if (!order) return;
+    NavigationHelper.navigate('ReservationsPaymentComponent', {
+      obj_apply_reward: { value: !!order.reward_item?.length },
+      totalAmountPayment: order.total_amount_of_price,
+      orderId: order.order_id,
+      modifiedOrder: order.modified,
+      mstShopId: order.mst_shop_id,
+      productId: order.product_id,
+      rewardItem: [],
+      treatmentMinute: treatmentMinutes(reservation),
+      pointProduct: order.point_product,
+      totalAquiredBonusPoint: order.point_order?.totalAquiredBonusPoint ?? 0,
+    });
+  } catch (failure) {
+    showFullModal(
+      <ModalMessageAction
+        isNoticeError
+        message={messageOf(failure) || t('ReservationsPayment.noInternet')}
+      />,
+      dismissPopup,
+    );
+  }
+}
+
+function openChat({
+  id,
+  url_type,
+  shop_id,
+  shop_name,
+  url_for_booking_online_sp,
+  image,
+}: ChatChannel) {
+  NavigationHelper.navigate('ChatDetailScreen', {
+    item: { id, url_type, shop_id, shop_name, url_for_booking_online_sp, image },
+  });
+}
+
+/** The first message to a shop needs a channel, where the shop allows one. */
+async function beginChat({ shop_id, shop_no, shop_name }: IncomingReservation) {
+  try {
+    const status = await getChatBotShopStatus(shop_id);
+    if (!responseSuccess(status)) return;
+    if (!isTrue(status.data.is_allowed_chat_bot)) {
+      const message = t('chatScreen.customers_cannot_chat_with_this_store');
+      showAlert(t('popupCommon.title_error'), message, undefined, true, 'OK', true);
+      return;
+    }
+    const created = await getNewChatShopId(shop_id);
+    const channel = responseSuccess(created) ? created.data.data?.[0] : undefined;
+    if (!channel?.id) return;
+    NavigationHelper.navigate('ChatDetailScreen', { item: { ...channel, shop_no, shop_name } });
+  } catch {
+    // The customer can tap again.
+  }
+}
