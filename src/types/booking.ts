@@ -193,8 +193,9 @@ export interface SearchCondition {
   /** "あり" or "なし". */
   haveTherapist?: string;
   listAvailableCoursesMinutes?: CourseMinutes[];
-  listMaleTherapistIds?: Id[];
-  listFemaleTherapistIds?: Id[];
+  /** A list, or the ids with commas between them. */
+  listMaleTherapistIds?: Id[] | string;
+  listFemaleTherapistIds?: Id[] | string;
 }
 
 /** A start time that was chosen. */

@@ -77,6 +77,13 @@ export function getDateJP(targetDate: string, startTime: string) {
 
 export const checkTargetDate = getDateJP;
 
+/** Start times lie on a grid of five minutes. */
+export function formatTime(time = ''): string {
+  const [hour, minute, ...rest] = time.split(':');
+  if (minute?.length !== 2 || rest.length > 0) return time;
+  return `${hour}:${minute[0]}${Number(minute[1]) < 5 ? '0' : '5'}`;
+}
+
 /** Whether the clock has moved on since an earlier reading, by five minutes within an hour. */
 export function after5Minute(earlier: Pick<BusinessClockReading, 'date' | 'time'>): boolean {
   const days = daysAhead(earlier.date);

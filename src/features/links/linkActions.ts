@@ -13,7 +13,7 @@ import {
   updateParamSeachShopDetail,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
-import { checkTargetDate } from '@/data/util/businessTime';
+import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { decryptRJ256 } from '@/data/util/codecs';
 import { Fcm } from '@/data/util/fcm';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
@@ -285,13 +285,6 @@ export function webviewAction({ url }: LinkContext): void {
 export function openRanking(tabIndex: number, { type }: LinkContext): void {
   places.openHome();
   places.openTab('TopScreen', ['TherapistRankingTopScreen'], { tabIndex, type: type || 1 });
-}
-
-/** Start times lie on a grid of five minutes. */
-function formatTime(time = ''): string {
-  const [hour, minute, ...rest] = time.split(':');
-  if (minute?.length !== 2 || rest.length > 0) return time;
-  return `${hour}:${minute[0]}${Number(minute[1]) < 5 ? '0' : '5'}`;
 }
 
 export async function openCalendar({ shop_id }: LinkContext): Promise<void> {

@@ -15,6 +15,7 @@ import { reservationTexts } from './reservation';
 import { searchTexts } from './search';
 import { sharedTexts } from './shared';
 import { shopTexts } from './shop';
+import { therapistTexts } from './therapist';
 import { waitingTexts } from './waiting';
 
 /** Every text of the app, by group and key. Read them through the translator. */
@@ -24,6 +25,7 @@ export const texts = {
   ...homeTexts,
   ...searchTexts,
   ...shopTexts,
+  ...therapistTexts,
   ...bookingTexts,
   ...reservationTexts,
   ...waitingTexts,

@@ -1,0 +1,222 @@
+import dayjs from 'dayjs';
+
+import { bookingPerson } from '@/data/util/booking';
+import { sameId } from '@/data/util/compare';
+import { getAccessToken } from '@/data/util/customer';
+import {
+  feeOf,
+  nominationName,
+  therapistIdToString,
+  therapistTypeStr,
+} from '@/data/util/nomination';
+import type { Slot } from '@/data/util/slots';
+import { now } from '@/platform/clock';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { Id, ShopId, ShopNo } from '@/types/base';
+import type { CancelWaitingRecord, SearchCondition } from '@/types/booking';
+import type { Shop } from '@/types/shop';
+import type { AuthState } from '@/types/state';
+import type { NominationChoice } from '@/types/therapist';
+
+/*
+ * What the shop's page hands to the screens that go on with a booking. The names of the fields are
+ * those that these screens and the backend read, with their spelling.
+ */
+
+/** What a page knows at the moment of a tap. */
+export interface ShopFacts {
+  condition: SearchCondition;
+  shop: Shop;
+  /** The id inside the backend. */
+  shopId: ShopId;
+  shopNo: ShopNo;
+  /** Category of the shop's body courses; none while it isn't known. */
+  bodyCategory?: Id | null;
+}
+
+type Cell = Partial<Slot>;
+
+const BODY_COURSES = '23101';
+const CATEGORY_DIGITS = 5;
+/** For any man or any woman, when the server doesn't say. */
+const SEX_FEE = 100;
+
+const today = () => dayjs(now()).format('YYYY-MM-DD');
+
+/** The length of the course that fits at a time. */
+export const minutesOfCell = (cell: Cell | null | undefined, condition: SearchCondition): number =>
+  Number(cell?.treatment_minutes) ||
+  (cell?.color === 'yellow' ? 30 : Number(condition.coursesMinutes.treatment_minutes));
+
+/** The condition with the chosen time, if one was chosen. */
+export const bookingContext = (condition: SearchCondition, cell: Cell | null = null) => ({
+  searchConditonObj: condition,
+  reservableTimeItem: cell,
+  currentDate: today(),
+});
+
+function feeOfCell(cell: Cell | undefined, [first]: readonly NominationChoice[]): number {
+  const fee = Number(cell?.nomination_fee) || feeOf(first);
+  const isBySex = cell?.nomination_type === 'MALE' || cell?.nomination_type === 'FEMALE';
+  return fee || (isBySex ? SEX_FEE : 0);
+}
+
+function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?: Cell) {
+  const user = getAccessToken(auth) ? auth.userInfo : null;
+  const choices = condition.listTherapist ?? [];
+  const category =
+    bodyCategory || String(cell?.product_ids ?? '').slice(0, CATEGORY_DIGITS) || BODY_COURSES;
+  return {
+    ...bookingPerson({}),
+    therapist_name: undefined,
+    nomination_type: cell?.nomination_type,
+    therapist_id: cell?.therapist_id,
+    nomination_fee: feeOfCell(cell, choices),
+    nomination_name: nominationName(therapistTypeStr(choices), choices[0]?.therapist_name),
+    last_name_furigana: '',
+    first_name_furigana: '',
+    customer_name: user?.name ?? '',
+    gender: user ? (sameId(user.gender, 1) ? 'MALE' : 'FEMALE') : '',
+    phone_no: user?.phone_no ?? '',
+    birth_date: user?.birth_date ?? '',
+    email_address: user?.email ?? '',
+    members_card_no: user?.members_card_no ?? '',
+    product_ids: { [category]: cell?.product_ids },
+  };
+}
+
+/** The booking request, as far as it is known; without a time for the cancel waiting. */
+export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
+  const { condition, shop, shopId, shopNo } = facts;
+  const count = Number(condition.numberOfCustomers) || 0;
+  return {
+    is_checkin: 0,
+    target_date: condition.targetDate.targetDateEN,
+    shop_id: shopId,
+    shop_name: shop.shop_name,
+    shop_no: shopNo,
+    reservation_start_time: cell?.time,
+    accepted_cancellation: true,
+    accepted_terms: true,
+    treatment_minutes: cell?.treatment_minutes || condition.coursesMinutes.treatment_minutes,
+    max_pax: condition.numberOfCustomers,
+    reserved_from: 'APP',
+    // A record for each person: later screens change them one by one.
+    reservations: Array.from({ length: count }, () => personOf(facts, auth, cell)),
+    comment: '',
+  };
+}
+
+/** For the confirmation and the menu screens. */
+export const bookingRoad = (facts: ShopFacts, auth: AuthState, cell: Cell) => ({
+  dataDetail: facts.shop,
+  searchCondition: bookingContext(facts.condition, cell),
+  target_time_confirm: facts.condition.targetDate.targetDateEN,
+  dataApiConfirmBooking: bookingRequest(facts, auth, cell),
+  formShopDetail: !!getAccessToken(auth),
+  loginAnonymous: true,
+  loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+});
+
+/** The week calendar's own record of a condition; the therapists in it are chosen there. */
+export const weekCalendarReservation = (
+  condition: SearchCondition,
+  shopId: ShopId | undefined,
+  businessStartTime: string | undefined,
+  listTherapist: readonly NominationChoice[] = condition.listTherapist ?? [],
+) => ({
+  shop_id: shopId,
+  target_date: condition.targetDate.targetDateEN,
+  minutes_interval: 5,
+  treatment_minutes: condition.coursesMinutes.treatment_minutes,
+  product_ids: condition.coursesMinutes.id,
+  nomination_type: therapistTypeStr(condition.listTherapist),
+  therapist_id: therapistIdToString(condition.listTherapist),
+  number_of_customers: condition.numberOfCustomers,
+  reservation_start_time: condition.availableTime,
+  business_start_time: businessStartTime,
+  listTherapist,
+});
+
+/** A therapist from a list, who may have been found through the ranking. */
+export type ChosenTherapist = NominationChoice & { from?: string };
+
+/** For the week calendar of the shop, or of all shops where the given therapist works. */
+export function weekCalendarParams(
+  { condition, shop, shopId, shopNo }: ShopFacts,
+  therapist?: ChosenTherapist | null,
+) {
+  const isRanked = therapist?.from === 'ranking';
+  return {
+    dataDetail: { ...shop, mst_shop_id: shopId, therapist_id: therapist?.therapist_id },
+    shop_no: shopNo,
+    paramReservation: weekCalendarReservation(
+      condition,
+      shopId,
+      shop.business_start_time,
+      isRanked ? [therapist] : condition.listTherapist,
+    ),
+    tpDefault: therapist ?? null,
+    flagShowListShop: !!therapist,
+    showChoosePerson: therapist ? '0' : '1',
+  };
+}
+
+const changeOf = (waiting: CancelWaitingRecord | null | undefined) =>
+  waiting?.id ? { modify: true, oldReservation: waiting } : {};
+
+/** For the screen that watches one start time; a request that is there already is changed. */
+export function waitingNotice(
+  facts: ShopFacts,
+  auth: AuthState,
+  time: string,
+  waiting?: CancelWaitingRecord | null,
+) {
+  const { condition, shop, shopId, shopNo } = facts;
+  return {
+    isSpace: false,
+    searchConditonObj: {
+      targetDate: condition.targetDate.targetDateEN,
+      coursesMinutes: condition.coursesMinutes,
+      numberOfCustomers: condition.numberOfCustomers,
+      haveTherapist: condition.haveTherapist,
+      selectedDate: time,
+      selectedTime: time,
+      shop_id: shopId,
+      businessStartTime: shop.business_start_time,
+      shopName: shop.shop_name,
+      shop_no: shopNo,
+      listTherapist: condition.listTherapist ?? [],
+      currentDate: today(),
+    },
+    shop_no: shopNo,
+    dataConfirmBooking: bookingRequest(facts, auth),
+    shopInfoDetail: shop,
+    fromToTabBookingShopNear: false,
+    flagAddReservationWaiting: !waiting?.id,
+    ...changeOf(waiting),
+  };
+}
+
+/** For the screen on which the conditions of a cancel waiting are set. */
+export const waitingSetting = (
+  facts: ShopFacts,
+  auth: AuthState,
+  timeSelected?: string,
+  waiting?: CancelWaitingRecord | null,
+) => ({
+  searchCondition: bookingContext(facts.condition),
+  shopInfoDetail: facts.shop,
+  dataConfirmBooking: bookingRequest(facts, auth),
+  ...(timeSelected && { timeSelected }),
+  ...changeOf(waiting),
+});
+
+/** The same by way of the login, which goes on with the screen afterwards. */
+export const afterLogin = (
+  shop_detail: ReturnType<typeof waitingNotice> | ReturnType<typeof waitingSetting>,
+) => ({
+  shop_detail,
+  loginAction:
+    'isSpace' in shop_detail ? KEY_LOGIN_ACTION.CONFIRM_ALERT : KEY_LOGIN_ACTION.SET_ALERT,
+});

@@ -1,0 +1,192 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { getAllCoachs } from '@/data/api/content';
+import { fetchDataCalendarEntry, getTherapistDetail } from '@/data/api/therapists';
+import { dispatch, getState } from '@/data/store/access';
+import { dataTPHistory, reloadTPFavorite, setTpCoach } from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { isArray } from '@/data/util/lists';
+import { dismissPopup } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { appVersion } from '@/platform/device';
+import { AnalyticsName } from '@/resources/analyticsName';
+import type { Id, ShopId, ShopNo } from '@/types/base';
+import type { TreatedTherapist } from '@/types/state';
+import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
+
+import { nextStatus, sendFavourite, withFavourite } from '../favourite';
+import { therapistCalendar } from '../weekCalendar';
+
+/** An entry of any list that holds therapists. */
+export type ListedTherapist = Parameters<typeof withFavourite>[0][number];
+
+export interface TherapistCardProps {
+  therapistId?: Id | null;
+  shopNo?: ShopNo;
+  /** The shop's id inside the backend, for a card that doesn't name it. */
+  shopId?: ShopId;
+  /** The caller's list, which takes over a change of the favourites through `callback`. */
+  listTherapist?: readonly ListedTherapist[];
+  /** "numberOfFavorite": the list has counts. "history": it is the store's list of past visits. */
+  type?: 'numberOfFavorite' | 'history';
+  callback?: (list: never[]) => void;
+  /** Closes the card; without it the popup is closed. */
+  onClose?: (isVisible: false) => void;
+  /** Books in the caller's own way. */
+  openCalendar?: () => void;
+  /** Runs when the card leads on to a calendar, after it has closed. */
+  onLeave?: () => void;
+  /** "tp_match": opened from the proposed therapists. */
+  bookingSource?: string;
+  /** Tells of a refusal; without it an alert does. */
+  onError?: (message: string) => void;
+  /** A screen of its own, which is left when there is nothing to show. */
+  leaveScreen?: () => void;
+}
+
+const GUIDE = 40;
+
+/** The guide to the cards is read once in a run of the app. */
+function useGuide() {
+  const guide = useAppSelector(({ stack }) => stack.tpCoach);
+  useEffect(() => {
+    const { stack, auth } = getState();
+    if (sameId(stack.tpCoach?.id, GUIDE)) return;
+    getAllCoachs({
+      customer_id: getCustomerID(auth),
+      type: stack.theme === 'light' ? 1 : 2,
+      version: appVersion,
+      display_all: true,
+    })
+      .then((answer) => {
+        const list = responseSuccess(answer) ? answer.data.data : undefined;
+        const found = isArray(list) && list.find(({ id }) => sameId(id, GUIDE));
+        if (found) dispatch(setTpCoach(found));
+      })
+      // The card can do without it.
+      .catch(() => undefined);
+  }, []);
+  return guide;
+}
+
+interface Card {
+  detail?: TherapistDetail;
+  schedule: ScheduleDay[];
+}
+
+export function useTherapistCard(props: TherapistCardProps) {
+  const { therapistId, shopNo, shopId, listTherapist = [], type, leaveScreen } = props;
+  const [{ detail, schedule }, setCard] = useState<Card>({ schedule: [] });
+  const { isLoading, load } = useLoading();
+  const begin = useNewest();
+  const guide = useGuide();
+  const mstShopId = detail?.shop_id ?? shopId;
+
+  const close = () => {
+    if (props.onClose) props.onClose(false);
+    else dismissPopup();
+  };
+
+  const readCard = useEffectEvent(async (therapist: Id, shop: ShopNo) => {
+    const isNewest = begin();
+    try {
+      const answer = await getTherapistDetail(therapist, shop);
+      const found = responseSuccess(answer) ? answer.data.data : undefined;
+      if (!found || !isNewest()) return;
+      const days = await fetchDataCalendarEntry(found.shop_id ?? shopId ?? '', therapist);
+      if (!isNewest()) return;
+      const list = responseSuccess(days) ? days.data.data : undefined;
+      setCard({ detail: found, schedule: isArray(list) ? list : [] });
+    } catch {
+      if (!isNewest()) return;
+      if (leaveScreen) leaveScreen();
+      else close();
+    }
+  });
+  useEffect(() => {
+    if (therapistId && shopNo) void load(() => readCard(therapistId, shopNo));
+  }, [load, therapistId, shopNo]);
+
+  const toggleFavourite = async () => {
+    if (!therapistId) return;
+    const change = {
+      status: nextStatus(detail?.is_favorite),
+      therapist_id: therapistId,
+      mst_shop_id: mstShopId ?? 0,
+    };
+    const isDone = await load(() => sendFavourite(change, props.onError));
+    if (!isDone) return;
+
+    setCard((card) => ({
+      ...card,
+      detail: card.detail && { ...card.detail, is_favorite: change.status },
+    }));
+    const list = withFavourite(listTherapist, change, type === 'numberOfFavorite');
+    props.callback?.(list as never[]);
+    dispatch(type === 'history' ? dataTPHistory(list as TreatedTherapist[]) : reloadTPFavorite());
+  };
+
+  const openCalendar = () => {
+    if (props.openCalendar) {
+      close();
+      props.openCalendar();
+      return;
+    }
+    // The calendar of nobody would stay empty.
+    if (!detail || !therapistId) return;
+    close();
+    props.onLeave?.();
+    NavigationHelper.navigate(
+      'WeekCalendarTopScreen',
+      therapistCalendar(
+        {
+          therapist_id: therapistId,
+          therapist_name: detail.therapist_name,
+          nomination_fee: detail.nomination_fee,
+          shopId: mstShopId,
+          shopNo: detail.shop_no ?? 0,
+          businessStartTime: detail.business_start_time,
+          record: detail,
+        },
+        {
+          flagShowListShop: true,
+          showChoosePerson: '0',
+          eventTrackingType: AnalyticsName.ModalInfoTherapist.complete_res_from_tp_card_calendar,
+          ...(props.bookingSource === 'tp_match' && {
+            eventTrackingParam: { tpcard_open_from: 'tp_match' },
+          }),
+        },
+      ),
+    );
+  };
+
+  /** The day calendar, on a day on which the therapist works. */
+  const openDay = (target_date: string) => {
+    if (!leaveScreen) close();
+    props.onLeave?.();
+    NavigationHelper.navigate('CalendarScreenV2', {
+      dataShop: {
+        id: mstShopId,
+        shop_name: detail?.shop_name,
+        twilio_number: detail?.twilio_number,
+        shop_id: shopNo,
+        business_start_time: '',
+        business_end_time: '',
+      },
+      tpDefault: {
+        therapist_id: therapistId,
+        therapist_type: 'PERSONAL',
+        therapist_name: detail?.therapist_name,
+        nomination_fee: detail?.nomination_fee,
+      },
+      searchCondition: { target_date },
+    });
+  };
+
+  return { detail, schedule, isLoading, guide, close, toggleFavourite, openCalendar, openDay };
+}

@@ -1,0 +1,75 @@
+import { getState } from '@/data/store/access';
+import { checkTargetDate, formatTime } from '@/data/util/businessTime';
+import { weekCalendarReservation } from '@/features/shop/booking/handOff.rules';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { tabStacks, type TabRoot } from '@/navigation/routeNames';
+import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+
+const BODY_60_MINUTES = '23101060';
+
+export interface TherapistOfShop {
+  therapist_id: Id;
+  therapist_name?: string;
+  nomination_fee?: Numeric;
+  /** The shop's id inside the backend. */
+  shopId: ShopId | undefined;
+  shopNo: ShopNo;
+  businessStartTime?: string;
+  /** The caller's record of the therapist at the shop. */
+  record: object;
+}
+
+export interface CalendarOptions {
+  /** True: all shops where the therapist works. Else the calendar of this one. */
+  flagShowListShop?: boolean;
+  /** "0" leaves out the number of persons. */
+  showChoosePerson?: '0' | '1';
+  /** The event to be reported when the booking succeeds. */
+  eventTrackingType?: string;
+  eventTrackingParam?: object;
+  /** Where a login on the way goes on. */
+  topAction?: string;
+  /** Moves the start time of the home's search back onto the grid of five minutes. */
+  onGrid?: boolean;
+}
+
+/** The week calendar for one person with this therapist, from the home's search conditions. */
+export function therapistCalendar(
+  { therapist_id, therapist_name, nomination_fee, ...shop }: TherapistOfShop,
+  { onGrid = false, topAction, ...options }: CalendarOptions = {},
+) {
+  const search = getState().stack.paramsLoadHome;
+  const start = search.reservation_start_time;
+  const { targetDate, avaiableTime } = checkTargetDate(
+    search.target_date,
+    onGrid ? formatTime(start) : start,
+  );
+  const choice: NominationChoice = { therapist_id, therapist_type: 'PERSONAL' };
+  const condition = {
+    targetDate: { targetDateEN: targetDate },
+    coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: search.treatment_minutes },
+    numberOfCustomers: 1,
+    availableTime: avaiableTime,
+    listTherapist: [choice],
+  };
+  return {
+    paramReservation: {
+      ...weekCalendarReservation(condition, shop.shopId, shop.businessStartTime),
+      ...(topAction && { topAction }),
+    },
+    tpDefault: { ...choice, therapist_name, nomination_fee },
+    dataDetail: { ...shop.record, therapist_id, mst_shop_id: shop.shopId },
+    shop_no: shop.shopNo,
+    ...options,
+  };
+}
+
+/** In the tab in front; the chats have no calendar of their own, so there it lies over the tabs. */
+export function openWeekCalendarOfTab(params: object): void {
+  const tab = getState().bottom.routeName as TabRoot;
+  const screen = `WeekCalendar${tab}`;
+  const routes: readonly string[] = tabStacks[tab] ?? [];
+  if (routes.includes(screen)) NavigationHelper.open(['BottomTabs', tab, screen], params);
+  else NavigationHelper.open(['WeekCalendarTopScreen'], params);
+}
