@@ -81,7 +81,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
         autoComplete="tel"
         textContentType="telephoneNumber"
       />
-      <View style={styles.part}>
+      <View>
         <View style={styles.postal}>
           <NumberField
             form={form}
@@ -98,7 +98,11 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
             style={styles.postalField}
           />
         </View>
-        <FieldMessage>{errors.zip_code1}</FieldMessage>
+        {!!errors.zip_code1 && (
+          <View style={styles.postalMessage}>
+            <FieldMessage>{errors.zip_code1}</FieldMessage>
+          </View>
+        )}
       </View>
 
       <EmailField
@@ -169,6 +173,8 @@ const styles = StyleSheet.create({
   note: { marginTop: 6, fontSize: scale(12) },
   postal: { flexDirection: 'row', alignItems: 'flex-start' },
   postalField: { flex: 1 },
+  // In the line that the two fields keep free for messages of their own.
+  postalMessage: { marginTop: scale(-22) },
   hyphen: { width: 28, lineHeight: 44, textAlign: 'center' },
   heading: { marginTop: 8, marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
   submit: { marginTop: 24, marginBottom: 12 },

@@ -41,9 +41,9 @@ export function AnswerTextBox({ label, text, onType, onLeave, onInputFocus, onIn
 
 const styles = StyleSheet.create({
   box: {
-    flex: 0,
+    flexGrow: 0,
+    flexBasis: scale(100),
     width: '100%',
-    height: scale(100),
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: Colors.lightGray,
