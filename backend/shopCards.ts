@@ -110,6 +110,8 @@ export const shopCard = (
     start_time: toTime(shop.open),
     end_time: toTime(shop.close),
     product_ids: bodyCourse(minutes),
+    is_suggest: times.length > 0 ? 1 : 0,
+    nomination_type: 'NONE',
     shop_favorite: search.customer?.favouriteShops.includes(shop.no) ? 1 : 0,
     is_past_shop: visited(world, search.customer, shop) ? 1 : 0,
   };

@@ -6,10 +6,10 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { textSize } from '../sections/look';
 
 const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
 
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     paddingRight: 10,
   },
   logo: { width: 40, height: 40 },
-  rank: { flex: 1, marginHorizontal: 8, fontSize: scale(17), fontWeight: 'bold' },
+  rank: { flex: 1, marginHorizontal: 8, fontSize: textSize(17), fontWeight: 'bold' },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 40, height: 40 },
 });

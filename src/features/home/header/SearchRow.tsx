@@ -1,6 +1,7 @@
 import { Animated } from 'react-native';
 import { useAppSelector } from '@/data/store/hooks';
 import { heightPercentageToDP } from '@/resources/metrics';
+import { useIsNewHome } from '../top/useIsNewHome';
 
 interface Props {
   shown: boolean;
@@ -11,7 +12,7 @@ interface Props {
 /** The home's search conditions, which belong to the first generation of screens. */
 export function SearchRow({ shown, showOption }: Props) {
   const flags = useAppSelector(({ stack }) => stack.flagHighLoad);
-  const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  const isNewHome = useIsNewHome();
   if (!flags || !shown || isNewHome) return null;
   const height = heightPercentageToDP(9);
   return (

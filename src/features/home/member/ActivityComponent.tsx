@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { Text } from '@/ui/Text';
-import { card, hairline, quietText } from '../sections/look';
+import { card, hairline, quietText, textSize } from '../sections/look';
 import { frequencyOfVisits } from './member.rules';
 
 interface Props {
@@ -41,10 +40,10 @@ export function ActivityComponent({ booking, countReview, lastOrderDate }: Props
 
 const sheet = createDynamicStyle({
   box: { ...card, padding: 16 },
-  title: { fontSize: scale(15), fontWeight: 'bold' },
+  title: { fontSize: textSize(15), fontWeight: 'bold' },
   row: { flexDirection: 'row', marginTop: 12 },
   column: { flex: 1, alignItems: 'center', gap: 4 },
   divided: { borderLeftWidth: 1, borderLeftColor: hairline },
-  number: { fontSize: scale(26), fontWeight: 'bold' },
-  label: { fontSize: scale(12), color: quietText },
+  number: { fontSize: textSize(26), fontWeight: 'bold' },
+  label: { fontSize: textSize(12), color: quietText },
 });

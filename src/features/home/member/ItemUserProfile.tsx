@@ -4,13 +4,12 @@ import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
 import { Text } from '@/ui/Text';
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { card, hairline, quietText } from '../sections/look';
+import { card, hairline, quietText, textSize } from '../sections/look';
 import { ActivityComponent } from './ActivityComponent';
 import {
   earliestExpiry,
@@ -60,7 +59,7 @@ function ItemPointUser({ customer, isRoyal }: BoxProps) {
     <View style={styles.box}>
       <View style={styles.row}>
         <Text style={[styles.label, gold]}>{t('MyPage.totalPointsOwned')}</Text>
-        <Text style={[styles.amount, { fontSize: scale(fixSize(total) + 4) }]}>
+        <Text style={[styles.amount, { fontSize: textSize(fixSize(total) + 4) }]}>
           {pointText(total)}
         </Text>
       </View>
@@ -68,7 +67,9 @@ function ItemPointUser({ customer, isRoyal }: BoxProps) {
       <Text style={[styles.label, gold]}>最短失効ポイント有効期限</Text>
       <View style={styles.row}>
         <Text style={[styles.date, gold]}>{earliestExpiry(customer)}</Text>
-        <Text style={[styles.amount, { fontSize: scale(fixSize(soon)) }]}>{pointText(soon)}</Text>
+        <Text style={[styles.amount, { fontSize: textSize(fixSize(soon)) }]}>
+          {pointText(soon)}
+        </Text>
       </View>
     </View>
   );
@@ -125,16 +126,16 @@ const sheet = createDynamicStyle({
   box: { ...card, padding: 16 },
   goldBox: { borderWidth: 1, borderColor: Colors.bgRoyal },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  label: { fontSize: scale(14) },
+  label: { fontSize: textSize(14) },
   goldText: { color: createDynamicValue(Colors.bronzeGold, Colors.lightGold) },
   amount: { fontWeight: 'bold' },
-  date: { fontSize: scale(14) },
+  date: { fontSize: textSize(14) },
   line: { height: 1, marginVertical: 12, backgroundColor: hairline },
   goldLine: { backgroundColor: Colors.bgRoyal },
   status: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   medal: { width: 28, height: 28 },
-  rank: { fontSize: scale(17), fontWeight: 'bold' },
-  period: { fontSize: scale(13), color: quietText },
+  rank: { fontSize: textSize(17), fontWeight: 'bold' },
+  period: { fontSize: textSize(13), color: quietText },
   bar: {
     height: 14,
     marginTop: 10,
@@ -147,7 +148,7 @@ const sheet = createDynamicStyle({
   goldBar: { borderColor: Colors.amber, backgroundColor: Colors.lightGold },
   fill: { height: '100%', backgroundColor: Colors.stone },
   goldFill: { backgroundColor: Colors.darkGold },
-  minutes: { marginTop: 6, textAlign: 'right', fontSize: scale(16), fontWeight: 'bold' },
-  target: { fontSize: scale(13), color: quietText },
-  note: { marginTop: 8, textAlign: 'center', fontSize: scale(11), color: quietText },
+  minutes: { marginTop: 6, textAlign: 'right', fontSize: textSize(16), fontWeight: 'bold' },
+  target: { fontSize: textSize(13), color: quietText },
+  note: { marginTop: 8, textAlign: 'center', fontSize: textSize(11), color: quietText },
 });

@@ -1,5 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
@@ -14,14 +12,10 @@ import type { BannerItem } from '@/types/content';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
 import { Touchable } from '@/ui/Touchable';
+import { useEndlessPages } from '@/ui/useEndlessPages';
 
 const WIDTH = 1280;
 const HEIGHT = 512;
-/** Turns by itself, but not under a finger or right after it. */
-const TURN = 5000;
-const REST = 1000;
-/** No more scroll events for so long: the list stands still. */
-const SETTLED = 80;
 
 const isWebPage = (url: string) => /^https?:\/\//.test(url) && !url.includes('launch_app');
 
@@ -42,7 +36,7 @@ export function Banner({ dataBanner: banners }: { dataBanner?: BannerItem[] }) {
 function Carousel({ banners }: { banners: BannerItem[] }) {
   const styles = useStyles(sheet);
   const { width } = useWindowDimensions();
-  const { list, index, previous, next, scrollProps } = useEndlessPages(banners.length, width);
+  const { list, index, show, scrollProps } = useEndlessPages(banners.length, width);
   // A copy stands beyond each end, so that the row goes on there.
   const pages = [banners[banners.length - 1], ...banners, banners[0]];
 
@@ -67,8 +61,18 @@ function Carousel({ banners }: { banners: BannerItem[] }) {
           </View>
         ))}
       </ScrollView>
-      <Arrow side="left" label="前のバナー" onPress={previous} height={(width * HEIGHT) / WIDTH} />
-      <Arrow side="right" label="次のバナー" onPress={next} height={(width * HEIGHT) / WIDTH} />
+      <Arrow
+        side="left"
+        label="前のバナー"
+        onPress={() => index > 0 && show(index - 1)}
+        height={(width * HEIGHT) / WIDTH}
+      />
+      <Arrow
+        side="right"
+        label="次のバナー"
+        onPress={() => show(index + 1)}
+        height={(width * HEIGHT) / WIDTH}
+      />
       <View style={styles.dots}>
         {banners.map((_, place) => (
           <View key={place} style={[styles.dot, place === index && styles.current]} />
@@ -113,71 +117,6 @@ function Arrow({ side, label, height, onPress }: ArrowProps) {
       <Icon name={`angle-${side}`} size={18} color={Colors.textBlack} />
     </Touchable>
   );
-}
-
-/** Pages that come round again, also by themselves. */
-function useEndlessPages(count: number, width: number) {
-  const list = useRef<ScrollView>(null);
-  const page = useRef(1);
-  const [index, setIndex] = useState(0);
-  const [isTouched, setTouched] = useState(false);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const focused = useIsFocused();
-
-  const go = (to: number, animated = true) => {
-    page.current = to;
-    setIndex((to - 1 + count) % count);
-    list.current?.scrollTo({ x: to * width, animated });
-  };
-  const turn = useRef(go);
-  useEffect(() => {
-    turn.current = go;
-  });
-
-  useEffect(() => {
-    turn.current(page.current, false);
-  }, [width]);
-
-  useEffect(() => {
-    if (isTouched || !focused) return;
-    let timer = setTimeout(function step() {
-      timer = setTimeout(() => {
-        turn.current(page.current + 1);
-        step();
-      }, TURN);
-    }, REST);
-    return () => clearTimeout(timer);
-  }, [focused, isTouched]);
-  useEffect(() => () => clearTimeout(settling.current), []);
-
-  const settle = (x: number) => {
-    const at = Math.round(x / width);
-    // From a copy to the banner itself, which looks the same.
-    if (at === 0) go(count, false);
-    else if (at === count + 1) go(1, false);
-    else {
-      page.current = at;
-      setIndex(at - 1);
-    }
-  };
-
-  return {
-    list,
-    index,
-    previous: () => index > 0 && go(page.current - 1),
-    next: () => go(page.current + 1),
-    scrollProps: {
-      onLayout: () => turn.current(page.current, false),
-      onTouchStart: () => setTouched(true),
-      onTouchEnd: () => setTouched(false),
-      onTouchCancel: () => setTouched(false),
-      onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
-        const { x } = nativeEvent.contentOffset;
-        clearTimeout(settling.current);
-        settling.current = setTimeout(() => settle(x), SETTLED);
-      },
-    },
-  };
 }
 
 const arrow = StyleSheet.create({

@@ -7,13 +7,12 @@ import { now } from '@/platform/clock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, quietText } from '../sections/look';
+import { card, quietText, textSize } from '../sections/look';
 import { getTimeStart, minutesOf, type Proposal, type Search } from './recommend.rules';
 import { useProposalBooking } from './useProposalBooking';
 
@@ -136,19 +135,19 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     color: Colors.persimmon,
   },
-  time: { flexShrink: 1, fontSize: scale(15) },
-  start: { fontSize: scale(18), fontWeight: 'bold' },
+  time: { flexShrink: 1, fontSize: textSize(15) },
+  start: { fontSize: textSize(18), fontWeight: 'bold' },
   icon: { width: 16, height: 16, tintColor: Colors.persimmon },
   name: {
     flexShrink: 1,
-    fontSize: scale(15),
+    fontSize: textSize(15),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
   },
-  detail: { fontSize: scale(13), color: quietText },
+  detail: { fontSize: textSize(13), color: quietText },
   nomination: { flexShrink: 1 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  distance: { flex: 1, fontSize: scale(13), color: quietText },
+  distance: { flex: 1, fontSize: textSize(13), color: quietText },
   button: {
     minWidth: 112,
     height: 44,
@@ -158,7 +157,7 @@ const sheet = createDynamicStyle({
     borderRadius: 22,
     backgroundColor: Colors.persimmon,
   },
-  buttonText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   badges: { position: 'absolute', top: -10, right: 10, flexDirection: 'row', gap: 4 },
   badge: {
     width: 28,

@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { Images } from '@/resources/images';
 import { HeaderComponent } from '../sections/HeaderComponent';
+import { Shape } from '../sections/Shape';
 import { ItemShop } from './ItemShop';
 import { badgesOf } from './recommend.rules';
 import { useProposals } from './useProposals';
 
 /** Up to two shops with a free time for the search as it stands. */
 export function ShopByLocation() {
-  const { proposals, search, isCurrent } = useProposals();
-  if (!proposals.length || !search) return null;
+  const { proposals, search, isCurrent, isExpected } = useProposals();
+  if (!isExpected && !proposals.length) return null;
   return (
     <View>
       <HeaderComponent
@@ -17,12 +18,14 @@ export function ShopByLocation() {
         hideShowAll={false}
       />
       <View style={styles.cards}>
+        {isExpected && <Shape style={styles.shape} />}
+        {isExpected && <Shape style={styles.shape} />}
         {proposals.map((shop, index) => (
           <ItemShop
             key={shop.tracking_value}
             data={shop}
             index={index}
-            search={search}
+            search={search!}
             disabled={!isCurrent}
             {...badgesOf(shop, proposals)}
           />
@@ -33,5 +36,6 @@ export function ShopByLocation() {
 }
 
 const styles = StyleSheet.create({
+  shape: { height: 158 },
   cards: { gap: 18, paddingTop: 10 },
 });

@@ -57,6 +57,8 @@ export function useProposals() {
   return {
     proposals: isVisible ? proposals : [],
     search,
+    /** The first ones are on their way. */
+    isExpected: !search && !hasReservation && online,
     isCurrent:
       isSettled &&
       search?.target_date === target_date &&

@@ -4,12 +4,11 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { card, quietText } from '../sections/look';
+import { card, quietText, textSize } from '../sections/look';
 
 interface Entry {
   title: string;
@@ -84,6 +83,6 @@ const sheet = createDynamicStyle({
     paddingVertical: 14,
   },
   icon: { width: 32, height: 32, marginBottom: 8, tintColor: Colors.persimmon },
-  title: { fontSize: scale(15), lineHeight: scale(22), fontWeight: 'bold' },
-  from: { fontSize: scale(12), lineHeight: scale(18), color: quietText },
+  title: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  from: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });

@@ -4,13 +4,12 @@ import { popUpQrLogin } from '@/data/store/actions/stack';
 import { dismissPopup } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { surface } from '../sections/look';
+import { surface, textSize } from '../sections/look';
 
 const open = (screen: string) => () => {
   NavigationHelper.navigate(screen);
@@ -76,8 +75,8 @@ const sheet = createDynamicStyle({
   title: {
     marginBottom: 8,
     textAlign: 'center',
-    fontSize: scale(15),
-    lineHeight: scale(23),
+    fontSize: textSize(15),
+    lineHeight: textSize(23),
     fontWeight: 'bold',
   },
   button: {
@@ -91,6 +90,6 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
   },
   login: { backgroundColor: Colors.persimmon },
-  loginText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
-  other: { fontSize: scale(15), fontWeight: 'bold', color: Colors.persimmon },
+  loginText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
+  other: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
 });

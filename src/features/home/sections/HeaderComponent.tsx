@@ -9,10 +9,10 @@ import {
 } from 'react-native';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { textSize } from './look';
 
 interface Props {
   title: string;
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   icon: { width: 25, height: 25, tintColor: Colors.persimmon },
-  title: { flex: 1, fontSize: scale(17), fontWeight: 'bold' },
+  title: { flex: 1, fontSize: textSize(17), fontWeight: 'bold' },
   all: { height: 44, justifyContent: 'center' },
-  link: { fontSize: scale(13), textDecorationLine: 'underline' },
+  link: { fontSize: textSize(13), textDecorationLine: 'underline' },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
 import { createDynamicValue } from '@/resources/styles';
 
 /** The home is white cards on a quiet ground. */
@@ -15,3 +16,6 @@ export const card = {
   borderWidth: StyleSheet.hairlineWidth,
   borderColor: createDynamicValue(Colors.frostGray, Colors.bgGreyWhiteDarkMode),
 } as const;
+
+/** Texts shrink with the screen, but stay readable on the smallest phones. */
+export const textSize = (size: number) => Math.max(scale(size), size * 0.88);

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
@@ -10,6 +9,7 @@ import { Touchable } from '@/ui/Touchable';
 import { timeText } from './incoming.rules';
 import type { VisitProps } from './ItemReservationPanel';
 import { useVisit } from './useVisit';
+import { textSize } from '@/features/home/sections/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 
@@ -83,11 +83,11 @@ const sheet = createDynamicStyle({
   },
   markText: { fontSize: 13, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
   texts: { flex: 1, gap: 5, paddingHorizontal: 12, paddingVertical: 10 },
-  name: { fontSize: scale(15), fontWeight: 'bold' },
-  time: { fontSize: scale(13), lineHeight: scale(19) },
+  name: { fontSize: textSize(15), fontWeight: 'bold' },
+  time: { fontSize: textSize(13), lineHeight: textSize(19) },
   link: {
     alignSelf: 'flex-start',
-    fontSize: scale(13),
+    fontSize: textSize(13),
     textDecorationLine: 'underline',
     color: Colors.persimmon,
   },
@@ -101,8 +101,8 @@ const sheet = createDynamicStyle({
   },
   buttonText: {
     textAlign: 'center',
-    fontSize: scale(12),
-    lineHeight: scale(17),
+    fontSize: textSize(12),
+    lineHeight: textSize(17),
     fontWeight: 'bold',
     color: Colors.white,
   },

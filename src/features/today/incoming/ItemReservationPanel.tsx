@@ -5,7 +5,6 @@ import { onPressShopDetail } from '@/data/util/shops';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
@@ -15,6 +14,7 @@ import { Touchable } from '@/ui/Touchable';
 import { timeText } from './incoming.rules';
 import { MemberCardModal } from './MemberCardModal';
 import { useVisit } from './useVisit';
+import { textSize } from '@/features/home/sections/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 const CARD_DELAY = 300;
@@ -123,13 +123,13 @@ const sheet = createDynamicStyle({
     paddingVertical: 8,
     backgroundColor: Colors.persimmon,
   },
-  title: { flexShrink: 1, fontSize: scale(13), fontWeight: 'bold', color: Colors.white },
+  title: { flexShrink: 1, fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
   body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
   texts: { flex: 1, gap: 8 },
-  time: { fontSize: scale(21), fontWeight: 'bold' },
+  time: { fontSize: textSize(21), fontWeight: 'bold' },
   shop: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shopIcon: { width: 18, height: 18, tintColor: Colors.persimmon },
-  name: { flexShrink: 1, fontSize: scale(15), textDecorationLine: 'underline' },
+  name: { flexShrink: 1, fontSize: textSize(15), textDecorationLine: 'underline' },
   member: {
     minHeight: 48,
     justifyContent: 'center',
@@ -139,8 +139,8 @@ const sheet = createDynamicStyle({
   },
   memberText: {
     textAlign: 'center',
-    fontSize: scale(12),
-    lineHeight: scale(17),
+    fontSize: textSize(12),
+    lineHeight: textSize(17),
     fontWeight: 'bold',
     color: Colors.persimmon,
   },
@@ -158,8 +158,8 @@ const sheet = createDynamicStyle({
   main: { backgroundColor: Colors.persimmon },
   buttonText: {
     textAlign: 'center',
-    fontSize: scale(13),
-    lineHeight: scale(18),
+    fontSize: textSize(13),
+    lineHeight: textSize(18),
     fontWeight: 'bold',
     color: Colors.persimmon,
   },

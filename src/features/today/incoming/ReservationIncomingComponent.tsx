@@ -1,4 +1,5 @@
 import { useAppSelector } from '@/data/store/hooks';
+import { Reveal } from '@/features/home/sections/Reveal';
 import { ItemReservationCompact } from './ItemReservationCompact';
 import { ItemReservationPanel } from './ItemReservationPanel';
 import { useIncoming } from './useIncoming';
@@ -9,5 +10,9 @@ export function ReservationIncomingComponent() {
   const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
   if (!reservation) return null;
   const Layout = isNewHome ? ItemReservationPanel : ItemReservationCompact;
-  return <Layout reservation={reservation} {...visit} />;
+  return (
+    <Reveal>
+      <Layout reservation={reservation} {...visit} />
+    </Reveal>
+  );
 }

@@ -1,0 +1,42 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
+
+const TIME = 250;
+
+/** Makes room for what arrives late, so that nothing jumps away under a finger. */
+export function Reveal({ children }: { children: ReactNode }) {
+  const [height, setHeight] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+  const progress = useAnimatedNumber(0);
+
+  useEffect(() => {
+    if (!height || isOpen) return;
+    const opening = Animated.timing(progress, {
+      toValue: 1,
+      duration: TIME,
+      useNativeDriver: false,
+    });
+    opening.start(({ finished }) => finished && setOpen(true));
+    return () => opening.stop();
+  }, [height, isOpen, progress]);
+
+  if (isOpen) return children;
+  return (
+    <Animated.View
+      style={[styles.window, { height: Animated.multiply(progress, height), opacity: progress }]}
+    >
+      <View
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={styles.content}
+      >
+        {children}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden' },
+  content: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

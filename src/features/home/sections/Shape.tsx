@@ -1,0 +1,18 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
+/** Keeps the place of what is still on its way. */
+export function Shape({ style }: { style?: StyleProp<ViewStyle> }) {
+  const styles = useStyles(sheet);
+  return <View aria-hidden style={[styles.shape, style]} />;
+}
+
+const sheet = createDynamicStyle({
+  shape: {
+    marginHorizontal: 16,
+    borderRadius: 14,
+    backgroundColor: createDynamicValue(Colors.frostGray, Colors.ebonyClay),
+  },
+});
