@@ -1,0 +1,141 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateTokenFCM } from '@/data/store/actions/search';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    LoginScreen: jest.requireActual('./LoginScreen').LoginScreen,
+    AuthenCode: jest.requireActual('../authenCode/AuthenCode').AuthenCode,
+  }),
+);
+
+const { plain, blacklisted, notActivated, newAddress } = backend.customers;
+
+async function logIn({ email, password }: { email: string; password: string }) {
+  await type('メールアドレス', email);
+  await type('パスワード', password);
+  await press('ログインする');
+}
+
+const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+const sent = async () =>
+  (await backend.requests()).map(({ method, path }) => `${method} ${path.split('/').pop()}`);
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  dispatch(updateTokenFCM('push-token'));
+  dispatch(updateParamsLoadHome({ first_update_last_treatment: true }));
+  RuntimeFlags.isRegisterDeviceId = true;
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('LoginScreen', { loginAction: 'USER_INFO' }));
+});
+
+test('a login stores the customer and goes on to what asked for it', async () => {
+  // Left by someone else on this phone.
+  await act(async () => void dispatch(updateUserInfo({ customer_id: 1, anniversary: 'alt' })));
+  await type('メールアドレス', ` <b>${plain.email}</b> `);
+  await type('パスワード', `${plain.password} `);
+  await press('ログインする');
+  await press('ログインする');
+  await waitFor(() => expect(front().place).toBe('TopScreen › DetailProfileScreen'));
+
+  expect((await sent()).slice(0, 3)).toEqual([
+    'POST login.json',
+    'GET account_get_info.json',
+    'POST fcm_customers.json',
+  ]);
+  const [login, again] = await backend.requests('customers/login.json');
+  expect(login.body).toEqual({ Customer: { email: plain.email, password: plain.password } });
+  expect(again).toBeUndefined();
+  const { userInfo, settingSuggest } = getState().auth;
+  expect(userInfo).toMatchObject({
+    customer_id: String(plain.id),
+    access_token: expect.any(String),
+    email: plain.email,
+    uniqueIdDevice: expect.any(String),
+  });
+  expect(userInfo?.anniversary).not.toBe('alt');
+  expect(settingSuggest).toBe(true);
+  expect(getState().stack.paramsLoadHome.first_update_last_treatment).toBe(false);
+  expect(RuntimeFlags.isRegisterDeviceId).toBe(false);
+});
+
+test('a wrong password is told under the field until something is changed', async () => {
+  await logIn({ email: plain.email, password: 'other123' });
+  const message = 'メールアドレスまたはパスワードが正しくありません。';
+  expect(await screen.findByText(message)).toBeOnTheScreen();
+  await type('メールアドレス', 'other@example.com');
+  expect(screen.queryByText(message)).toBeNull();
+});
+
+test('a banned customer reads why', async () => {
+  await logIn(blacklisted);
+  expect(await screen.findByText(/ログインを制限させていただいております/)).toBeOnTheScreen();
+  expect(getState().auth.userInfo).toBeNull();
+});
+
+test('an account that is not activated goes to its code', async () => {
+  await logIn(notActivated);
+  await waitFor(() => expect(front().place).toBe('AuthenCodeRegister'));
+  expect(front().params).toEqual({
+    email: notActivated.email,
+    password: notActivated.password,
+    customer_idtmp: notActivated.id,
+    members_card_no: expect.stringMatching(/^278/),
+    showMemberCardNumber: true,
+    hiddenBtnAuthenSms: false,
+    isHiddenBtnBack: true,
+  });
+});
+
+test('a new address is verified first, then the login goes on where it was', async () => {
+  await logIn(newAddress);
+  expect(await screen.findByText(/ご登録いただいた新しいメールアドレスに/)).toBeOnTheScreen();
+  await type('認証コード', '0000');
+  await press('送信する');
+  expect(await screen.findByText('認証コードが正しくありません。')).toBeOnTheScreen();
+  expect(getState().auth.userInfo).toBeNull();
+
+  await type('認証コード', '１２３４ ');
+  await press('送信する');
+  await waitFor(() => expect(front().place).toBe('TopScreen › DetailProfileScreen'));
+  expect(getState().auth.userInfo?.email).toBe(newAddress.email);
+  // The home still registers this phone.
+  expect(RuntimeFlags.isRegisterDeviceId).toBe(true);
+});
+
+test.each([
+  ['customers/login.json', { fail: 'cut' }],
+  ['customers/login.json', { body: { AuthCustomer: { customer_id: 1 } } }],
+  ['accounts/account_get_info.json', { fail: 'cut' }],
+  ['accounts/account_get_info.json', { body: {} }],
+  ['fcm_customers.json', { status: 500, html: 'Bad Gateway' }],
+] as const)('when %s answers %j nobody is signed in and the form stays', async (path, answer) => {
+  await backend.next(path, answer);
+  await logIn(plain);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
+  await idle();
+  expect(getState().auth.userInfo).toBeNull();
+  expect(front().place).toBe('LoginScreen');
+  expect(screen.getByLabelText('メールアドレス').props.value).toBe(plain.email);
+});
+
+test('the registration takes along what the login was asked for', async () => {
+  const menuShopInfo = { id: 4 };
+  const params = { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, reservationId: 3 };
+  await act(async () => NavigationHelper.navigate('LoginScreen', params));
+  await press('新規会員登録');
+  expect(front()).toEqual({
+    place: 'RegistryScreen',
+    params: { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, data_params: params },
+  });
+});

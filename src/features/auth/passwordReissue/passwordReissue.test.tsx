@@ -1,0 +1,74 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ForgotPasswordScreen: jest.requireActual('./ForgotPasswordScreen').ForgotPasswordScreen,
+    AuthenCode: jest.requireActual('../authenCode/AuthenCode').AuthenCode,
+    NewPassRegistration: jest.requireActual('./NewPassRegistration').NewPassRegistration,
+    CompletePassRegistration: jest.requireActual('./CompletePassRegistration')
+      .CompletePassRegistration,
+  }),
+);
+
+const { email } = backend.customers.plain;
+const password = 'brandnew9';
+const finds = async (text: string | RegExp) =>
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  await render(<App />);
+});
+
+test('a forgotten password is replaced by way of a code, and the customer signed in', async () => {
+  await act(async () => NavigationHelper.navigate('ForgotPasswordScreen'));
+  await type('メールアドレス', 'nobody@example.com');
+  await press('送信する');
+  await finds('このメールアドレスは登録されていません。');
+  await type('メールアドレス', ` <i>${email}</i>`);
+  await press('送信する');
+
+  await finds(/^パスワード再設定用リンクを送信しました。/);
+  const [mail] = (await backend.messages()).mails;
+  expect(mail.to).toBe(email);
+  await type('認証コード', '9999');
+  await press('送信する');
+  await finds('認証コードが正しくありません。');
+  await type('認証コード', mail.code!);
+  await press('送信する');
+
+  await finds('新規パスワードを入力してください。');
+  const { token } = front().params;
+  await type('パスワード', 'short');
+  await type('【確認】パスワード', 'other');
+  await press('送信する');
+  await finds('パスワードは半角英数字8~32文字で入力してください。');
+  await finds('パスワードが一致しません。');
+  await type('パスワード', password);
+  await type('【確認】パスワード', password);
+  await press('送信する');
+
+  await finds('新しいパスワードを登録しました。');
+  const change = (await backend.requests('customers/new_passwd.json')).at(-1);
+  expect(change?.headers['x-velmora-token']).toBe(token);
+  expect(change?.body).not.toHaveProperty('Customer.token');
+  await press('ログイン');
+  await waitFor(() => expect(front().place).toBe('TopScreen › ReserveTab'));
+  expect(getState().auth.userInfo?.email).toBe(email);
+});
+
+test('a new password that does not open the account leads to the login', async () => {
+  const paramsLogin = { email, password };
+  await act(async () => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
+  await press('ログイン');
+  await waitFor(() => expect(front()).toEqual({ place: 'LoginScreen', params: {} }));
+  expect(getState().auth.userInfo).toBeNull();
+});
