@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { sameId } from '@/data/util/compare';
 import type { AuthState } from '@/types/state';
 import {
   clearAllDataAuth,
@@ -22,7 +23,10 @@ const initialState: AuthState = {
 export const authReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(updateUserInfo, (state, { payload }) => {
-      state.userInfo = { ...state.userInfo, ...payload };
+      // Nothing of a former customer may stay in the record of the next one.
+      const { customer_id: id } = payload;
+      const isOther = Boolean(id) && !sameId(id, state.userInfo?.customer_id);
+      state.userInfo = isOther ? payload : { ...state.userInfo, ...payload };
     })
     .addCase(clearAllDataAuth, () => ({ userInfo: null }))
     .addCase(setStateSplashScreen, (state, { payload }) => {
