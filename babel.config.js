@@ -1,4 +1,18 @@
+/** The map's worker could load scripts by address. We give it none, and the bundler knows no such import. */
+const withoutAddressImports = ({ types }) => ({
+  visitor: {
+    Import({ parentPath }, { filename }) {
+      if (!filename?.includes('maplibre-gl-worker')) return;
+      const reject = types.memberExpression(
+        types.identifier('Promise'),
+        types.identifier('reject'),
+      );
+      parentPath.replaceWith(types.callExpression(reject, []));
+    },
+  },
+});
+
 module.exports = (api) => {
   api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  return { presets: ['babel-preset-expo'], plugins: [withoutAddressImports] };
 };

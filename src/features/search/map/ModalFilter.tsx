@@ -1,0 +1,153 @@
+import { useEffect, useState } from 'react';
+import {
+  Animated,
+  Modal,
+  PanResponder,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectFilterSearch } from '@/data/store/selectors';
+import { clearDataFilterSearch } from '@/data/util/lists';
+import { Colors } from '@/resources/colors';
+import { isIOS, scale, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { DataFilterSearch } from '@/types/state';
+import { MainButton } from '@/ui/Button';
+import { nativeDriver } from '@/ui/motion';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { DistanceComponent } from '../filter/DistanceComponent';
+import { countFilters } from './map.rules';
+
+interface Props {
+  modalFilter: boolean;
+  setModalFilter: (visible: boolean) => void;
+  onApply: (choices: DataFilterSearch) => void;
+}
+
+const WIDTH = widthPercentageToDP(75);
+const SLIDE = 220;
+const SWIPE = 60;
+
+/** The map's filter, from the right edge. */
+export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
+  const styles = useStyles(sheet);
+  const [isDrawn, setDrawn] = useState(false);
+  const [progress] = useState(() => new Animated.Value(0));
+  if (modalFilter && !isDrawn) setDrawn(true);
+
+  useEffect(() => {
+    const slide = Animated.timing(progress, {
+      toValue: modalFilter ? 1 : 0,
+      duration: SLIDE,
+      useNativeDriver: nativeDriver,
+    });
+    slide.start(({ finished }) => finished && !modalFilter && setDrawn(false));
+    return () => slide.stop();
+  }, [modalFilter, progress]);
+
+  const close = () => setModalFilter(false);
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => dx > 10 && dx > 2 * Math.abs(dy),
+    onPanResponderRelease: (_, { dx }) => {
+      if (dx > SWIPE) close();
+    },
+  });
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [WIDTH, 0] });
+
+  return (
+    <Modal
+      visible={isDrawn}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={close}
+    >
+      <View style={styles.window}>
+        <Animated.View style={[styles.dim, { opacity: progress }]} />
+        <Pressable
+          accessible={false}
+          focusable={false}
+          onPress={isIOS() ? close : undefined}
+          style={styles.free}
+        />
+        <Animated.View {...panHandlers} style={[styles.panel, { transform: [{ translateX }] }]}>
+          <Choices onClose={close} onApply={onApply} />
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+}
+
+interface ChoicesProps {
+  onClose: () => void;
+  onApply: (choices: DataFilterSearch) => void;
+}
+
+/** Drawn anew at each opening, so it always starts from the filter that is in force. */
+function Choices({ onClose, onApply }: ChoicesProps) {
+  const styles = useStyles(sheet);
+  const stored = useAppSelector(selectFilterSearch);
+  const [choices, setChoices] = useState(stored);
+  const { dataAreaReduce, dataNarrowingReduce, selectedDistanceReduce } = choices;
+  const count = countFilters(choices);
+
+  const clear = () =>
+    setChoices({
+      ...choices,
+      dataAreaReduce: clearDataFilterSearch(dataAreaReduce),
+      dataNarrowingReduce: clearDataFilterSearch(dataNarrowingReduce),
+      selectedDistanceReduce: 0,
+    });
+  const apply = () => {
+    onApply({ dataAreaReduce, selectedDistanceReduce, dataNarrowingReduce });
+    onClose();
+  };
+
+  return (
+    <>
+      <View style={styles.header}>
+        <Touchable onPress={onClose} style={styles.action}>
+          <Text style={styles.actionText}>{t('ConfirmBooking.btnCancel')}</Text>
+        </Touchable>
+        <Touchable onPress={clear} style={styles.action}>
+          <Text style={styles.actionText}>{t('SearchScreen.clear_all')}</Text>
+        </Touchable>
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <DistanceComponent
+          tabIndex={selectedDistanceReduce}
+          setTabIndex={(index) => setChoices({ ...choices, selectedDistanceReduce: index })}
+        />
+      </ScrollView>
+      <MainButton
+        label={`${t('SearchScreen.specify')} ${count > 0 ? ` (${count})` : ''}`}
+        onPress={apply}
+        style={styles.apply}
+      />
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  window: { flex: 1, flexDirection: 'row' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)', pointerEvents: 'none' },
+  free: { flex: 1 },
+  panel: {
+    width: WIDTH,
+    paddingTop: 28,
+    paddingBottom: 24,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+  header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  actionText: { fontSize: scale(15), color: Colors.crimson },
+  content: { padding: 16 },
+  apply: { width: WIDTH - 32 },
+});

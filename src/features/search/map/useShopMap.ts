@@ -1,0 +1,147 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+
+import { dispatch, getState } from '@/data/store/access';
+import {
+  getDataSearchDetail,
+  updateDataSearchDetail,
+  updateFilterSearchData,
+  updateParamSeachShopDetail,
+} from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { selectDataSearchDetail, selectFilterSearch } from '@/data/store/selectors';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { getPosition } from '@/platform/location';
+import type { MapHandle, MapPoint, MapRegion } from '@/platform/map';
+import { heightPercentageToDP } from '@/resources/metrics';
+import { configGeoLocation, LOCATION_DEFAULT } from '@/resources/searchDefaults';
+import type { ShopListItem } from '@/types/shop';
+import type { DataFilterSearch, ParamSearchDetail } from '@/types/state';
+
+import { toggleShopFavorite, withFavorite } from '../shop/toggleShopFavorite';
+import { filterConditions, isPoint, pointOf, restoredSearch } from './map.rules';
+
+/** The whole country. */
+export const START: MapRegion = {
+  latitude: 36.8031771,
+  longitude: 137.38057561607,
+  latitudeDelta: 25.37546836057486,
+  longitudeDelta: 17.138671976167018,
+};
+
+const LIST_DELAY = 200;
+const REGION_DELAY = 500;
+
+const edges = { top: 30, right: 30, bottom: heightPercentageToDP(30), left: 30 };
+
+export interface MapShop {
+  shop: ShopListItem;
+  point?: MapPoint;
+}
+
+/** In these answers `shop_id` is the number, which cards take from `shop_no`. */
+const toMapShop = (shop: ShopListItem): MapShop => ({
+  shop: { ...shop, shop_no: shop.shop_id },
+  point: pointOf(shop),
+});
+
+const none: ShopListItem[] = [];
+
+function surroundings(): MapRegion {
+  const { latitude, longitude } = getState().stack.paramsLoadHome;
+  return {
+    ...LOCATION_DEFAULT,
+    latitude: latitude || START.latitude,
+    longitude: longitude || START.longitude,
+  };
+}
+
+interface EarlierSearch {
+  filter: DataFilterSearch;
+  search: ParamSearchDetail | undefined;
+}
+
+/** The shops behind markers and cards, the camera that follows them, and the filter's way back. */
+export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
+  const map = useRef<MapHandle>(null);
+  const result = useAppSelector(selectDataSearchDetail);
+  const isLoading = showFilter && !!result.loading;
+  // An empty or failed search gives the same list each time, so that the camera moves once.
+  const source = showFilter ? (result.shops ?? none) : dataShop;
+  const [shown, setShown] = useState<ShopListItem[]>();
+
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(source), LIST_DELAY);
+    return () => clearTimeout(timer);
+  }, [source]);
+
+  const shops = useMemo(() => (shown ?? none).map(toMapShop), [shown]);
+
+  useEffect(() => {
+    if (!shown || isLoading) return;
+    const timer = setTimeout(() => {
+      const points = shops.map(({ point }) => point).filter(isPoint);
+      if (points.length > 0) map.current?.showPoints(points, edges);
+      else map.current?.showRegion(surroundings());
+    }, REGION_DELAY);
+    return () => clearTimeout(timer);
+  }, [isLoading, shops, shown]);
+
+  const earlier = useRef<EarlierSearch>(undefined);
+  useEffect(() => {
+    if (!showFilter || !result.shops?.length) return;
+    const { paramSearchDetail: search } = getState().stack;
+    earlier.current = { filter: selectFilterSearch(getState()), search };
+  }, [result, showFilter]);
+
+  const onPressBack = () => {
+    const isEmpty = showFilter && !result.loading && !result.shops?.length;
+    if (!isEmpty || !earlier.current) return NavigationHelper.goBack();
+    const { filter, search } = earlier.current;
+    // Once only: when the restored search finds nothing either, the next press leaves.
+    earlier.current = undefined;
+    dispatch(updateFilterSearchData(filter));
+    dispatch(updateParamSeachShopDetail(restoredSearch(search)));
+    dispatch(getDataSearchDetail());
+  };
+
+  const applyFilter = (filter: DataFilterSearch) => {
+    dispatch(updateFilterSearchData(filter));
+    dispatch(updateParamSeachShopDetail(filterConditions(filter)));
+    dispatch(getDataSearchDetail());
+  };
+
+  const toggleFavorite = (shop: ShopListItem) =>
+    toggleShopFavorite(shop, {
+      onChanged: (isLike) => {
+        const newest = selectDataSearchDetail(getState());
+        if (newest.shops) {
+          const updated = withFavorite(newest.shops, shop.id, isLike);
+          dispatch(updateDataSearchDetail({ ...newest, shops: updated }));
+        }
+        if (!showFilter) setShown((before) => before && withFavorite(before, shop.id, isLike));
+      },
+    });
+
+  const goTo = (point: MapPoint | undefined) => point && map.current?.centre(point);
+
+  return {
+    map,
+    shops,
+    isLoading,
+    isEmpty: !!shown && shown.length === 0 && !isLoading,
+    onPressBack,
+    applyFilter,
+    toggleFavorite,
+    goTo,
+    showOnly: (point: MapPoint) => map.current?.showPoints([point], edges),
+  };
+}
+
+/** The phone's position, for its marker and the button that leads back to it. */
+export function useOwnPosition() {
+  const [position, setPosition] = useState<MapPoint>();
+  useEffect(() => {
+    getPosition(configGeoLocation).then(setPosition, () => setPosition(undefined));
+  }, []);
+  return position;
+}

@@ -1,0 +1,85 @@
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { Platform, type StyleProp, type ViewStyle } from 'react-native';
+import MapView, { Marker } from 'react-native-maps';
+
+import { mapDarkStyle, type MapStyleRule } from '@/resources/searchDefaults';
+
+import { regionAround, type MapPoint, type MapRegion } from './mapRegion';
+
+export type { MapPoint, MapRegion } from './mapRegion';
+
+/** Space in points that the camera keeps free at the edges. */
+export interface MapEdges {
+  top: number;
+  right: number;
+  bottom: number;
+  left: number;
+}
+
+export interface MapHandle {
+  /** Brings the points into view. */
+  showPoints(points: readonly MapPoint[], edges: MapEdges): void;
+  showRegion(region: MapRegion): void;
+  /** Keeps the zoom. */
+  centre(point: MapPoint): void;
+}
+
+export interface MapAreaProps {
+  ref?: Ref<MapHandle>;
+  /** Where the map starts. */
+  region: MapRegion;
+  theme: 'light' | 'dark';
+  /** Each touch that begins on the map. */
+  onTouch?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** `MapMarker`s. */
+  children?: ReactNode;
+}
+
+export interface MapMarkerProps {
+  point: MapPoint;
+  name: string;
+  onPress?: () => void;
+  /** What of the content stands on the point. */
+  anchor?: 'bottom' | 'center';
+  children: ReactNode;
+}
+
+export function MapArea({ ref, region, theme, onTouch, style, children }: MapAreaProps) {
+  const map = useRef<MapView>(null);
+  useImperativeHandle(ref, () => ({
+    showPoints: (points, edges) => {
+      if (Platform.OS !== 'ios') map.current?.animateToRegion(regionAround(points));
+      else map.current?.fitToCoordinates([...points], { edgePadding: edges, animated: true });
+    },
+    showRegion: (next) => map.current?.animateToRegion(next),
+    centre: (center) => map.current?.animateCamera({ center }),
+  }));
+  const isStyled = Platform.OS === 'android' && theme === 'dark';
+  return (
+    <MapView
+      ref={map}
+      initialRegion={region}
+      customMapStyle={isStyled ? (mapDarkStyle as MapStyleRule[]) : undefined}
+      toolbarEnabled={false}
+      onTouchStart={onTouch}
+      style={style}
+    >
+      {children}
+    </MapView>
+  );
+}
+
+export function MapMarker({ point, name, onPress, anchor = 'bottom', children }: MapMarkerProps) {
+  return (
+    <Marker
+      coordinate={point}
+      identifier={name}
+      anchor={{ x: 0.5, y: anchor === 'bottom' ? 1 : 0.5 }}
+      tracksViewChanges={false}
+      onPress={onPress}
+    >
+      {children}
+    </Marker>
+  );
+}
