@@ -45,4 +45,6 @@ module.exports = {
   transformIgnorePatterns: [`/node_modules/(?!(.pnpm|${untranspiled.join('|')}))`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   testTimeout: 20000,
+  // The search for new chat messages goes on for as long as a customer is signed in.
+  forceExit: true,
 };

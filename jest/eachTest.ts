@@ -1,8 +1,13 @@
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
-/** A Wednesday morning with all shops open and a backend that remembers nothing. */
+/** A Wednesday morning with all shops open. */
+const NOW = '2027-01-06T10:02';
+// The store takes the date of its first search as it is created.
+setNow(NOW);
+
+/** A backend that remembers nothing. */
 beforeEach(async () => {
-  setNow('2027-01-06T10:02');
+  setNow(NOW);
   await backend.reset();
 });

@@ -93,10 +93,12 @@ export const persistor = {
   /** Called once, by the store. */
   async start(store: StoreAccess & { subscribe(listener: () => void): unknown }) {
     const slices = SAVED.map((name) => keep(name, store, (run) => store.subscribe(run)));
-    await Promise.race([
-      Promise.all(slices),
-      new Promise((resolve) => setTimeout(resolve, TIME_LIMIT)),
-    ]);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const limit = new Promise((resolve) => {
+      timer = setTimeout(resolve, TIME_LIMIT);
+    });
+    await Promise.race([Promise.all(slices), limit]);
+    clearTimeout(timer);
     restored = true;
     listeners.forEach((listener) => listener());
   },

@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { ChatState } from '@/types/state';
+import { clearAllDataAuth } from '../actions/auth';
 import {
   getShopReservationAction,
   updateChatIntervalValueAction,
@@ -8,12 +9,14 @@ import {
   updateStatusCallApiChat,
 } from '../actions/chat';
 
+const noShops: ChatState['shopReservation'] = { reservations: [], orders: [] };
+
 const initialState: ChatState = {
   chatList: [],
   completeCallApiChat: 1,
   refreshing: 0,
   timeInterval: null,
-  shopReservation: { reservations: [], orders: [] },
+  shopReservation: noShops,
 };
 
 export const chatReducer = createReducer(initialState, (builder) =>
@@ -35,5 +38,9 @@ export const chatReducer = createReducer(initialState, (builder) =>
     })
     .addCase(updateStatusCallApiChat, (state, { payload }) => {
       state.completeCallApiChat = payload;
+    })
+    .addCase(clearAllDataAuth, (state) => {
+      state.chatList = [];
+      state.shopReservation = noShops;
     }),
 );

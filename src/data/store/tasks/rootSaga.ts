@@ -1,4 +1,9 @@
-import { call, race, take, takeLatest } from 'typed-redux-saga';
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import { call, race, select, take, takeLatest } from 'typed-redux-saga';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import type { RootState } from '@/types/state';
+import { getState } from '../access';
 import { clearAllDataAuth } from '../actions/auth';
 import { ActionTypes } from '../actionTypes';
 import { sagaGetChatList, sagaGetNewChatList } from './chat';
@@ -37,13 +42,18 @@ const tasks: [type: string, task: Task][] = [
   [Stack.RELOAD_TP_FAVORITE, sagaGetTPHistory],
 ];
 
+const customerId = (state: RootState) => getCustomerID(state.auth);
+
 /**
- * Runs a task until its end or until the customer signs out: answers that come later belong to
- * nobody who is here. A failure must not get out, it would stop every other task for good.
+ * Runs a task until its end or until its customer has gone: answers that come later belong to nobody
+ * who is here. A failure must not get out, it would stop every other task for good.
  */
-function* run(task: Task, action: { type: string }) {
+function* run(task: Task, action: UnknownAction) {
+  const customer = yield* select(customerId);
+  const hasGone = (next: Action) =>
+    clearAllDataAuth.match(next) || (customer !== '' && !sameId(customer, customerId(getState())));
   try {
-    yield* race([call(task, action as never), take(clearAllDataAuth.type)]);
+    yield* race([call(task, action as never), take(hasGone)]);
   } catch {
     // Each task has stored its own fallback.
   }
@@ -51,6 +61,6 @@ function* run(task: Task, action: { type: string }) {
 
 export function* rootSaga() {
   for (const [type, task] of tasks) {
-    yield* takeLatest(type, (action: { type: string }) => run(task, action));
+    yield* takeLatest(type, (action: UnknownAction) => run(task, action));
   }
 }

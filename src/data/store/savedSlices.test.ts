@@ -1,0 +1,109 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import { protectedStore } from '@/platform/protectedStore';
+
+// The phone's protected store is a native one.
+jest.mock('@/platform/protectedStore', () => {
+  const stored = new Map<string, string>();
+  return {
+    protectedStore: {
+      get: jest.fn(async (key: string) => stored.get(key) ?? null),
+      set: jest.fn(async (key: string, text: string) => void stored.set(key, text)),
+    },
+  };
+});
+jest.mock('@/platform/keyValueStore', () => {
+  const stored = new Map<string, string>();
+  return {
+    keyValueStore: {
+      get: jest.fn(async (key: string) => stored.get(key) ?? null),
+      set: jest.fn(async (key: string, text: string) => void stored.set(key, text)),
+    },
+  };
+});
+
+const moment = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+/** Starts the app's store anew on what is saved. */
+async function launch(wait = moment) {
+  let started: typeof import('./store') | undefined;
+  jest.isolateModules(() => {
+    // The saved texts outlive the launch.
+    jest.doMock('@/platform/keyValueStore', () => ({ keyValueStore }));
+    jest.doMock('@/platform/protectedStore', () => ({ protectedStore }));
+    started = require('./store');
+  });
+  await wait();
+  return started!;
+}
+
+const update = (type: string, payload: unknown) => ({ type, payload });
+const customer = { customer_id: 1, access_token: 'at-1', refresh_token: 'rt-1', name: '山田' };
+
+beforeEach(async () => {
+  for (const name of ['auth', 'search', 'coach']) await keyValueStore.set(`root.${name}`, '');
+});
+
+test('a customer stays signed in, with the tokens kept out of the plain store', async () => {
+  const first = await launch();
+  expect(first.persistor.isRestored()).toBe(true);
+  expect(first.store.getState().auth.firstOpen).toBe(true);
+  first.store.dispatch(update('UPDATE_USER_INFO', customer));
+  first.store.dispatch(update('ADD_COACH_ID', 40));
+  first.store.dispatch(update('UPDATE_INDEX_BOTTOM', 'ChatListScreen'));
+  await moment();
+  const plain = jest.mocked(keyValueStore.set).mock.calls.flat().join();
+  expect(plain).toContain('山田');
+  expect(plain).not.toMatch(/at-1|rt-1/);
+
+  const { auth, coach, bottom } = (await launch()).store.getState();
+  expect(auth.userInfo).toEqual(customer);
+  expect(coach.coachIds).toEqual([40]);
+  expect(bottom.routeName).toBe('TopScreen');
+});
+
+test('a saved slice comes back as it was, without fields of the first start', async () => {
+  const { store } = await launch();
+  store.dispatch(update('UPDATE_USER_INFO', customer));
+  store.dispatch(update('CLEAR_DATA_AUTH', undefined));
+  await moment();
+  expect((await launch()).store.getState().auth).toEqual({ userInfo: null });
+  expect(await protectedStore.get('root.session')).toBe('{}');
+});
+
+test("another customer's tokens are not used", async () => {
+  const { store } = await launch();
+  store.dispatch(update('UPDATE_USER_INFO', customer));
+  await moment();
+  await protectedStore.set('root.session', '{"customer_id":2,"access_token":"at-2"}');
+  expect((await launch()).store.getState().auth.userInfo).toBeNull();
+});
+
+test('a damaged record costs only itself', async () => {
+  await keyValueStore.set('root.auth', '{"userInfo":');
+  await keyValueStore.set('root.coach', '{"coachIds":[7]}');
+  const { persistor, store } = await launch();
+  expect(persistor.isRestored()).toBe(true);
+  expect(store.getState().auth.firstOpen).toBe(true);
+  expect(store.getState().coach.coachIds).toEqual([7]);
+});
+
+test('a storage that does not answer opens the app all the same', async () => {
+  jest.useFakeTimers();
+  let answer = (_text: string) => {};
+  const late = new Promise<string>((resolve) => (answer = resolve));
+  jest.mocked(keyValueStore.get).mockImplementation(() => late);
+  const { persistor, store } = await launch(() => jest.advanceTimersByTimeAsync(2900));
+  const opened = jest.fn();
+  persistor.subscribe(opened);
+  expect(persistor.isRestored()).toBe(false);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(opened).toHaveBeenCalledTimes(1);
+
+  // What comes late is still taken, except where the customer has gone on.
+  store.dispatch(update('ADD_COACH_ID', 1));
+  answer('{"coachIds":[7],"userInfo":null,"tokenFCM":"token"}');
+  await jest.advanceTimersByTimeAsync(10);
+  expect(store.getState().coach.coachIds).toEqual([1]);
+  expect(store.getState().search.tokenFCM).toBe('token');
+  jest.useRealTimers();
+});

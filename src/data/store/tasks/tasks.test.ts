@@ -1,0 +1,182 @@
+import { shiftClock } from '@/platform/clock';
+import { backend } from '@/testing/backend';
+import { until } from '@/testing/until';
+import { clearAllDataAuth, getUserInfoAction, updateUserInfo } from '../actions/auth';
+import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
+import { getDataCoach } from '../actions/coach';
+import {
+  clearAllDataStack,
+  getDataSearchDetail,
+  getNotificationDataAction,
+  getReservationIncomingAction,
+  getShopFavoritesAction,
+  maskAllAsReadNotifyItemAction,
+  maskAsReadNotifyItemAction,
+  updateNotificationDataAction,
+  updateParamsLoadHome,
+} from '../actions/stack';
+import { store } from '../store';
+
+const { dispatch, getState } = store;
+
+const moment = () => new Promise((resolve) => setTimeout(resolve, 100));
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  dispatch(clearAllDataStack());
+  dispatch(updateUserInfo(await backend.login()));
+});
+afterAll(() => void dispatch(clearAllDataAuth()));
+
+test('an account that arrives after its customer has left is not stored', async () => {
+  dispatch(getUserInfoAction());
+  dispatch(clearAllDataAuth());
+  await moment();
+  expect(getState().auth.userInfo).toBeNull();
+  expect(getState().stack.accountSetting).toBeUndefined();
+
+  // The tasks still run for the next one.
+  dispatch(updateUserInfo({ ...(await backend.login('royal')) }));
+  dispatch(getUserInfoAction());
+  await until(({ stack }) => stack.accountSetting);
+});
+
+test('everybody who waits for the favourites is called back', async () => {
+  const ended: string[] = [];
+  dispatch(getShopFavoritesAction({ callback: () => ended.push('first') }));
+  await backend.next('shops/get_favorite_shop', { status: 500 });
+  await new Promise<void>((resolve) => {
+    dispatch(getShopFavoritesAction({ callback: resolve }));
+    expect(ended).toEqual(['first']);
+  });
+  expect(getState().stack.shopFavorites).toEqual([]);
+});
+
+test('a search for a time that has passed asks for now', async () => {
+  dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '19:00' }));
+  dispatch(getDataSearchDetail());
+  await until(({ stack }) => stack.dataSearchDetail?.shops);
+  const [{ query }] = await backend.requests('reservations/search_shop');
+  expect(query).toMatchObject({
+    customer_id: '90001',
+    target_date: '2027-01-06',
+    reservation_start_time: '10:02',
+  });
+  expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-05');
+});
+
+test('reservations are read again into whatever the home shows', async () => {
+  dispatch(getReservationIncomingAction());
+  await until(({ stack }) => stack.dataHome.reservations);
+  expect(getState().stack.dataHome).toEqual({
+    loading: 0,
+    reservations: { reservation_data: expect.any(Array) },
+  });
+});
+
+test('no guide is left when the server sends a list', async () => {
+  await backend.next('coachs.json', { body: { data: { id: 40, title: '予約のしかた' } } });
+  dispatch(getDataCoach());
+  await until(({ coach }) => coach.show);
+  expect(getState().coach.data).toMatchObject({ id: 40 });
+  await backend.next('coachs.json', { body: { data: [] } });
+  dispatch(getDataCoach());
+  await until(({ coach }) => !coach.show);
+  expect(getState().coach.data).toEqual({});
+});
+
+describe('notices', () => {
+  const lists = {
+    coupons: [{ Coupon: { id: 1, read_status: 0 } }, { Banner: { id: 1, read_status: 0 } }],
+    notifications: [
+      { News: { id: '1' }, NewsCustomerStatus: { read_status: '0' } },
+      { PushNotificationHistory: { id: 1, read_status: '0' } },
+    ],
+  };
+  const readMarks = () => {
+    const { coupons = [], notifications = [] } = getState().stack.notificationData;
+    return [
+      coupons[0].Coupon?.read_status,
+      coupons[1].Banner?.read_status,
+      notifications[0].NewsCustomerStatus?.read_status,
+      notifications[1].PushNotificationHistory?.read_status,
+    ].map(Number);
+  };
+  beforeEach(() => void dispatch(updateNotificationDataAction(lists)));
+
+  test.each([
+    ['1', [0, 1, 0, 0]],
+    ['2', [1, 0, 0, 0]],
+    ['3', [0, 0, 1, 0]],
+    ['4', [0, 0, 0, 1]],
+    [2 as never, [0, 0, 0, 0]],
+  ])('kind %p', (type, expected) => {
+    dispatch(maskAsReadNotifyItemAction({ id: 1, type }));
+    expect(readMarks()).toEqual(expected);
+  });
+
+  test('a whole tab is marked at once, here and on the server', async () => {
+    const data = [
+      { id: 1, type: '1' },
+      { id: 1, type: '2' },
+    ];
+    dispatch(maskAllAsReadNotifyItemAction({ data }));
+    expect(readMarks()).toEqual([1, 1, 0, 0]);
+    await moment();
+    const [{ body }] = await backend.requests('banners/update_all_read_status.json');
+    expect(body).toEqual({ customer_id: 90001, read_status: data });
+  });
+
+  test('a refresh keeps the lists until the new ones are there', async () => {
+    dispatch(getNotificationDataAction(true));
+    expect(getState().stack.notificationData).toEqual({ ...lists, loading: 2 });
+    dispatch(getNotificationDataAction());
+    expect(getState().stack.notificationData).toEqual({ loading: 1 });
+    await until(({ stack }) => stack.notificationData.notifications);
+    expect(getState().stack.notificationData.loading).toBeUndefined();
+  });
+});
+
+describe('chats', () => {
+  const PERIOD = 30000;
+  const path = 'chats/get_data_chat';
+  const ids = () => getState().chat.chatList.map(({ id }) => id);
+  const requests = async () => (await backend.requests(path)).length;
+
+  test('new messages are looked for until the customer leaves', async () => {
+    dispatch(updateChatIntervalValueAction(PERIOD));
+    dispatch(getChatListAction());
+    await until(({ chat }) => chat.chatList.length > 0);
+    const first = ids();
+
+    await backend.next(path, { body: { data: [] } });
+    shiftClock(PERIOD);
+    await moment();
+    expect(ids()).toEqual(first);
+
+    // The answer of the earlier round comes last.
+    await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 60 });
+    await backend.next(path, { body: { data: [{ id: 2 }] } });
+    shiftClock(PERIOD);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    shiftClock(PERIOD);
+    await moment();
+    expect(ids()).toEqual([2]);
+
+    const sent = await requests();
+    dispatch(clearAllDataAuth());
+    expect(ids()).toEqual([]);
+    shiftClock(PERIOD);
+    await moment();
+    expect(await requests()).toBe(sent);
+  });
+
+  test('without an interval there are no chats', async () => {
+    dispatch(updateChatIntervalValueAction(null));
+    dispatch(getChatListAction());
+    await moment();
+    expect(ids()).toEqual([]);
+    expect(getState().chat.completeCallApiChat).toBe(0);
+    expect(await requests()).toBe(0);
+  });
+});
