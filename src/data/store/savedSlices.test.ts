@@ -30,7 +30,7 @@ async function launch(wait = moment) {
     // The saved texts outlive the launch.
     jest.doMock('@/platform/keyValueStore', () => ({ keyValueStore }));
     jest.doMock('@/platform/protectedStore', () => ({ protectedStore }));
-    started = require('./store');
+    started = jest.requireActual('./store');
   });
   await wait();
   return started!;
