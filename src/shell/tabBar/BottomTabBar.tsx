@@ -8,6 +8,9 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { TabDescriptor } from '../navigators';
 import { BottomTabBarItem } from './BottomTabBarItem';
 
+/** Places that need the whole height. */
+const withoutTabBar = ['ChatDetailScreen', 'SearchMapScreen', 'MapScreen'];
+
 export function BottomTabBar({
   state,
   navigation,
@@ -16,8 +19,8 @@ export function BottomTabBar({
 }: BottomTabBarProps & { tabs: TabDescriptor[] }) {
   const styles = useStyles(sheet);
   const typing = useKeyboardShown();
-  const inChat = getFocusedRouteNameFromRoute(state.routes[state.index]) === 'ChatDetailScreen';
-  if (typing || inChat) return null;
+  const place = getFocusedRouteNameFromRoute(state.routes[state.index]) ?? '';
+  if (typing || withoutTabBar.includes(place)) return null;
 
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]} accessibilityRole="tablist">
