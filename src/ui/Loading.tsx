@@ -15,6 +15,7 @@ interface Props {
 export function LoadingComponent({ style, paddingHeader = false, haveLogo = false }: Props) {
   return (
     <View
+      accessible
       accessibilityRole="progressbar"
       aria-busy
       style={[styles.layer, paddingHeader && styles.belowBar, style]}
