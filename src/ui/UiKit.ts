@@ -3,6 +3,7 @@
 export { BannerHost } from './BannerHost';
 export { BirthMonthField, NO_MONTH, NO_YEAR } from './BirthMonthField';
 export { MainButton, SecondaryButton } from './Button';
+export { CalendarPromoBanner } from './CalendarPromoBanner';
 export { CheckBoxComponent } from './CheckBoxComponent';
 export { CoachComponent } from './CoachComponent';
 export { CodeEntry } from './CodeEntry';

@@ -1,5 +1,6 @@
 import { accountTexts } from './account';
 import { bookingTexts } from './booking';
+import { calendarTexts } from './calendar';
 import { campaignTexts } from './campaign';
 import { couponTexts } from './coupon';
 import { historyTexts } from './history';
@@ -27,6 +28,7 @@ export const texts = {
   ...shopTexts,
   ...therapistTexts,
   ...bookingTexts,
+  ...calendarTexts,
   ...reservationTexts,
   ...waitingTexts,
   ...historyTexts,

@@ -1,0 +1,114 @@
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { EmptyState, LoadState } from '@/ui/LoadState';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
+
+import { ConditionsForm } from './ConditionsForm';
+import { DateBlock } from './DateBlock';
+import { SlotGrid } from './SlotGrid';
+import { hasFreeTime } from './slots.rules';
+import { useChosenTime } from './useChosenTime';
+import { useDayCalendar, type CalendarParams, type DayCalendar } from './useDayCalendar';
+
+const EVENTS = AnalyticsName.CalendarScreenV2;
+
+/** The day calendar of a shop: conditions above, the day's start times below. */
+export function CalendarScreenV2({ route }: ScreenProps) {
+  const styles = useStyles(sheet);
+  const params = (route.params ?? {}) as Partial<CalendarParams>;
+  const calendar = useDayCalendar(params);
+  const { isModifying, shop } = calendar;
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={shop.shop_name || params.dataUpdate?.shop_name}
+        eventName={isModifying ? EVENTS.reserve_change_back : EVENTS.reserve_specified_back}
+        eventParam={{ shop_id: shop.id }}
+      />
+      <ScrollView stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
+        <ConditionsForm calendar={calendar} />
+        <DateBlock calendar={calendar} />
+        <Times calendar={calendar} params={params} />
+      </ScrollView>
+    </View>
+  );
+}
+
+interface TimesProps {
+  calendar: DayCalendar;
+  params: Partial<CalendarParams>;
+}
+
+/** The start times, or why there are none. Those of other conditions can't be pressed. */
+function Times({ calendar, params }: TimesProps) {
+  const styles = useStyles(sheet);
+  const choose = useChosenTime(calendar, params);
+  const { rows, state, isNamed, cellAt } = calendar;
+
+  const press = (hour: number, quarter: number) => {
+    const cell = cellAt(hour, quarter);
+    if (!cell?.point || cell.kind === 'blank') return;
+    if (cell.kind === 'waiting') NavigationHelper.navigate('NotificationSettingScreen');
+    else choose(cell.point);
+  };
+
+  if (state === 'failed') return <LoadState status="error" onRetry={calendar.reload} />;
+  if (state === 'choose') {
+    return (
+      <EmptyState
+        title={t('DayCalendar.chooseMinutes')}
+        description={t('DayCalendar.chooseMinutesHint')}
+      />
+    );
+  }
+  if (state === 'loading' && rows.length === 0) {
+    return <LoadState status="loading" onRetry={calendar.reload} />;
+  }
+
+  const isOld = state === 'loading';
+  return (
+    <View>
+      {!isOld && !hasFreeTime(rows) && (
+        <View style={styles.notice}>
+          <Text style={styles.title}>{t('DayCalendar.full')}</Text>
+          <Text style={styles.hint}>{t('DayCalendar.fullHint')}</Text>
+        </View>
+      )}
+      <View aria-busy={isOld} aria-hidden={isOld} style={isOld && styles.old}>
+        <SlotGrid rows={rows} isNamed={isNamed} onPress={press} />
+      </View>
+      {isOld && (
+        <ActivityIndicator
+          accessibilityLabel={t('DayCalendar.loading')}
+          size="large"
+          color={Colors.persimmon}
+          style={styles.spinner}
+        />
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  page: { paddingBottom: 32 },
+  old: { opacity: 0.3, pointerEvents: 'none' },
+  spinner: { position: 'absolute', top: 72, left: 0, right: 0 },
+  notice: {
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    backgroundColor: createDynamicValue(Colors.seaShell, '#33201A'),
+  },
+  title: { fontSize: 15, fontWeight: 'bold' },
+  hint: { fontSize: 13, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
+});

@@ -1,0 +1,84 @@
+import dayjs from 'dayjs';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { getSortDayJP } from '@/data/util/businessTime';
+import { now } from '@/platform/clock';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Sheet, type SheetHandle } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { PickerComponent } from '@/ui/wheel/PickerComponent';
+
+const SIX_WEEKS = 42;
+
+const datesAhead = () =>
+  Array.from({ length: SIX_WEEKS }, (_, ahead) => {
+    const date = dayjs(now()).add(ahead, 'day');
+    const value = date.format('YYYY-MM-DD');
+    return { value, label: `${date.format('YYYY年M月D日')} (${getSortDayJP(value)})` };
+  });
+
+interface Props {
+  date: string;
+  onPick: (date: string) => void;
+  ref: Ref<Pick<SheetHandle, 'open'>>;
+}
+
+/** A wheel with the dates of the next six weeks. */
+export function DatePicker({ date, onPick, ref }: Props) {
+  const styles = useStyles(sheet);
+  const frame = useRef<SheetHandle>(null);
+  const [dates, setDates] = useState(datesAhead);
+  const [picked, setPicked] = useState(date);
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      const next = datesAhead();
+      setDates(next);
+      setPicked(next.some(({ value }) => value === date) ? date : next[0].value);
+      frame.current?.open();
+    },
+  }));
+
+  const start = dates.findIndex(({ value }) => value === picked);
+  const close = () => frame.current?.close();
+  const confirm = () => {
+    close();
+    if (picked !== date) onPick(picked);
+  };
+
+  return (
+    <Sheet ref={frame}>
+      <View style={styles.bar}>
+        <Touchable onPress={close} style={styles.button}>
+          <Text>{t('DayCalendar.cancel')}</Text>
+        </Touchable>
+        <Touchable onPress={confirm} style={styles.button}>
+          <Text style={styles.ok}>{t('DayCalendar.ok')}</Text>
+        </Touchable>
+      </View>
+      <PickerComponent
+        data={dates}
+        height={scale(280)}
+        initialScrollIndex={start}
+        initialSelectedIndex={start}
+        activeItem={({ item }) => setPicked(item.value)}
+      />
+    </Sheet>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.blackRussian),
+  },
+  button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
+  ok: { fontWeight: 'bold', color: Colors.persimmon },
+});

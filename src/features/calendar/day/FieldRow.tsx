@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+/** A condition: its name, and beside it what it is set to. */
+export function FieldRow({ label, children }: { label: string; children: ReactNode }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.label}>{label}</Text>
+      {children}
+    </View>
+  );
+}
+
+interface ChipProps {
+  label: string;
+  isChosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  eventName?: string;
+  eventParam?: Record<string, unknown>;
+}
+
+export function Chip({ label, isChosen, disabled, ...press }: ChipProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable
+      {...press}
+      accessibilityRole="radio"
+      accessibilityState={{ checked: isChosen }}
+      disable={disabled}
+      style={[styles.chip, isChosen && styles.chosen]}
+    >
+      <Text style={[styles.text, isChosen && styles.chosenText]}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 5 },
+  label: {
+    width: 76,
+    fontSize: 13,
+    color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
+  },
+  chip: {
+    minWidth: 64,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderRadius: 20,
+    borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
+  },
+  chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
+  text: { fontSize: 14 },
+  chosenText: { fontWeight: 'bold', color: Colors.white },
+});

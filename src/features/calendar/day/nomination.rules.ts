@@ -1,0 +1,78 @@
+import { sameId } from '@/data/util/compare';
+import { feeOf, findChoice, nobodyNamed, nominationName, sexOf } from '@/data/util/nomination';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { ReservationUpdate } from './booking.rules';
+
+/** Whom the opener of the calendar wants, at most one of these. */
+export interface Wanted {
+  /** One choice for each person. */
+  each?: readonly NominationChoice[] | null;
+  /** For the first person only. */
+  first?: NominationChoice | null;
+  /** The reservation that is being changed. */
+  update?: ReservationUpdate | null;
+}
+
+const PERSONS = [0, 1, 2];
+
+type List = readonly NominationChoice[];
+type Chosen = { choices: readonly NominationChoice[]; isReset: boolean };
+
+/** The shop's own entries for the wanted ones; whoever is not there is replaced by nobody. */
+function offered(list: List, wanted: readonly (NominationChoice | undefined)[]): Chosen {
+  const choices = PERSONS.map((person) => findChoice(list, wanted[person]) ?? nobodyNamed);
+  const isReset = choices.some(
+    ({ therapist_type }, person) =>
+      therapist_type === 'NONE' && (wanted[person]?.therapist_type ?? 'NONE') !== 'NONE',
+  );
+  return { choices, isReset };
+}
+
+/** The nominations of a reservation hold even when the therapist is no longer in the list. */
+function reserved(list: List, update: ReservationUpdate): readonly NominationChoice[] {
+  return PERSONS.map((person) => {
+    const entry = update.reservations?.[person];
+    const type = entry?.nomination_type ?? 'NONE';
+    if (!entry || type === 'NONE') return nobodyNamed;
+    const isNamed = type === 'PERSONAL';
+    const choice: NominationChoice = {
+      therapist_type: type,
+      therapist_id: isNamed ? entry.therapist_id : null,
+      therapist_name: nominationName(type, entry.nomination_name),
+      nomination_fee: entry.nomination_fee,
+    };
+    const inList = list.find(({ therapist_id: id }) => id && sameId(id, entry.therapist_id));
+    return { ...choice, therapist_gender: isNamed ? inList?.therapist_gender : sexOf(choice) };
+  });
+}
+
+/** Every person's nomination when the calendar comes to the front. */
+export function firstChoices(
+  list: List,
+  wanted: Wanted,
+  current: readonly NominationChoice[] | undefined,
+  persons: number,
+): Chosen {
+  if (wanted.update) return { choices: reserved(list, wanted.update), isReset: false };
+  if (wanted.each?.length) return offered(list, [...wanted.each]);
+  if (wanted.first) return offered(list, [wanted.first]);
+  if (!current || list.length <= 1)
+    return { choices: PERSONS.map(() => nobodyNamed), isReset: false };
+  const choices = current.map((choice, person) =>
+    person < persons ? (findChoice(list, choice) ?? nobodyNamed) : choice,
+  );
+  return { choices, isReset: false };
+}
+
+const MAX_NAME = 7;
+
+export function shortName(name = ''): string {
+  const letters = [...name];
+  return letters.length < MAX_NAME ? name : `${letters.slice(0, MAX_NAME).join('')}...`;
+}
+
+/** "指名しない" or "男性 (100円)". */
+export const choiceLabel = (choice: NominationChoice): string =>
+  shortName(choice.therapist_name) +
+  (choice.therapist_type === 'NONE' ? '' : ` (${feeOf(choice)}円)`);

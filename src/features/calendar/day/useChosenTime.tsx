@@ -1,0 +1,109 @@
+import { isCancelled } from '@/data/api/request';
+import { reservationUpdate } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { logEvent } from '@/data/util/analytics';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { getCustomerID } from '@/data/util/customer';
+import { setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
+import { errorText } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import type { Answer, ErrorBody } from '@/types/base';
+import type { SlotPoint } from '@/types/booking';
+import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
+
+import { bookingRoad, courseOf, dateLabel, movedReservation } from './booking.rules';
+import { usesSuggestion } from './slots.rules';
+import type { CalendarParams, DayCalendar } from './useDayCalendar';
+
+/** On from a start time: to a new booking, or with the reservation to its new time. */
+export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarParams>) {
+  const { send } = useSendingLock();
+  const { choice, shop, isModifying } = calendar;
+
+  const book = (point: SlotPoint) => {
+    if (!choice) return;
+    const { auth } = getState();
+    logEvent(AnalyticsName.CalendarScreenV2.reserve_specified_select, {
+      shop_id: shop.id,
+      customer_id: getCustomerID(auth),
+    });
+    const { reward_items: reward, eventTrackingType, eventTrackingParam } = params;
+    continueBooking(
+      bookingRoad(choice, point, { shop, auth, reward, eventTrackingType, eventTrackingParam }),
+    );
+  };
+
+  const move = async (point: SlotPoint) => {
+    if (!choice || !params.dataUpdate) return;
+    const { update, resetsMenu } = movedReservation(params.dataUpdate, choice, point);
+    const openReservation = () =>
+      NavigationHelper.navigate('CompleteBooking', {
+        reservationsID: { id: update.reservations[0]?.reservation_id },
+      });
+
+    setLoadingGlobal(true);
+    try {
+      const answer = await reservationUpdate(update);
+      if (!answer?.data) return;
+      if (resetsMenu) tellMenuReset(openReservation);
+      else openReservation();
+    } catch (failure) {
+      if (!isCancelled(failure)) tellFailure(failure, openReservation, calendar.reload);
+    } finally {
+      setLoadingGlobal(false);
+    }
+  };
+
+  /** Asks whether to go on with the earliest start time of the tapped quarter. */
+  return (point: SlotPoint) => {
+    if (!choice) return;
+    const { minutes } = courseOf(point, choice.option);
+    showFullModal(
+      <ModalCheckBooking
+        title={t('DayCalendar.earliest')}
+        subTitle={t('DayCalendar.earliestHint')}
+        message={`${shop.shop_name ?? ''}\n${dateLabel(choice.date)}    ${point.point_time}`}
+        messageNote={
+          usesSuggestion(point) ? t('DayCalendar.otherMinutes', { value: minutes }) : undefined
+        }
+        styleMsg={{ fontWeight: 'bold' }}
+        buttons={[isModifying ? t('DayCalendar.change') : t('DayCalendar.toMenu')]}
+        callback={() => (isModifying ? void send(() => move(point)) : book(point))}
+        widthModal={widthPercentageToDP(86)}
+      />,
+      () => undefined,
+    );
+  };
+}
+
+function tellMenuReset(goOn: () => void) {
+  const text = t('DayCalendar.menuReset');
+  const title = t('DayCalendar.notice');
+  showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);
+}
+
+function tellFailure(failure: unknown, openReservation: () => void, reload: () => void) {
+  const title = (failure as Partial<Answer<ErrorBody>>)?.data?.ErrorTitle;
+  const reason = errorText(failure);
+  if (!reason) {
+    showAlert('', t('DayCalendar.changeFailed'), undefined, true, 'OK', true);
+    return;
+  }
+  showAlert(
+    title,
+    reason,
+    openReservation,
+    true,
+    'OK',
+    true,
+    false,
+    false,
+    undefined,
+    false,
+    reload,
+  );
+}

@@ -1,0 +1,62 @@
+import { useCallback, useEffect, useState } from 'react';
+
+import { getTimeBody } from '@/data/api/booking';
+import { getDataCoursesMinutes } from '@/data/util/courses';
+import { useNewest } from '@/data/util/useNewest';
+import type { Numeric, ShopId } from '@/types/base';
+import type { CourseMinutes } from '@/types/booking';
+
+import type { MinutesOption } from './booking.rules';
+
+const optionOf = ({ treatment_minutes, id }: Partial<CourseMinutes>): MinutesOption => ({
+  label: `${treatment_minutes}分`,
+  value: String(treatment_minutes),
+  product_id: id,
+});
+
+/** Lengths that are offered when the shop doesn't say. */
+const usualOptions = () =>
+  getDataCoursesMinutes().map((treatment_minutes) => optionOf({ treatment_minutes }));
+
+async function loadOptions(shopId: ShopId, date: string): Promise<MinutesOption[]> {
+  try {
+    const answer = await getTimeBody(shopId, date);
+    const courses = answer?.data?.data;
+    // An empty list leaves it to us, an answer without one offers nothing.
+    return courses?.length === 0 ? usualOptions() : (courses ?? []).map(optionOf);
+  } catch {
+    return usualOptions();
+  }
+}
+
+/** The course lengths of a day and the one that the customer wants, if it is among them. */
+export function useCourseMinutes(
+  shopId: ShopId,
+  date: string,
+  isFocused: boolean,
+  start: Numeric | undefined,
+  /** Shorter ones are not offered. */
+  least: Numeric = 0,
+) {
+  const [options, setOptions] = useState<MinutesOption[]>();
+  const [wanted, setWanted] = useState(Number(start));
+  const begin = useNewest();
+
+  const load = useCallback(() => {
+    const isNewest = begin();
+    return loadOptions(shopId, date).then((loaded) => {
+      if (isNewest()) setOptions(loaded.filter(({ value }) => Number(value) >= Number(least)));
+    });
+  }, [begin, date, least, shopId]);
+
+  useEffect(() => {
+    if (isFocused) void load();
+  }, [isFocused, load]);
+
+  return {
+    options,
+    option: options?.find(({ value }) => Number(value) === wanted),
+    want: setWanted,
+    reload: load,
+  };
+}

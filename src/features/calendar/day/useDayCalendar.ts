@@ -1,0 +1,176 @@
+import { useIsFocused } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+
+import { queryText, reservationsQuery } from '@/data/api/query';
+import { getState } from '@/data/store/access';
+import { useAppSelector } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
+import type { Numeric } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { CalendarShop, Choice, ReservationUpdate } from './booking.rules';
+import { slotRows } from './slots.rules';
+import { useCourseMinutes } from './useCourseMinutes';
+import { useNominations } from './useNominations';
+import { useSlotDay } from './useSlotDay';
+
+export interface CalendarParams {
+  dataShop: CalendarShop;
+  /** The reservation that is being changed. */
+  dataUpdate: ReservationUpdate;
+  tpDefault: NominationChoice;
+  listTpDefault: NominationChoice[];
+  searchCondition: {
+    target_date?: string;
+    treatment_minutes?: Numeric;
+    number_of_customers?: Numeric;
+    start_time?: string;
+    end_time?: string;
+    type?: string;
+  };
+  reward_items: object;
+  eventTrackingType: string;
+  eventTrackingParam: object;
+}
+
+/** The date to begin with; one that the home's search has left behind is today. */
+function firstDate({ dataUpdate, searchCondition }: Partial<CalendarParams>): string {
+  const wanted = dataUpdate?.target_date || searchCondition?.target_date;
+  if (wanted) return dayjs(wanted.replaceAll('/', '-')).format('YYYY-MM-DD');
+  const today = getCurrentTimeJP().date;
+  const { target_date } = getState().stack.paramsLoadHome;
+  return target_date > today ? target_date : today;
+}
+
+function firstNumbers({ dataUpdate, searchCondition }: Partial<CalendarParams>) {
+  const home = getState().stack.paramsLoadHome;
+  const persons =
+    dataUpdate?.max_pax || searchCondition?.number_of_customers || home.number_of_customers;
+  return {
+    persons: Number(persons) || 1,
+    minutes:
+      dataUpdate?.treatment_minutes || searchCondition?.treatment_minutes || home.treatment_minutes,
+  };
+}
+
+export function useDayCalendar(params: Partial<CalendarParams>) {
+  const { dataShop, dataUpdate, searchCondition } = params;
+  const shopId = dataShop?.id ?? '';
+  const isModifying = !!dataUpdate;
+  const isOffer = searchCondition?.type === TYPE_PUSH_NOTIFI.OFFER;
+  const isFocused = useIsFocused();
+  const flags = useAppSelector(selectHighload);
+  const banner = useAppSelector(({ stack }) => stack.flagHighLoad?.is_display_banner_calendar);
+
+  const [first] = useState(() => firstNumbers(params));
+  const [date, setDate] = useState(() => firstDate(params));
+  const [persons, setPersons] = useState(first.persons);
+  const minutes = useCourseMinutes(
+    shopId,
+    date,
+    isFocused,
+    first.minutes,
+    searchCondition?.treatment_minutes,
+  );
+  const nominations = useNominations(shopId, date, isFocused, persons, {
+    update: dataUpdate,
+    each: params.listTpDefault,
+    first: params.tpDefault,
+  });
+
+  const { option } = minutes;
+  const chosen = nominations.choices?.slice(0, persons);
+  // Whoever was asked for by name may not work on the new date.
+  const isUnsure =
+    nominations.state === 'loading' &&
+    !!chosen?.some(({ therapist_type }) => therapist_type === 'PERSONAL');
+  const choice: Choice | undefined =
+    option && chosen && !isUnsure ? { date, persons, option, nominations: chosen } : undefined;
+
+  const slots = useSlotDay(
+    choice && {
+      date,
+      persons,
+      isNamed: choice.nominations[0].therapist_type === 'PERSONAL',
+      question: [
+        choice.option.value,
+        shopId,
+        date,
+        choice.option.product_id ?? '',
+        persons,
+        `&${queryText(
+          choice.nominations.flatMap(({ therapist_type, therapist_id }, person) =>
+            reservationsQuery(person, {
+              nomination_type: therapist_type,
+              therapist_id: therapist_id ?? '',
+              ...(isModifying && {
+                reservation_id: dataUpdate.reservations?.[person]?.reservation_id ?? '',
+              }),
+            }),
+          ),
+        )}`,
+        dataShop?.shop_id ?? '',
+        searchCondition?.start_time ?? '',
+        searchCondition?.end_time ?? '',
+        banner ?? false,
+      ],
+    },
+    isFocused,
+  );
+
+  const { shown } = slots;
+  const leadMinutes = Number(flags.flag_set_latest_reservation_time) || 0;
+  const rowsNow = () => (shown ? slotRows(shown.day, { ...shown, isModifying, leadMinutes }) : []);
+
+  const hasFailed = slots.hasFailed || (!nominations.choices && nominations.state === 'failed');
+  const mustChoose = !!minutes.options && !option;
+
+  return {
+    isModifying,
+    isOffer,
+    isFocused,
+    shop: {
+      ...dataShop,
+      ...(shown && {
+        business_start_time: shown.day.business_hour_start,
+        business_end_time: shown.day.business_hour_end,
+      }),
+    },
+    date,
+    persons,
+    minutes,
+    nominations,
+    choice,
+    day: shown?.day,
+    isNamed: !!shown?.isNamed,
+    rows: rowsNow(),
+    state: slots.isCurrent
+      ? ('ready' as const)
+      : hasFailed
+        ? ('failed' as const)
+        : mustChoose
+          ? ('choose' as const)
+          : ('loading' as const),
+    /** A quarter as it is at this moment: the screen may have been open for long. */
+    cellAt: (hour: number, quarter: number) =>
+      slots.isCurrent ? rowsNow().find((row) => row.hour === hour)?.cells[quarter] : undefined,
+    changePersons: (count: number) => {
+      setPersons(count);
+      nominations.limit(count);
+    },
+    changeDate: (next: string) => {
+      setDate(next);
+      void nominations.changeDate(next);
+    },
+    reload: () => {
+      if (!nominations.choices) void nominations.reload();
+      if (mustChoose) void minutes.reload();
+      void slots.reload();
+    },
+  };
+}
+
+export type DayCalendar = ReturnType<typeof useDayCalendar>;
