@@ -1,7 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { lazy, Suspense, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { useStyles } from '@/data/store/hooks';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppDispatch, useStyles } from '@/data/store/hooks';
 import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Screen } from '@/ui/lazyScreen';
@@ -23,6 +24,10 @@ const CoachComponent = lazy(async () => ({
   default: (await import('@/ui/CoachComponent')).CoachComponent,
 }));
 
+const SearchByLocationComponent = lazy(async () => ({
+  default: (await import('./place/SearchByLocationComponent')).SearchByLocationComponent,
+}));
+
 const screens: Partial<Record<HomeTab, Screen>> = { ReserveTab: ReserveTab as Screen };
 
 /** The home: its tabs, the header above them, and what lies over both. */
@@ -34,7 +39,8 @@ export function TopScreen() {
     useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab } = useTopTabs();
   const coach = useCoachMarks();
-  const [, setPicksPlace] = useState(false);
+  const dispatch = useAppDispatch();
+  const [placeOpening, setPlaceOpening] = useState(0);
 
   const shared = useMemo(
     () => ({
@@ -78,9 +84,16 @@ export function TopScreen() {
           scrollX={scrollX}
           showOption={showOption}
           onChangeTab={onChangeTab}
-          onClickSearchLocation={() => setPicksPlace(true)}
+          onClickSearchLocation={() => setPlaceOpening((count) => count + 1)}
         />
         <Suspense>
+          {placeOpening > 0 && (
+            <SearchByLocationComponent
+              opening={placeOpening}
+              getCurrentLocation={getCurrentLocation}
+              updateParamHome={(place) => dispatch(updateParamsLoadHome(place))}
+            />
+          )}
           {coach.tickerSlides.length > 0 && (
             <CoachComponent
               data={coach.tickerSlides}

@@ -39,6 +39,8 @@ export function useHomeLoad() {
 
   const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
   const loadedAt = useRef(getCurrentTimeJP());
+  /** A refresh has gone back to the usual course; the next visit loads for it. */
+  const owesLoad = useRef(false);
 
   const load = useCallback(
     (loading: LoadState) => {
@@ -55,6 +57,12 @@ export function useHomeLoad() {
     getCurrentLocation();
     return getConnectInternet();
   }, [getCurrentLocation, getConnectInternet]);
+
+  useEffect(() => {
+    if (!focused || !owesLoad.current) return;
+    owesLoad.current = false;
+    loaded.current = {};
+  }, [focused]);
 
   useEffect(() => {
     if (!focused || !requestedPermissionRef.current) return;
@@ -87,6 +95,9 @@ export function useHomeLoad() {
       dispatch(updateParamsLoadHome({ ...businessNow(), treatment_minutes: USUAL_MINUTES }));
     } else {
       if (getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES) {
+        // Not as a new search, which would empty the home under the finger.
+        loaded.current = { ...loaded.current, treatment_minutes: USUAL_MINUTES };
+        owesLoad.current = true;
         dispatch(updateParamsLoadHome({ treatment_minutes: USUAL_MINUTES }));
       }
       load(LoadingType.Refreshing);

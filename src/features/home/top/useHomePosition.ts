@@ -33,7 +33,8 @@ export function useHomePosition() {
       const search = (place: Parameters<typeof updateParamsLoadHome>[0]) => {
         // A fix can take a while; a place the customer has picked meanwhile stays.
         const pickedMeanwhile = locationName() !== nameBefore && isPicked(locationName());
-        if (!silent && !pickedMeanwhile) dispatch(updateParamsLoadHome(place));
+        // The first load waits for this, also when the place is known already.
+        if (!silent) dispatch(updateParamsLoadHome(pickedMeanwhile ? {} : place));
       };
       try {
         const allowed = await hasLocationPermission();

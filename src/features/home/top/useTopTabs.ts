@@ -7,10 +7,11 @@ import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Dimens } from '@/resources/metrics';
+import { nativeDriver } from '@/ui/motion';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
-const move = (value: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
+const move = (value: Animated.Value, toValue: number, duration: number, useNativeDriver = false) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver }).start();
 
 /** Which of the home's tabs is in front, and the movement of the header above them. */
 export function useTopTabs() {
@@ -39,7 +40,7 @@ export function useTopTabs() {
   );
   useEffect(() => {
     if (!loading) return;
-    const timer = setTimeout(() => move(scrollY, 0, 200), 200);
+    const timer = setTimeout(() => move(scrollY, 0, 200, nativeDriver), 200);
     return () => clearTimeout(timer);
   }, [loading, scrollY]);
 
