@@ -1,7 +1,9 @@
-import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Text } from './Text';
 
@@ -14,6 +16,7 @@ interface Props {
 
 /** The name of a form field that has no title of its own. */
 export function FieldLabel({ children, hint, style }: Props) {
+  const styles = useStyles(sheet);
   return (
     <Text style={[styles.label, style]}>
       {children}
@@ -22,7 +25,7 @@ export function FieldLabel({ children, hint, style }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   label: { fontSize: scale(14), lineHeight: scale(20), fontWeight: 'bold', marginBottom: scale(7) },
-  hint: { fontSize: scale(12), color: Colors.grey },
+  hint: { fontSize: scale(12), color: createDynamicValue(Colors.grey, Colors.nobelGrey) },
 });

@@ -17,6 +17,7 @@ import { heightPercentageToDP, scale } from '@/resources/metrics';
 
 import { useComposition } from './composition';
 import { halfWidthDigits } from './digits';
+import { FieldMessage } from './FieldMessage';
 import { Text } from './Text';
 import { TextField, type TextFieldProps } from './TextField';
 import { Touchable } from './Touchable';
@@ -149,9 +150,7 @@ export function InputForm<V extends object>({
         )}
       </View>
       {error ? (
-        <Text accessibilityRole="alert" style={[styles.line, styles.error]}>
-          {error}
-        </Text>
+        <FieldMessage>{error}</FieldMessage>
       ) : (
         <Text style={[styles.line, styles.description]}>{desText || ' '}</Text>
       )}
@@ -191,6 +190,5 @@ const styles = StyleSheet.create({
   rightTitle: { fontSize: scale(12), color: Colors.textBlack },
   rightIcon: { width: 15, height: 15 },
   line: { fontSize: scale(12), lineHeight: scale(18), marginTop: 2 },
-  error: { color: 'red' },
   description: { fontStyle: 'italic', color: Colors.grey },
 });

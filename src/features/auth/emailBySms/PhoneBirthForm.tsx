@@ -12,9 +12,9 @@ import type { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR } from '@/ui/UiKit';
+import { FieldMessage } from '@/ui/FieldMessage';
 
 import { FormField } from '../shared/fields';
-import { FieldMessage } from '../shared/FieldMessage';
 import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
 import { Paragraph } from '../shared/Paragraph';

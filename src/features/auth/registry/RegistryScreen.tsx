@@ -6,9 +6,9 @@ import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
+import { FieldMessage } from '@/ui/FieldMessage';
 
 import { EmailField, FormField, PasswordField } from '../shared/fields';
-import { FieldMessage } from '../shared/FieldMessage';
 import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
 import type { LoginContext } from '../shared/loginContext';

@@ -7,8 +7,8 @@ import { QuestionAnswers } from '@/features/campaign/answers/QuestionAnswers';
 import { scale } from '@/resources/metrics';
 import type { SurveyQuestion } from '@/types/content';
 import { HtmlText } from '@/ui/HtmlText';
+import { FieldMessage } from '@/ui/FieldMessage';
 
-import { FieldMessage } from '../shared/FieldMessage';
 import type { SurveyAnswerEntry } from './questionnaire.rules';
 
 interface Props extends FocusHandlers {

@@ -1,0 +1,26 @@
+import { useStyles } from '@/data/store/hooks';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
+import { Text } from './Text';
+
+/** What is wrong with a field, below it. */
+export function FieldMessage({ children }: { children?: string }) {
+  const styles = useStyles(sheet);
+  if (!children) return null;
+  return (
+    <Text accessibilityRole="alert" style={styles.message}>
+      {children}
+    </Text>
+  );
+}
+
+const sheet = createDynamicStyle({
+  message: {
+    marginTop: 2,
+    fontSize: scale(12),
+    lineHeight: scale(18),
+    // Pure red is hard to read on the dark page.
+    color: createDynamicValue('red', '#FF7070'),
+  },
+});
