@@ -131,7 +131,8 @@ export interface FavoriteShopEntry {
 }
 
 export interface NearShopEntry {
-  Shop: ShopChannel & { id?: ShopId; shop_name?: string; brand?: string; budget?: string };
+  /** Here `id` is the shop's number. */
+  Shop: ShopChannel & { id?: ShopNo; shop_name?: string; brand?: string; budget?: string };
   ShopImage?: ShopImage;
   Area?: { name?: string };
 }

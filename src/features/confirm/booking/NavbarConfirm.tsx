@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { Dimens, scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ServerRecord } from '@/types/base';
+import { Text, Touchable } from '@/ui/UiKit';
+
+interface Props {
+  /** Without it the road ends at the tabs. */
+  actionBack?: () => void;
+  paramName: string;
+  paramsEvent?: ServerRecord;
+}
+
+const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+
+/** The bar of the screens on which something is confirmed: there is only a way out. */
+export function NavbarConfirm({ actionBack = toTabs, paramName, paramsEvent }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.bar}>
+      <Touchable
+        onPress={actionBack}
+        eventName={paramName}
+        eventParam={paramsEvent}
+        style={styles.link}
+      >
+        <Text style={styles.label}>{t('ChooseLogin.return')}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    height: Dimens.navBarHeight - Dimens.navBarPaddingTop,
+    flexDirection: 'row',
+    borderBottomWidth: 0.5,
+    borderBottomColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+  link: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
+  label: { fontSize: scale(16), color: Colors.crimson },
+});

@@ -1,0 +1,140 @@
+import { useEffect } from 'react';
+import { Switch, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { card, hairline, quietText, textSize } from '@/features/home/sections/look';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { NoticeBox, Text } from '@/ui/UiKit';
+
+import { effectiveMinutes, footProducts } from './body.rules';
+import type { ConfirmedBooking } from './useConfirmBooking';
+
+const SHORTEST = 15;
+
+const icons = {
+  diamond: 'M7 4.5h10l4 5-9 10.5L3 9.5zM3 9.5h18M9 9.5l3 10 3-10',
+  bed: 'M3 19V6M3 15.5h18V19M21 15.5v-3a3 3 0 0 0-3-3h-7.5v6M7 12.5a1.6 1.6 0 1 0 0-3.2 1.6 1.6 0 0 0 0 3.2z',
+};
+
+interface RowProps {
+  icon: keyof typeof icons;
+  label: string;
+  isOn: boolean;
+  isDisabled: boolean;
+  /** Why it can't be chosen. */
+  note?: string;
+  isCovered: boolean;
+  onChange: () => void;
+}
+
+function OptionRow({ icon, label, isOn, isDisabled, note, isCovered, onChange }: RowProps) {
+  const styles = useStyles(sheet);
+  const stroke = selectValueWithTheme(useTheme(), Colors.gray44, Colors.txtSilver);
+  return (
+    <View style={[styles.row, isCovered && styles.covered]}>
+      <View style={styles.line}>
+        <Svg width={22} height={22} viewBox="0 0 24 24" fill="none">
+          <Path
+            d={icons[icon]}
+            stroke={stroke}
+            strokeWidth={1.7}
+            strokeLinecap="round"
+            strokeLinejoin="round"
+          />
+        </Svg>
+        <Text style={styles.label}>{label}</Text>
+        <Switch
+          accessibilityLabel={label}
+          value={isOn}
+          disabled={isDisabled || isCovered}
+          onValueChange={onChange}
+          trackColor={{ false: Colors.lightGrayC, true: Colors.persimmon }}
+          thumbColor={Colors.white}
+          {...browserColors}
+          style={isDisabled && styles.faint}
+        />
+      </View>
+      {!!note && <Text style={styles.note}>{note}</Text>}
+    </View>
+  );
+}
+
+/** Browsers take the colour of a switch that is on from a property of their own. */
+const browserColors = { activeThumbColor: Colors.white };
+
+/** Feet and premium mattress, for a booking without a menu. */
+export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
+  const styles = useStyles(sheet);
+  const { entry, choices, options, isLoading, hasFoot, hasMattress, withFoot, withMattress } =
+    booking;
+  const { change, customerId } = booking;
+  const { isExclusive } = options;
+  const minutes = effectiveMinutes(entry);
+  const isFootOff =
+    !hasFoot || minutes === SHORTEST || options.isFootBlocked || !footProducts(entry, choices);
+
+  useEffect(() => {
+    if (isExclusive && (withFoot || withMattress)) change({ withFoot: false, withMattress: false });
+  }, [isExclusive, withFoot, withMattress, change]);
+
+  const { switchFoot, switchPm } = AnalyticsName.ScreenBookingConfirm;
+  const report = (event: string) => logEvent(event, { customer_id: customerId });
+
+  return (
+    <>
+      {entry.slot?.color === 'yellow' && (
+        <NoticeBox style={styles.warning}>
+          {t('ConfirmBooking.warning_time', { value: minutes })}
+        </NoticeBox>
+      )}
+      <View style={styles.block}>
+        <OptionRow
+          icon="diamond"
+          label={t('ConfirmBooking.massageFoot')}
+          isOn={withFoot}
+          isDisabled={isFootOff}
+          note={isFootOff && !isLoading ? t('ConfirmBooking.errorFoot') : undefined}
+          isCovered={isExclusive}
+          onChange={() => {
+            report(switchFoot);
+            change({ withFoot: !withFoot });
+          }}
+        />
+        {options.isMattressShown && (
+          <>
+            <View style={styles.rule} />
+            <OptionRow
+              icon="bed"
+              label={t('ConfirmBooking.massageMattress')}
+              isOn={withMattress}
+              isDisabled={!hasMattress}
+              note={!hasMattress && !isLoading ? t('ConfirmBooking.errorMattress') : undefined}
+              isCovered={isExclusive}
+              onChange={() => {
+                report(switchPm);
+                change({ withMattress: !withMattress });
+              }}
+            />
+          </>
+        )}
+      </View>
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  warning: { marginHorizontal: 16, marginTop: 16 },
+  block: { ...card, marginTop: 16, paddingHorizontal: 16 },
+  row: { paddingVertical: 8 },
+  covered: { opacity: 0.7 },
+  line: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  label: { flex: 1, fontSize: textSize(15) },
+  faint: { opacity: 0.5 },
+  note: { marginLeft: 32, fontSize: textSize(12), color: quietText },
+  rule: { height: 1, backgroundColor: hairline },
+});

@@ -1,0 +1,92 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { card, hairline, quietText, textSize } from '@/features/home/sections/look';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/UiKit';
+
+import { effectiveMinutes } from './body.rules';
+import { priceText, therapistRow } from './price.rules';
+import type { ConfirmedBooking } from './useConfirmBooking';
+
+interface Row {
+  label: string;
+  value: string | number | undefined;
+  /** What one looks for first. */
+  isMain?: boolean;
+}
+
+function couponNames({ coupons }: ConfirmedBooking): string {
+  const chosen = [
+    ...coupons.singleCoupon,
+    ...(coupons.overallCoupon ? [coupons.overallCoupon] : []),
+  ];
+  return chosen.map(({ name }) => name).join('\n') || '適用なし';
+}
+
+function rowsOf(booking: ConfirmedBooking): Row[] {
+  const { entry, nominations, couponList, canAddCoupons, price, coupons } = booking;
+  const { shop, date, time, persons, params } = entry;
+  const hasCoupons = couponList.singleCoupon.length + couponList.overallCoupon.length > 0;
+  const menu = params.menuShopInfo;
+  return [
+    { label: t('ConfirmBooking.shop_name'), value: shop.shop_name },
+    { label: t('ConfirmBooking.number_of_reservations'), value: persons },
+    {
+      label: t('ConfirmBooking.reservation_time'),
+      value: `${date.replaceAll('-', '/')} ${time}`,
+      isMain: true,
+    },
+    { label: t('ConfirmBooking.therapist'), value: therapistRow(entry, nominations) },
+    {
+      label: t('ConfirmBooking.treatment_time'),
+      value: `${effectiveMinutes(entry)}${t('ChoosePerson.minutes')}`,
+    },
+    ...(menu?.value ? [{ label: 'メニュー', value: menu.value }] : []),
+    ...(hasCoupons && canAddCoupons
+      ? [{ label: 'クーポン適用', value: couponNames(booking) }]
+      : []),
+    {
+      label: t('ConfirmBooking.price'),
+      value: priceText(price, coupons, shop.setting_price_display),
+      isMain: true,
+    },
+  ];
+}
+
+export function Summary({ booking }: { booking: ConfirmedBooking }) {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('ConfirmBooking.confirm_information')}
+      </Text>
+      <View style={styles.table}>
+        {rowsOf(booking).map(({ label, value, isMain }, index) => (
+          <View key={label} style={[styles.row, index > 0 && styles.line]}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={[styles.value, isMain && styles.main]}>{value}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  heading: {
+    marginTop: 20,
+    marginBottom: 12,
+    marginHorizontal: 16,
+    fontSize: textSize(20),
+    fontWeight: 'bold',
+  },
+  table: { ...card, paddingHorizontal: 16, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 11 },
+  line: { borderTopWidth: 1, borderTopColor: hairline },
+  label: { width: '40%', paddingRight: 8, fontSize: textSize(14), color: quietText },
+  value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  main: { fontSize: textSize(18), lineHeight: textSize(25), color: Colors.persimmon },
+});

@@ -1,0 +1,206 @@
+import { sameId } from '@/data/util/compare';
+import { getTmMenuHistoryId } from '@/data/util/courses';
+import { feeOf, nominationName } from '@/data/util/nomination';
+import type { Id, Numeric } from '@/types/base';
+import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { BookingEntry, RequestPerson } from './entry';
+
+/*
+ * How the request that the screens before have begun becomes the one that is sent. The same body is
+ * what coupons are asked for and what a guest's code confirms.
+ */
+
+export interface Course {
+  id: Id;
+  treatment_minutes?: Numeric | null;
+}
+
+type ProductMap = Record<string, Id | undefined>;
+
+/** What the additional options add to the booking. */
+export interface ChosenOptions {
+  products: ProductMap;
+  /** Their ids for the price, as a run of "&option_ids[]=". */
+  query: string;
+  /** Off when one of the options is the mattress. */
+  isMattressShown: boolean;
+  mattressDefault: 0 | 1;
+  /** One that goes with nothing else. */
+  isExclusive: boolean;
+  /** They take all the minutes, so that none are left for the feet. */
+  isFootBlocked: boolean;
+}
+
+export const noOptions: ChosenOptions = {
+  products: {},
+  query: '',
+  isMattressShown: true,
+  mattressDefault: 0,
+  isExclusive: false,
+  isFootBlocked: false,
+};
+
+/** What the confirmation has loaded, and what the customer has chosen on it. */
+export interface BookingChoices {
+  nominations: readonly NominationChoice[];
+  history: readonly MenuHistoryEntry[];
+  bodyCourses: readonly Course[];
+  footCourses: readonly Course[];
+  withFoot: boolean;
+  withMattress: boolean;
+  options: ChosenOptions;
+  comment: string;
+  customerId: Id;
+}
+
+const FOOT_MINUTES = 15;
+/** For times that are offered because the wished length doesn't fit. */
+const SHORT_MINUTES = 30;
+
+export function effectiveMinutes({ slot, searchedMinutes }: BookingEntry): number {
+  const own = Number(slot?.treatment_minutes);
+  return own || (slot?.color === 'yellow' ? SHORT_MINUTES : searchedMinutes);
+}
+
+/** The entry of the day's list for the chosen time, else what the road knows of the therapist. */
+export function selectedTherapist(
+  { slot, firstNomination, request }: BookingEntry,
+  nominations: readonly NominationChoice[],
+): NominationChoice | Partial<ReservableTimeItem> | undefined {
+  if (!slot) return undefined;
+  const { nomination_type: type, therapist_id: id } = slot;
+  const isNamed = type !== 'NONE' && type !== 'MALE' && type !== 'FEMALE';
+  const listed = nominations.find((choice) =>
+    isNamed ? !!id && sameId(choice.therapist_id, id) : choice.therapist_type === type,
+  );
+  if (listed) return listed;
+  const therapist_name =
+    firstNomination?.therapist_name ||
+    slot.therapist_name ||
+    request.reservations[0]?.therapist_name ||
+    '';
+  return { ...slot, therapist_name };
+}
+
+export const hasOwnNominations = ({ params, request }: BookingEntry): boolean =>
+  request.reservations.length > 0 && Number(request.max_pax) > 1 && !!params.fromMultiTP;
+
+export function therapistLabel(entry: BookingEntry, nominations: readonly NominationChoice[]) {
+  const type = entry.slot?.nomination_type;
+  if (type !== 'PERSONAL') return nominationName(type);
+  return selectedTherapist(entry, nominations)?.therapist_name ?? '';
+}
+
+/** "山田 (300円)", as the shop reads it. */
+export function therapistText(
+  entry: BookingEntry,
+  nominations: readonly NominationChoice[],
+  person: RequestPerson,
+): string {
+  const [name, fee] = hasOwnNominations(entry)
+    ? [person.nomination_name ?? '', Number(person.nomination_fee) || 0]
+    : [
+        therapistLabel(entry, nominations),
+        feeOf(selectedTherapist(entry, nominations) as NominationChoice | undefined),
+      ];
+  return `${name} (${fee}円)`;
+}
+
+type Part = 'body' | 'foot' | 'hand' | 'head' | 'neck' | 'calf';
+const parts: Part[] = ['body', 'foot', 'hand', 'head', 'neck', 'calf'];
+
+/** A menu that the customer has had before with exactly these parts. */
+function earlierMenu(history: readonly MenuHistoryEntry[], wanted: Part[]): ProductMap | undefined {
+  const menu = history.find((entry) =>
+    parts.every((part) => !!entry[`product_id_${part}`] === wanted.includes(part)),
+  );
+  return menu && getTmMenuHistoryId([menu]);
+}
+
+const courseOf = (courses: readonly Course[], minutes: number) =>
+  courses.find((course) => Number(course.treatment_minutes) === minutes);
+
+/** A course id is its category's followed by three digits of minutes. */
+const categoryOf = ({ id }: Course) => String(id).slice(0, -3);
+
+/** Fifteen minutes of the treatment for the feet; nothing where the shop has no such courses. */
+export function footProducts(
+  entry: BookingEntry,
+  { history, bodyCourses, footCourses }: BookingChoices,
+): ProductMap | undefined {
+  const earlier = earlierMenu(history, ['body', 'foot']);
+  if (earlier) return earlier;
+  const body = courseOf(bodyCourses, effectiveMinutes(entry) - FOOT_MINUTES);
+  const foot = courseOf(footCourses, FOOT_MINUTES);
+  return body && foot && { [categoryOf(body)]: body.id, [categoryOf(foot)]: foot.id };
+}
+
+/** One chosen option stands beside the course; several bring a course of their own. */
+const withOptions = (products: ProductMap | undefined, options: ProductMap): ProductMap =>
+  Object.keys(options).length > 1 ? options : { ...products, ...options };
+
+function contactOf(entry: BookingEntry) {
+  const { email_address, customer_name, last_name_kanji, first_name_kanji } = entry;
+  const { gender, last_name_furigana, first_name_furigana } = entry;
+  return {
+    email_address,
+    gender: gender && (sameId(gender, 1) ? 'MALE' : 'FEMALE'),
+    customer_name,
+    last_name_kanji,
+    first_name_kanji,
+    last_name_furigana,
+    first_name_furigana,
+  };
+}
+
+/** What the customer has just entered, in place of what the account holds. */
+export interface EnteredContact {
+  phone_no?: string;
+  birth_date?: string;
+}
+
+export function finishedBody(
+  entry: BookingEntry,
+  choices: BookingChoices,
+  entered: EnteredContact = {},
+) {
+  const { request, params } = entry;
+  const { options, nominations, history, withFoot, withMattress } = choices;
+  const minutes = effectiveMinutes(entry);
+  const hasMenu = !!params.menuShopInfo;
+  const common =
+    (withFoot ? footProducts(entry, choices) : undefined) ?? earlierMenu(history, ['body']);
+  const mattress = options.isMattressShown ? Number(withMattress) : options.mattressDefault;
+
+  const finishedPerson = (person: RequestPerson, index: number) => ({
+    ...person,
+    ...(!params.formShopDetail && contactOf(entry)),
+    members_card_no: index === 0 ? person.members_card_no || entry.members_card_no : null,
+    phone_no: index === 0 ? entered.phone_no || entry.phone_no : null,
+    birth_date: index === 0 ? entered.birth_date || entry.birth_date : null,
+    nomination_name: therapistText(entry, nominations, person),
+    if_use_premium_mattress: hasMenu ? person.if_use_premium_mattress : mattress,
+    product_ids: hasMenu
+      ? person.product_ids
+      : withOptions(common ?? person.product_ids, options.products),
+  });
+
+  return {
+    ...request,
+    treatment_minutes: minutes,
+    target_search: entry.searchedMinutes || minutes,
+    is_checkin: 1,
+    comment: choices.comment,
+    customer_id: choices.customerId,
+    is_booking_offer: entry.isOffer,
+    reservations: request.reservations.map(finishedPerson),
+  };
+}
+
+export type BookingBody = ReturnType<typeof finishedBody>;
+
+/** The products of the one who books; coupons are asked for and applied to them. */
+export const productsOf = (body: BookingBody): Id[] =>
+  Object.values(body.reservations[0]?.product_ids ?? {}).filter((id): id is Id => !!id);

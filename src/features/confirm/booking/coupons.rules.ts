@@ -1,0 +1,70 @@
+import { queryText, type QueryPair } from '@/data/api/query';
+import { sameId } from '@/data/util/compare';
+import type { CouponSelection, getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
+import type { Id } from '@/types/base';
+import type { CheckoutCoupon } from '@/types/coupon';
+
+import { type BookingBody, productsOf } from './body.rules';
+
+/** The coupons that a booking could use, by how they apply. */
+export type CouponList = ReturnType<typeof getOverallCouponAndSingleCoupon<CheckoutCoupon>>;
+
+export const noCoupons: CouponSelection = { singleCoupon: [], overallCoupon: null };
+
+const isSameUse = (one: CheckoutCoupon, other: CheckoutCoupon) =>
+  sameId(one.id, other.id) && sameId(one.MstProducts?.id, other.MstProducts?.id);
+
+/** What is left of a choice when a new list has come. A choice of one kind only is left alone. */
+export function stillListed(choice: CouponSelection, list: CouponList): CouponSelection {
+  const { singleCoupon, overallCoupon } = choice;
+  if (!overallCoupon || singleCoupon.length === 0) return choice;
+  const isListed = list.overallCoupon.some((coupon) => sameId(coupon.id, overallCoupon.id));
+  return {
+    singleCoupon: singleCoupon.filter((chosen) =>
+      list.singleCoupon.some((coupon) => isSameUse(coupon, chosen)),
+    ),
+    overallCoupon: isListed ? overallCoupon : null,
+  };
+}
+
+/** The coupon of the offer that a booking takes up. */
+export function offeredCoupon(list: CouponList, offered: Id | undefined): CouponSelection {
+  const isOffered = (coupon: CheckoutCoupon) => sameId(coupon.id, offered);
+  return {
+    singleCoupon: list.singleCoupon.filter(isOffered),
+    overallCoupon: list.overallCoupon.find(isOffered) ?? null,
+  };
+}
+
+/** The chosen coupons as the booking carries them: single ones first. */
+export function rewardItems({ singleCoupon, overallCoupon }: CouponSelection, productIds: Id[]) {
+  const item = ({ id, unit, name, value }: CheckoutCoupon, product_id: Id[] | Id | null) => ({
+    reward_item_id: id,
+    product_id,
+    unit,
+    name,
+    value,
+  });
+  return [
+    ...singleCoupon.map((coupon) => item(coupon, productIds)),
+    ...(overallCoupon ? [item(overallCoupon, overallCoupon.MstProducts?.id || null)] : []),
+  ];
+}
+
+/** Asks whether all coupons of a booking still apply. */
+export function couponCheck(choice: CouponSelection, body: BookingBody, withMattress: boolean) {
+  const products = productsOf(body);
+  const { singleCoupon, overallCoupon } = choice;
+  const items = [
+    ...singleCoupon.map(({ id }) => ({ id, mattress: Number(withMattress), products })),
+    ...(overallCoupon ? [{ id: overallCoupon.id, mattress: 0, products: [] as Id[] }] : []),
+  ];
+  return queryText([
+    ['total_treatment_minutes', body.treatment_minutes],
+    ...items.flatMap(({ id, mattress, products: own }, i): QueryPair[] => [
+      [`reward_items[${i}][reward_item_id]`, id],
+      [`reward_items[${i}][use_mattress]`, mattress],
+      ...own.map((product, j): QueryPair => [`reward_items[${i}][product_id][${j}]`, product]),
+    ]),
+  ]);
+}

@@ -1,0 +1,192 @@
+import { checkCustomerDeleted } from '@/data/api/account';
+import {
+  getAvailableCoursesMinutes,
+  getListInfoTherapistAvaiable,
+  getPremimumMatressAndMgsFootV2,
+  getTotalPriceBookingV2,
+} from '@/data/api/booking';
+import { getScoListCoupon } from '@/data/api/coupons';
+import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
+import { getHistoryMenu } from '@/data/api/therapists';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
+import { nominationName } from '@/data/util/nomination';
+import { responseSuccess } from '@/data/util/response';
+import type { CustomiseCategory } from '@/types/booking';
+import type { UserInfo } from '@/types/state';
+
+import { type BookingChoices, effectiveMinutes, finishedBody, productsOf } from './body.rules';
+import type { BookingEntry } from './entry';
+
+/*
+ * What the confirmation reads. None of it is needed to book, so a read that fails gives nothing and
+ * the screen keeps what it has.
+ */
+
+type Outcome = { status?: unknown };
+
+async function answerOf<A extends Outcome>(read: Promise<A | undefined>): Promise<A | undefined> {
+  try {
+    const answer = await read;
+    return responseSuccess(answer) ? answer : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+type Signed = UserInfo | null;
+
+const cardOf = (entry: BookingEntry, user: Signed) =>
+  user?.members_card_no || entry.members_card_no;
+
+/** Only an answer can say that the account has gone, not a lost connection. */
+export async function readIsDeleted(): Promise<boolean> {
+  try {
+    const answer = await checkCustomerDeleted();
+    return !!answer && !responseSuccess(answer);
+  } catch (failure) {
+    const status = Number((failure as { status?: unknown }).status);
+    return status >= 400 && status < 500;
+  }
+}
+
+const firstOf = (categories: CustomiseCategory[], flag: 'is_body' | 'is_foot') =>
+  categories
+    .filter((category) => sameId(category[flag] as string, 1))
+    .sort((one, other) => Number(one.display_order_1) - Number(other.display_order_1))[0]?.products;
+
+/** The shop's courses for body and feet; neither when one is missing. */
+export async function readCourses({ shopId, date }: BookingEntry) {
+  const answer = await answerOf(getAvailableCoursesMinutes(shopId, date));
+  const categories = Object.values(answer?.data ?? {});
+  const bodyCourses = firstOf(categories, 'is_body');
+  const footCourses = firstOf(categories, 'is_foot');
+  return bodyCourses && footCourses ? { bodyCourses, footCourses } : undefined;
+}
+
+export async function readNominations({ shopId, date }: BookingEntry) {
+  const answer = await answerOf(getListInfoTherapistAvaiable(shopId, date));
+  if (!answer) return undefined;
+  const { nomination_list: list = [], display_button_add_coupon: flag } = answer.data;
+  return {
+    nominations: list.map((choice) => ({
+      ...choice,
+      therapist_name: nominationName(choice.therapist_type, choice.therapist_name),
+    })),
+    canAddCoupons: isTrue(flag),
+  };
+}
+
+/** Whether feet and premium mattress can be had at that time. */
+export async function readOptions(
+  entry: BookingEntry,
+  { footCourses }: Pick<BookingChoices, 'footCourses'>,
+  user: Signed,
+) {
+  const { slot, shopId, request } = entry;
+  const minutes = effectiveMinutes(entry);
+  const foot = footCourses.find((course) => Number(course.treatment_minutes) === 15);
+  const answer = await answerOf(
+    getPremimumMatressAndMgsFootV2(
+      queryText([
+        ['product_id_premium_mattress', slot?.product_ids ?? ''],
+        ['product_id_massage_foot', foot?.id ?? ''],
+        ['number_of_customers', entry.persons],
+        ['treatment_minutes', minutes],
+        ['shop_id', shopId],
+        ['reservation_start_time', entry.time],
+        ['target_date', entry.date],
+        ['members_card_no', cardOf(entry, user)],
+        ['shop_id', shopId],
+        ['is_confirm_booking_screen', true],
+        ...request.reservations.flatMap(({ nomination_type, therapist_id }, person) =>
+          reservationsQuery(person, { nomination_type, therapist_id: therapist_id ?? '' }),
+        ),
+      ]),
+    ),
+  );
+  if (!answer) return undefined;
+  const { premium_mattress, massage_foot, massage_foot_default } = answer.data;
+  const isDefault = sameId(massage_foot_default as string, 1) && sameId(massage_foot as string, 1);
+  return {
+    hasMattress: isTrue(premium_mattress),
+    hasFoot: isTrue(massage_foot),
+    ...(isDefault && minutes > 15 && { withFoot: true }),
+  };
+}
+
+/** Menus that the customer has had before. */
+export async function readHistory(entry: BookingEntry, user: Signed) {
+  const { slot, request } = entry;
+  const type = slot?.nomination_type;
+  const answer = await answerOf(
+    getHistoryMenu({
+      shop_id: entry.shopId,
+      target_date: entry.date,
+      treatment_minutes: effectiveMinutes(entry),
+      phone_no: user?.phone_no || entry.phone_no,
+      email: user?.email || entry.email_address,
+      birth_date: user?.birth_date || entry.birth_date,
+      customer_name: user?.name || entry.last_name_furigana + entry.first_name_furigana,
+      nomination_type: type,
+      therapist_id: type === 'PERSONAL' ? request.reservations[0]?.therapist_id : '',
+      if_use_premium_mattress: 0,
+      reservation_start_time: entry.time,
+      members_card_no: user?.members_card_no || null,
+    }),
+  );
+  return answer?.data.menu_common ?? [];
+}
+
+type PriceConditions = Pick<BookingChoices, 'withFoot' | 'withMattress' | 'options'>;
+
+/** The price as it is shown, before coupons. */
+export async function readPrice(
+  entry: BookingEntry,
+  { withFoot, withMattress, options }: PriceConditions,
+  user: Signed,
+) {
+  const { menuShopInfo: menu } = entry.params;
+  const byProducts = menu?.isLastOrder || menu?.useProductIds;
+  const conditions = queryText([
+    ['shop_id', entry.shopId],
+    ['target_date', entry.date],
+    ['reservation_start_time', entry.time],
+    ['treatment_minutes', effectiveMinutes(entry)],
+    ['massage_foot', withFoot ? 15 : 0],
+    ['number_of_customers', entry.persons],
+  ]);
+  const persons = queryText([
+    ...entry.request.reservations.flatMap((person, index): QueryPair[] => [
+      ...reservationsQuery(index, {
+        members_card_no: cardOf(entry, user),
+        if_use_premium_mattress: Number(withMattress),
+        nomination_type: person.nomination_type,
+        therapist_id: person.therapist_id ?? '',
+      }),
+      ...(byProducts
+        ? Object.values(person.product_ids ?? {}).map((id): QueryPair => ['product_ids[]', id])
+        : []),
+    ]),
+    ...(menu?.menuIds ?? []).map((id): QueryPair => ['menu_ids[]', id]),
+  ]);
+  const answer = await answerOf(
+    getTotalPriceBookingV2(`?${conditions}${options.query}&${persons}`),
+  );
+  return answer?.data.data;
+}
+
+export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {
+  const answer = await answerOf(
+    getScoListCoupon({
+      mst_shop_id: entry.shopId,
+      customer_id: choices.customerId,
+      product_id: productsOf(finishedBody(entry, choices)),
+      target_date: `${entry.date} ${entry.time}`,
+      is_booking: 1,
+      is_get_offer: entry.isOffer ? 1 : 0,
+      ...(choices.withMattress && { use_mattress: 1 }),
+    }),
+  );
+  return answer && getOverallCouponAndSingleCoupon(answer.data.data?.rewards);
+}

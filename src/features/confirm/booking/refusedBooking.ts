@@ -1,0 +1,96 @@
+import { getState } from '@/data/store/access';
+import { selectFeatureFlags } from '@/data/store/selectors';
+import { showAlert } from '@/data/util/popups';
+import { errorText } from '@/data/util/response';
+import { onPressShopDetail } from '@/data/util/shops';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { NominationChoice } from '@/types/therapist';
+
+import { selectedTherapist } from './body.rules';
+import type { BookingEntry } from './entry';
+
+const WEEK_CALENDAR = 'CalendarScreen';
+const BODY_60_MINUTES = '23101060';
+
+/** Nothing has reached the server, or nothing came back from it. */
+export const isConnectionFailure = (failure: unknown): boolean =>
+  failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
+
+export function tellNoConnection(): void {
+  showAlert('', t('ReservationsPayment.noInternet'), undefined, true, 'OK', true);
+}
+
+/** The week calendar of the therapist from whom the customer came. */
+function weekCalendar({ params, shop, shopId, request, firstNomination }: BookingEntry) {
+  const { shop_no, target_date, treatment_minutes, reservation_start_time } = request;
+  const [product] = Object.values(request.reservations[0]?.product_ids ?? {});
+  return {
+    dataDetail: { ...shop, ...firstNomination, mst_shop_id: shopId },
+    searchCondition: params.searchCondition?.searchConditonObj,
+    listDataReservableTimes: [],
+    shop_no,
+    paramReservation: {
+      shop_id: shopId,
+      target_date,
+      minutes_interval: 5,
+      treatment_minutes,
+      product_ids: product || BODY_60_MINUTES,
+      nomination_type: 'PERSONAL',
+      therapist_id: firstNomination?.therapist_id,
+      number_of_customers: 1,
+      reservation_start_time,
+      business_start_time: shop.business_hour_start,
+      listTherapist: firstNomination ? [firstNomination] : [],
+    },
+    tpDefault: firstNomination ?? null,
+    flagShowListShop: params.flagShowListShop,
+    showChoosePerson: params.flagShowListShop ? '0' : '1',
+  };
+}
+
+function chooseAnotherTime(entry: BookingEntry): void {
+  if (entry.params.fromScreen === WEEK_CALENDAR) {
+    NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
+  } else {
+    NavigationHelper.push('CalendarScreenV2', { dataShop: entry.shop });
+  }
+}
+
+/** The server has refused the booking: says why, and leads to where another time can be chosen. */
+export function tellRefusal(
+  entry: BookingEntry,
+  failure: unknown,
+  nominations: readonly NominationChoice[],
+): void {
+  const { params, shop } = entry;
+  const body = (failure as { data?: { ErrorTitle?: string } } | undefined)?.data;
+  const title = body?.ErrorTitle ?? '';
+  const message =
+    errorText(failure) ||
+    (failure instanceof Error && failure.message) ||
+    t('TopScreen.an_error_has_occurred');
+
+  if (selectFeatureFlags(getState()).status === 1) {
+    showAlert(title, message, () => chooseAnotherTime(entry), true, 'OK', true);
+    return;
+  }
+  // These roads carry records that have the shop's number under its own name.
+  const hasNumber =
+    params.blockSuggest ||
+    params.fromTPFavorite ||
+    params.flagShowListShop ||
+    params.fromWaitingCancel;
+  void onPressShopDetail({
+    shop_no: hasNumber ? shop.shop_no : shop.shop_id,
+    url_type: shop.url_type,
+    url_for_booking_online_sp: shop.url_for_booking_online_sp,
+    params: {
+      flagShowListShop: params.flagShowListShop,
+      isBookingError: true,
+      titleError: title,
+      messageError: message,
+      dataTpToCalendar: selectedTherapist(entry, nominations) ?? {},
+    },
+  });
+}

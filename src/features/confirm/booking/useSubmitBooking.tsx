@@ -1,0 +1,182 @@
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import { Keyboard } from 'react-native';
+
+import { confirmBooking } from '@/data/api/booking';
+import { validateCoupon } from '@/data/api/coupons';
+import { isCancelled } from '@/data/api/request';
+import { dispatch, getState } from '@/data/store/access';
+import { getReservationIncomingAction } from '@/data/store/actions/stack';
+import { isTrue } from '@/data/util/compare';
+import type { CouponSelection } from '@/data/util/coupons';
+import { getAccessToken } from '@/data/util/customer';
+import {
+  dismissPopup,
+  showFullModal,
+  showPopupCouponInvalid,
+  showVerifyCustomerOption,
+} from '@/data/util/popups';
+import { getApprovedBingo } from '@/data/util/popupSequence';
+import { responseSuccess } from '@/data/util/response';
+import { onPressLogout } from '@/data/util/session';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+
+import { useTerms } from '../terms/useTerms';
+import { finishBooking } from './afterBooking';
+import { type BookingBody, type EnteredContact, finishedBody, productsOf } from './body.rules';
+import { couponCheck, rewardItems } from './coupons.rules';
+import type { BookingEntry } from './entry';
+import { ForceLogoutComponent } from './ForceLogoutComponent';
+import { isGuestVerified } from './guestProof';
+import { isConnectionFailure, tellNoConnection, tellRefusal } from './refusedBooking';
+import type { ConfirmedBooking } from './useConfirmBooking';
+
+/** The overlay stays so long after a refusal, until the way on has opened. */
+const REFUSAL_COVERED = 2000;
+
+function signInFirst({ params }: BookingEntry): void {
+  NavigationHelper.navigate('LoginScreen', {
+    dataDetail: params.dataDetail,
+    searchCondition: params.searchCondition,
+    searchConditonObj: params.searchCondition?.searchConditonObj,
+    target_time_confirm: params.target_time_confirm,
+    dataApiConfirmBooking: params.dataApiConfirmBooking,
+    loginAction: KEY_LOGIN_ACTION.CONFIRM_BOOKING,
+    applyToSCIin15minutes: params.applyToSCIin15minutes,
+    fromScreen: params.fromScreen,
+    menuShopInfo: params.menuShopInfo,
+  });
+}
+
+function tellAccountGone(): void {
+  showFullModal(
+    <ForceLogoutComponent
+      title={t('ConfirmBooking.titlePopupForceLogout')}
+      message={t('ConfirmBooking.messagePopupForceLogout')}
+      actionLogout={onPressLogout}
+    />,
+    dismissPopup,
+  );
+}
+
+/** The screen of the code books by itself. */
+function askForCode(entry: BookingEntry, body: BookingBody, entered?: EnteredContact): void {
+  const { email_address, first_name_furigana, last_name_furigana, params } = entry;
+  const birthDate = entered?.birth_date || entry.birth_date;
+  const data = {
+    paramsConfirm: body,
+    email_address,
+    phone_no: entered?.phone_no || entry.phone_no,
+    birth_date: birthDate && dayjs(birthDate).format('YYYY-MM-DD'),
+    customer_name: `${last_name_furigana} ${first_name_furigana}`,
+    dataConfirmBooking: entry.shop,
+    first_name_furigana,
+    last_name_furigana,
+    fromScreen: params.fromScreen,
+  };
+  showVerifyCustomerOption(data);
+}
+
+const hasCoupons = ({ singleCoupon, overallCoupon }: CouponSelection) =>
+  singleCoupon.length > 0 || !!overallCoupon;
+
+type Body = ReturnType<typeof withRewards>;
+
+/** Coupons go with the person who books. */
+const withRewards = (
+  { reservations: [first, ...others], ...body }: ReturnType<typeof finishedBody>,
+  reward_items: ReturnType<typeof rewardItems>,
+) => ({ ...body, reservations: [{ ...first, reward_items }, ...others] });
+
+/** What the reserve button does, from the press to the completed reservation or the refusal. */
+export function useSubmitBooking(booking: ConfirmedBooking) {
+  const { entry, choices, coupons, customerId, isDeleted, load } = booking;
+  const { isSending, send } = useSendingLock();
+  const ensureAccepted = useTerms(customerId, load);
+  // A screen left below the completed reservation doesn't book again.
+  const isBooked = useRef(false);
+
+  const request = async (body: Body) => {
+    const { blockSuggest, idLogAppAction } = entry.params;
+    const is_approved = await getApprovedBingo();
+    const answer = await confirmBooking({
+      ...body,
+      suggest_reservation_id: (blockSuggest && entry.shop.id) || null,
+      id_app_action: idLogAppAction,
+      is_approved,
+    });
+    if (answer && !responseSuccess(answer)) throw answer;
+    return answer?.data.reservations?.[0];
+  };
+
+  const tellFailure = (failure: unknown) => {
+    if (isCancelled(failure)) return;
+    dispatch(getReservationIncomingAction());
+    if (isConnectionFailure(failure)) {
+      tellNoConnection();
+      return;
+    }
+    tellRefusal(entry, failure, choices.nominations);
+    void load(() => new Promise((resolve) => setTimeout(resolve, REFUSAL_COVERED)));
+  };
+
+  const post = async (body: Body): Promise<void> => {
+    let reservation;
+    try {
+      reservation = await load(() => request(body));
+    } catch (failure) {
+      tellFailure(failure);
+      return;
+    }
+    // Without a reservation nothing was booked, as during maintenance.
+    if (!reservation?.id) return;
+    isBooked.current = true;
+    await finishBooking(entry, reservation, body.treatment_minutes);
+    dispatch(getReservationIncomingAction());
+  };
+
+  /** Whether the chosen coupons can still be used; nothing when that isn't known. */
+  const checkCoupons = async (conditions: string): Promise<boolean | undefined> => {
+    try {
+      const answer = await load(() => validateCoupon(conditions));
+      return answer && responseSuccess(answer) && isTrue(answer.data.data);
+    } catch (failure) {
+      if (!(failure instanceof Error)) return false;
+      if (!isCancelled(failure)) tellNoConnection();
+      return undefined;
+    }
+  };
+
+  const submit = async (entered?: EnteredContact): Promise<void> => {
+    if (isBooked.current || !(await ensureAccepted(entry.date))) return;
+    const finished = finishedBody(entry, choices, entered);
+    const isVerified = await isGuestVerified(entry);
+    if (entry.params.bookingAny && !isVerified) {
+      askForCode(entry, finished, entered);
+      return;
+    }
+    const body = withRewards(finished, rewardItems(coupons, productsOf(finished)));
+    if (hasCoupons(coupons)) {
+      const isValid = await checkCoupons(couponCheck(coupons, finished, choices.withMattress));
+      if (isValid === undefined) return;
+      if (!isValid) {
+        const without = withRewards(finished, []);
+        showPopupCouponInvalid(body.reservations, () => void send(() => post(without)));
+        return;
+      }
+    }
+    await post(body);
+  };
+
+  const reserve = (entered?: EnteredContact): void => {
+    Keyboard.dismiss();
+    if (!getAccessToken(getState().auth)) signInFirst(entry);
+    else if (isDeleted) tellAccountGone();
+    else void send(() => submit(entered));
+  };
+
+  return { reserve, isSending };
+}

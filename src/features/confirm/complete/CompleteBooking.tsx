@@ -1,0 +1,126 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { View, type ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCustomerID } from '@/data/util/customer';
+import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
+import { ground } from '@/features/home/sections/look';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { addBackKeyListener } from '@/platform/backKey';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import type { Id } from '@/types/base';
+import type { ScreenProps } from '@/types/routes';
+import { LoadingComponent } from '@/ui/UiKit';
+import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
+
+import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
+import { DescriptionBooking } from './DescriptionBooking';
+import { leaveToReserveTab } from './leave';
+import { MenuSection } from './MenuSection';
+import { ReservationDetail } from './ReservationDetail';
+import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
+import { ShareSection } from './ShareSection';
+import { ShopSection } from './ShopSection';
+import { type BookingOrigin, useCancelReservation } from './useCancelReservation';
+import { useReservation } from './useReservation';
+
+export interface CompleteBookingParams extends OpenedFrom, BookingOrigin {
+  reservationsID: { id: Id };
+  shopNo: Id;
+  /** "create_booking" right after the booking. */
+  from: string;
+  showExtendPremium: string;
+}
+
+/** One reservation in full: after it was made, and whenever it is opened later. */
+export function CompleteBooking({ route, navigation }: ScreenProps<CompleteBookingParams>) {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
+  const id = reservationsID?.id;
+  const customerId = useAppSelector((state) => getCustomerID(state.auth));
+  const { reservation, hasBegun, isLoading, load, ...loaded } = useReservation(id);
+  const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
+
+  useFocusEffect(
+    useCallback(() => {
+      logEvent(AnalyticsName.OnFocusScreen.CompleteBookingScreen, {
+        customer_id: customerId,
+        shop_no: shopNo,
+        reservation_id: String(id ?? ''),
+      });
+    }, [customerId, shopNo, id]),
+  );
+
+  // Never back into the booking that is done.
+  useEffect(
+    () =>
+      addBackKeyListener(() => {
+        if (!navigation.isFocused()) return false;
+        leaveToReserveTab();
+        return true;
+      }),
+    [navigation],
+  );
+
+  const scroll = useRef<ScrollView>(null);
+  const scrollY = useAnimatedNumber(0);
+  const page = useMemo(() => {
+    const offsets: Partial<Record<SectionKey, number>> = {};
+    return {
+      scrollToY: (y: number) => scroll.current?.scrollTo({ y, animated: true }),
+      setOffset: (key: SectionKey, y: number) => void (offsets[key] = y),
+      offsetOf: (key: SectionKey) => offsets[key] ?? 0,
+    };
+  }, []);
+
+  const onModify = () =>
+    NavigationHelper.navigate('ModifyBooking', {
+      reservationsID,
+      callbackCompleteBooking: loaded.callbackCompleteBooking,
+      productIdPremiumMattress: loaded.productIdPremiumMattress,
+      currentMinuteBooking: reservation?.minutes,
+    });
+
+  return (
+    <View style={styles.screen}>
+      <CompleteBookingHeader
+        reservation={reservation}
+        scrollY={scrollY}
+        goBackHistoryBooking={from.goBackHistoryBooking}
+        reservationIncome={from.reservationIncome}
+        goBack={from.goBack}
+      />
+      <PageScrollContext value={page}>
+        <KeyboardScroll
+          ref={scroll}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => scrollY.setValue(nativeEvent.contentOffset.y)}
+          contentContainerStyle={{ paddingBottom: bottom + 24 }}
+        >
+          <ReservationDetail
+            reservation={reservation}
+            disable={hasBegun}
+            onModify={onModify}
+            onCancel={onCancel}
+          />
+          <SectionsComponent />
+          <MenuSection reservation={reservation} />
+          <ShareSection reservation={reservation} />
+          <ShopSection shop={reservation?.shop} />
+          <DescriptionBooking shop={reservation?.shop} />
+        </KeyboardScroll>
+      </PageScrollContext>
+      {isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+});

@@ -1,0 +1,43 @@
+import { Image, type ImageSourcePropType } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/features/home/sections/look';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Text, Touchable } from '@/ui/UiKit';
+
+interface Props {
+  image: ImageSourcePropType;
+  label: string;
+  eventName: string;
+  disable?: boolean;
+  onPress: () => unknown;
+}
+
+/** One of the ways on from a reservation. */
+export function ItemDetailComponent({ image, label, ...press }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable {...press} accessibilityLabel={label.replace('\n', '')} style={styles.button}>
+      <Image source={image} resizeMode="contain" style={styles.icon} />
+      <Text style={styles.label}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  button: {
+    flex: 1,
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+  },
+  icon: { width: 28, height: 28 },
+  label: { flexShrink: 1, fontSize: textSize(13), lineHeight: textSize(18), fontWeight: 'bold' },
+});

@@ -1,0 +1,55 @@
+import dayjs from 'dayjs';
+
+import { toInstant } from '@/data/util/businessTime';
+import { showConfirm } from '@/data/util/popups';
+import { webViewTessaro } from '@/data/util/webPages';
+import { addToCalendar, type CalendarEntry } from '@/platform/calendar';
+import { openSettings } from '@/platform/links';
+import { shareText } from '@/platform/share';
+import { Environment } from '@/resources/environment';
+import { t } from '@/resources/translator';
+import type { ReservationShop } from '@/types/reservation';
+
+import type { Reservation } from './reservation.rules';
+
+export function calendarEntry(reservation: Reservation): CalendarEntry {
+  const { first, shop, numberOfCustomers, date, time } = reservation;
+  const startDate = toInstant(date, time);
+  const minutes = Number(first.reservation_products?.[0]?.treatment_minutes) || 0;
+  const position = `${shop.latitude ?? 0},${shop.longitude ?? 0}`;
+  return {
+    title: `${t('AppName')} ${first.shop_name ?? ''} ご予約 (${numberOfCustomers}名)`,
+    startDate,
+    endDate: dayjs(startDate).add(minutes, 'minute').toDate(),
+    location: shop.address,
+    notes: `${Environment.MAP_SERVICE_HOST}/maps?q=${position}&hl=es&z=15&amp;output=embed`,
+  };
+}
+
+export async function onAddCalendar(reservation: Reservation): Promise<void> {
+  try {
+    await addToCalendar(calendarEntry(reservation));
+  } catch {
+    showConfirm(
+      t('addCalendar.title'),
+      t('addCalendar.message_setting_after'),
+      t('completeBooking.no_change'),
+      'OK',
+      (button) => button === 'OK' && void openSettings().catch(() => undefined),
+      true,
+      true,
+      true,
+    );
+  }
+}
+
+/** The shop's page on the web, for friends. */
+export const shareMessage = ({ shop_name = '', shop_id = '' }: ReservationShop): string =>
+  [
+    t('completeBooking.messageShareLeft'),
+    shop_name,
+    t('completeBooking.messageShareRight'),
+    webViewTessaro(shop_id),
+  ].join(' ');
+
+export const shareShop = (shop: ReservationShop) => shareText(shareMessage(shop));

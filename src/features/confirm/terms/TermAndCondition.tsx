@@ -1,0 +1,172 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import {
+  Image,
+  ScrollView,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { HtmlText } from '@/ui/HtmlText';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
+
+/** So near to its end the text counts as read. */
+const END = 20;
+
+interface ContentProps {
+  dataTerm: string;
+  /** The end has been reached; a text that fits is read at once. */
+  callBack: (isRead: true) => void;
+}
+
+/** Apart, so that a tick doesn't draw the long text again. */
+const ContentTerm = memo(function ContentTerm({ dataTerm, callBack }: ContentProps) {
+  const styles = useStyles(sheet);
+  const heights = useRef({ visible: 0, content: 0 });
+  const measure = (part: Partial<typeof heights.current>) => {
+    heights.current = { ...heights.current, ...part };
+    const { visible, content } = heights.current;
+    if (visible && content && visible >= content - END) callBack(true);
+  };
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { layoutMeasurement, contentOffset, contentSize } = nativeEvent;
+    if (layoutMeasurement.height + contentOffset.y >= contentSize.height - END) callBack(true);
+  };
+  return (
+    <ScrollView
+      testID="terms"
+      tabIndex={0}
+      style={styles.terms}
+      contentContainerStyle={styles.termsContent}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
+      onLayout={(event) => measure({ visible: event.nativeEvent.layout.height })}
+      onContentSizeChange={(_, content) => measure({ content })}
+    >
+      <HtmlText html={dataTerm} textStyle={styles.termsText} />
+    </ScrollView>
+  );
+});
+
+interface Props {
+  dataTerm: string;
+  /** Before a change of a reservation, not a new one. */
+  isModify?: boolean;
+  /** Once: whether the customer has agreed. */
+  onAnswer: (isAgreed: boolean) => void;
+}
+
+/** The revised terms, which have to be read to the end before they can be accepted. */
+export function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
+  const styles = useStyles(sheet);
+  const [isRead, setRead] = useState(false);
+  const [isTicked, setTicked] = useState(false);
+
+  // However the popup goes, whoever opened it hears of it.
+  const answer = useRef(onAnswer);
+  useEffect(() => () => answer.current(false), []);
+
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" style={styles.title}>
+        利用規約/プライバシーポリシー改定のお知らせ
+      </Text>
+      <Text style={styles.notice}>
+        ※2023年10月1日付で利用規約及びプライバシーポリシーが改定されます。同日以降のご利用につきましては、以下の内容をご承諾の上ご予約下さい。
+      </Text>
+      {dataTerm ? <ContentTerm dataTerm={dataTerm} callBack={setRead} /> : null}
+      <Text style={styles.warning}>
+        {
+          '最後までスクロールしないとチェックできません。\nチェックして「予約する」を押したら\n予約確定します。'
+        }
+      </Text>
+      <Touchable
+        accessibilityRole="checkbox"
+        accessibilityState={{ checked: isTicked, disabled: !isRead }}
+        onPress={() => isRead && setTicked(!isTicked)}
+        style={[styles.agreement, !isRead && styles.faint]}
+      >
+        <Image
+          source={isTicked ? Images.ICON_CHECKBOX : Images.ICON_UNCHECKBOX}
+          style={styles.box}
+        />
+        <Text style={styles.agreementText}>新利用規約・新プライバシーポリシーに同意する</Text>
+      </Touchable>
+      <MainButton
+        label={isModify ? '予約を変更する' : '予約する'}
+        disable={!isRead || !isTicked}
+        onPress={() => {
+          onAnswer(true);
+          dismissPopup();
+        }}
+        style={[styles.accept, (!isRead || !isTicked) && styles.disabled]}
+      />
+      <Touchable onPress={dismissPopup} style={styles.back}>
+        <Text style={styles.backText}>前の画面へ戻る</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+/** Shows the terms; false when the customer leaves them in any way. */
+export const askForAgreement = (dataTerm: string, isModify = false) =>
+  new Promise<boolean>((resolve) => {
+    showFullModal(
+      <TermAndCondition dataTerm={dataTerm} isModify={isModify} onAnswer={resolve} />,
+      () => undefined,
+    );
+  });
+
+const sheet = createDynamicStyle({
+  card: {
+    width: widthPercentageToDP(90),
+    height: heightPercentageToDP(90),
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+  },
+  title: { textAlign: 'center', fontSize: scale(16), lineHeight: scale(23), fontWeight: 'bold' },
+  notice: { marginVertical: scale(10), fontSize: scale(12), lineHeight: scale(18) },
+  terms: {
+    flex: 1,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+  },
+  termsContent: { padding: 12 },
+  termsText: { fontSize: scale(13) },
+  warning: {
+    marginTop: scale(10),
+    paddingVertical: scale(8),
+    paddingHorizontal: 8,
+    borderRadius: 6,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: scale(12),
+    lineHeight: scale(18),
+    fontWeight: 'bold',
+    color: Colors.imperialRed,
+    backgroundColor: Colors.seaShell,
+  },
+  agreement: {
+    minHeight: 44,
+    marginTop: scale(4),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  faint: { opacity: 0.4 },
+  box: { width: 22, height: 22 },
+  agreementText: { flexShrink: 1, fontSize: scale(13), lineHeight: scale(19) },
+  accept: { marginTop: scale(4) },
+  disabled: { opacity: 1, backgroundColor: Colors.gray66 },
+  back: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  backText: { fontSize: scale(14), textDecorationLine: 'underline' },
+});

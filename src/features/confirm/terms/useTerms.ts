@@ -1,0 +1,88 @@
+import { useCallback, useEffect, useRef } from 'react';
+
+import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/api/booking';
+import { isCancelled } from '@/data/api/request';
+import { isTrue } from '@/data/util/compare';
+import { showAlert } from '@/data/util/popups';
+import { errorText, responseSuccess } from '@/data/util/response';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+import { askForAgreement } from './TermAndCondition';
+
+/** Treatments from this day on are under the revised terms. */
+const REVISED_FROM = '2023-10-01';
+
+interface Terms {
+  isAccepted: boolean;
+  /** Of the customer's agreement, not of the customer. */
+  id?: Id;
+  text?: string;
+}
+
+/** Nothing when nothing was asked; fails when there is no usable answer. */
+async function readTerms(): Promise<Terms | undefined> {
+  const status = await checkCustomerConfirm();
+  if (!status) return undefined;
+  const { id, is_confirm } = status.data.data?.customer ?? {};
+  if (responseSuccess(status) && isTrue(is_confirm)) return { isAccepted: true };
+  const terms = await getDataTerm();
+  if (!terms) return undefined;
+  const text = terms.data.terms_of_services;
+  if (!responseSuccess(status) || !responseSuccess(terms) || !id || !text) throw terms;
+  return { isAccepted: false, id, text };
+}
+
+function tell(failure: unknown) {
+  if (isCancelled(failure)) return;
+  const message = errorText(failure) || t('ReservationsPayment.noInternet');
+  showAlert('', message, undefined, true, 'OK', true);
+}
+
+type Load = <T>(action: () => Promise<T>) => Promise<T>;
+
+/**
+ * Whoever has not accepted the revised terms does so before booking or changing a reservation.
+ * `ensureAccepted` is false when the customer can't go on; the reason has been told.
+ */
+export function useTerms(customerId: Id, load: Load) {
+  const terms = useRef<Terms | undefined>(undefined);
+  useEffect(() => {
+    terms.current = undefined;
+    if (!customerId) return;
+    let isSame = true;
+    readTerms().then(
+      (read) => {
+        if (isSame) terms.current ??= read;
+      },
+      () => undefined,
+    );
+    return () => {
+      isSame = false;
+    };
+  }, [customerId]);
+
+  const ensureAccepted = useCallback(
+    async (date: string, isModify = false): Promise<boolean> => {
+      if (!customerId || date < REVISED_FROM) return true;
+      try {
+        terms.current ??= await load(readTerms);
+        const { isAccepted, id, text } = terms.current ?? {};
+        if (isAccepted) return true;
+        if (!id || !text || !(await askForAgreement(text, isModify))) return false;
+
+        const answer = await load(() => addCustomerConfirm({ id }));
+        if (!answer) return false;
+        if (!responseSuccess(answer)) throw answer;
+        terms.current = { isAccepted: true };
+        return true;
+      } catch (failure) {
+        tell(failure);
+        return false;
+      }
+    },
+    [customerId, load],
+  );
+
+  return ensureAccepted;
+}

@@ -1,0 +1,159 @@
+import { useEffect, useState } from 'react';
+import { Image, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { getListShopNear } from '@/data/api/shops';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectReservationDetail } from '@/data/store/selectors';
+import { getCustomerID } from '@/data/util/customer';
+import { responseSuccess } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import { Fact } from '@/features/confirm/complete/Fact';
+import { card, ground, quietText, textSize } from '@/features/home/sections/look';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { addBackKeyListener } from '@/platform/backKey';
+import { openUrl } from '@/platform/links';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { Dimens, scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import type { NearShopEntry } from '@/types/shop';
+import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
+
+import { bookAgain, type CancelBookingParams } from './bookAgain';
+import { NearShop } from './NearShop';
+
+const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+
+function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirmBooking']>) {
+  const [shops, setShops] = useState<NearShopEntry[]>([]);
+  const { isLoading, load } = useLoading();
+  useEffect(() => {
+    void load(async () => {
+      const answer = await getListShopNear(zip, shop_id).catch(() => undefined);
+      if (responseSuccess(answer)) setShops(answer.data);
+    });
+  }, [zip, shop_id, load]);
+  return { shops, isLoading };
+}
+
+/** After a cancellation: what was cancelled, and how to come again. */
+export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingParams>) {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const cancelled = route.params ?? {};
+  const { dataConfirmBooking: shop = {}, therapistName = '', targetDateTime = '' } = cancelled;
+  const customerId = useAppSelector((state) => getCustomerID(state.auth));
+  const code = useAppSelector(selectReservationDetail).reservations?.[0]?.reservation_code;
+  const { shops, isLoading } = useNearShops(shop);
+
+  useEffect(
+    () =>
+      addBackKeyListener(() => {
+        if (!navigation.isFocused()) return false;
+        toTabs();
+        return true;
+      }),
+    [navigation],
+  );
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.bar}>
+        <Touchable onPress={toTabs} style={styles.done}>
+          <Text style={styles.doneLabel}>{t('CancelBooking.back')}</Text>
+        </Touchable>
+      </View>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
+        <View style={styles.card}>
+          <Text accessibilityRole="header" style={styles.title}>
+            ご予約をキャンセルしました
+          </Text>
+          <View style={styles.rule} />
+          <Text style={styles.shop}>
+            {`店舗名 : ${shop.shop_name ?? ''} (予約番号 : ${code ?? ''})`}
+          </Text>
+          <View style={styles.pair}>
+            <Fact
+              image={Images.IC_BOOKING_PERSON}
+              text={String(cancelled.numberOfCustomers ?? '')}
+            />
+            <Fact image={Images.IC_BOOKING_CALENDAR} text={targetDateTime} />
+          </View>
+          <View style={styles.pair}>
+            <Fact
+              image={Images.ICON_TIME_TREATMENT}
+              text={`${cancelled.totalTreatmentMinutes ?? ''}分`}
+            />
+            <Fact image={Images.IC_BOOKING_THERAPIST} text={therapistName} />
+          </View>
+        </View>
+
+        <MainButton
+          label={t('CancelBooking.cancelButton')}
+          onPress={() => bookAgain(cancelled)}
+          style={styles.again}
+        />
+        {!!shop.tel && (
+          <View style={styles.phone}>
+            <Text style={styles.phoneLabel}>{t('CancelBooking.tel')}</Text>
+            <Touchable
+              accessibilityRole="link"
+              onPress={() => openUrl(`tel:${shop.tel}`)}
+              style={styles.call}
+            >
+              <Image source={Images.IC_TEL} tintColor={Colors.persimmon} style={styles.phoneIcon} />
+              <Text style={styles.number}>{shop.tel}</Text>
+            </Touchable>
+          </View>
+        )}
+
+        {shops.length > 0 && (
+          <View style={styles.near}>
+            <Text accessibilityRole="header" style={styles.heading}>
+              {t('CancelBooking.title')}
+            </Text>
+            {shops.map((entry, index) => (
+              <NearShop key={index} entry={entry} customerId={customerId} />
+            ))}
+          </View>
+        )}
+      </ScrollView>
+      {isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+  bar: {
+    height: Dimens.navBarHeight - Dimens.navBarPaddingTop,
+    flexDirection: 'row',
+    borderBottomWidth: 0.5,
+    borderBottomColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+  done: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
+  doneLabel: { fontSize: scale(16), color: Colors.crimson },
+  card: { ...card, marginTop: 16, padding: 16, gap: 12 },
+  title: { textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
+  rule: {
+    alignSelf: 'center',
+    width: 56,
+    height: 3,
+    borderRadius: 2,
+    backgroundColor: Colors.persimmon,
+  },
+  shop: { textAlign: 'center', fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
+  pair: { flexDirection: 'row', gap: 12 },
+  again: { width: '91%', minHeight: 50, marginTop: 20, borderRadius: 25 },
+  phone: { alignItems: 'center', marginTop: 20 },
+  phoneLabel: { fontSize: textSize(13), color: quietText },
+  call: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  phoneIcon: { width: 20, height: 20 },
+  number: { fontSize: textSize(18), fontWeight: 'bold', color: Colors.persimmon },
+  near: { ...card, marginTop: 20, paddingHorizontal: 16, paddingTop: 16 },
+  heading: { marginBottom: 12, fontSize: textSize(16), fontWeight: 'bold' },
+});

@@ -1,0 +1,107 @@
+import { getShopOnline } from '@/data/api/shops';
+import { getState } from '@/data/store/access';
+import { selectFeatureFlags } from '@/data/store/selectors';
+import { checkTargetDate, formatTime } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { setLoadingGlobal, showAlert } from '@/data/util/popups';
+import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { UrlType } from '@/resources/constants/booking';
+import { t } from '@/resources/translator';
+import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { ReservationShop } from '@/types/reservation';
+import type { NominationType } from '@/types/therapist';
+
+export interface CancelBookingParams {
+  dataConfirmBooking: ReservationShop;
+  shopInfo: ReservationShop;
+  shopNo: ShopNo;
+  /** Of the first person. */
+  dataToCalendar: {
+    therapist_id?: Id | null;
+    product_id?: Id;
+    mst_shop_id?: ShopId;
+    nomination_type?: NominationType;
+  };
+  therapistName: string;
+  targetDateTime: string;
+  totalTreatmentMinutes: Numeric;
+  numberOfCustomers: Numeric;
+  fromScreen: string;
+  flagShowListShop: boolean;
+}
+
+type Cancelled = Partial<CancelBookingParams>;
+
+const openPage = (uri: string | undefined) => NavigationHelper.navigate('WebViewScreen', { uri });
+
+async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
+  if (sameId(shopInfo?.url_type, UrlType.OFFLINE)) {
+    openPage(shopInfo?.url_for_booking_online_sp);
+    return;
+  }
+  setLoadingGlobal(true);
+  try {
+    const status = (await getShopOnline(shopNo, getCustomerID(getState().auth)))?.data;
+    if (!status) return;
+    const isBookable = sameId(status.is_available_to_book_online, UrlType.ONLINE);
+    if (isBookable && isTrue(status.is_online)) {
+      const isNew = selectFeatureFlags(getState()).status === 1;
+      const page = isNew ? 'ShopDetailV2Cancel' : 'ShopDetailCancel';
+      NavigationHelper.navigate(page, { shop_no_detail: shopNo });
+    } else if (isBookable) {
+      openPage(webViewShopOffWorking(shopNo));
+    } else if (isTrue(status.is_web_view)) {
+      openPage(webViewTessaro(shopNo));
+    } else {
+      const message = t('TopScreen.store_not_online');
+      showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
+    }
+  } catch {
+    // The customer stays where they were and can press again.
+  } finally {
+    setLoadingGlobal(false);
+  }
+}
+
+/** The week calendar of the same therapist, from the home's search conditions. */
+export function weekCalendarOf(cancelled: Cancelled) {
+  const { shopInfo = {}, shopNo, dataToCalendar = {}, therapistName } = cancelled;
+  const { therapist_id, mst_shop_id, product_id } = dataToCalendar;
+  const search = getState().stack.paramsLoadHome;
+  const { targetDate, avaiableTime } = checkTargetDate(
+    search.target_date,
+    formatTime(search.reservation_start_time),
+  );
+  const therapist = { therapist_id, therapist_type: 'PERSONAL' };
+  return {
+    dataDetail: { ...shopInfo, mst_shop_id, therapist_id },
+    shop_no: shopNo,
+    paramReservation: {
+      shop_id: shopInfo.shop_id,
+      target_date: targetDate,
+      minutes_interval: 5,
+      treatment_minutes: search.treatment_minutes,
+      product_ids: product_id,
+      nomination_type: 'PERSONAL',
+      therapist_id,
+      number_of_customers: 1,
+      reservation_start_time: avaiableTime,
+      business_start_time: shopInfo.business_start_time,
+      listTherapist: [therapist],
+    },
+    tpDefault: { ...therapist, therapist_name: therapistName },
+    flagShowListShop: !!cancelled.flagShowListShop,
+  };
+}
+
+/** Whoever had named a therapist in the week calendar goes back there, the others to the shop. */
+export async function bookAgain(cancelled: Cancelled): Promise<void> {
+  const { fromScreen, dataToCalendar } = cancelled;
+  if (fromScreen === 'CalendarScreen' && dataToCalendar?.nomination_type === 'PERSONAL') {
+    NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendarOf(cancelled));
+  } else {
+    await openShop(cancelled);
+  }
+}
