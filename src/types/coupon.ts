@@ -65,7 +65,8 @@ export interface CheckoutCoupon {
 /** A coupon as a reservation carries it. */
 export interface RewardItem {
   reward_item_id: Id;
-  product_id?: Id | null;
+  /** A single coupon goes with the products of the one who books. */
+  product_id?: Id | Id[] | null;
   unit?: Numeric;
   name?: string;
   value?: Numeric;

@@ -1,0 +1,222 @@
+import { getReservationDetail, reservationUpdate } from '@/data/api/reservations';
+import { dispatch, getState } from '@/data/store/access';
+import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { selectReservationDetail } from '@/data/store/selectors';
+import type { Flag, Id } from '@/types/base';
+import type { RewardItem } from '@/types/coupon';
+import type {
+  ReservationDetail,
+  ReservationEntry,
+  ReservationProduct,
+  ReservationUpdateAnswer,
+} from '@/types/reservation';
+
+import { isTrue, sameId } from './compare';
+import { getTotalTreatmentMinute } from './courses';
+import { getCustomerID } from './customer';
+import { responseSuccess } from './response';
+
+/*
+ * A reservation is changed by sending all of it again, with an entry for each person. Whoever
+ * changes one builds the entries here and sends them from here.
+ */
+
+type ProductIds = Record<string, string>;
+
+/** One person's part of an update. The change stamp has to be the one that was read last. */
+export interface UpdateEntry {
+  reservation_id?: Id;
+  modified?: string;
+  product_ids: ProductIds | '';
+  reward_items?: RewardItem[];
+  members_card_no?: string | null;
+  phone_no?: string | null;
+  strength_of_pressure?: string;
+  /** The booked lines, for screens that show them on the way; they are not sent. */
+  reservation_products?: ReservationProduct[];
+  [field: string]: unknown;
+}
+
+export interface UpdateBody {
+  comment?: string;
+  reservations: UpdateEntry[];
+  [field: string]: unknown;
+}
+
+/** Products by their category. Two of one category both stay, the later one under its own id. */
+export function productsByCategory(products: readonly ReservationProduct[] = []): ProductIds {
+  const ids: ProductIds = {};
+  for (const { category_id, product_id } of products) {
+    const key = String(category_id || product_id);
+    ids[key in ids ? String(product_id) : key] = String(product_id);
+  }
+  return ids;
+}
+
+/** The detail's yes is a text; anything else counts as no. */
+const saidYes = (flag: Flag) => (flag === 'true' ? 1 : 0);
+
+/** A person of the reservation as it stands. What an update changes is laid over it. */
+export const updateEntry = (person: ReservationEntry, changes: object = {}): UpdateEntry => ({
+  is_subscriber: saidYes(person.is_subscriber),
+  reservation_id: person.reservation_id,
+  modified: person.modified,
+  nomination_type: person.nomination_type,
+  nomination_name: person.therapist_name,
+  therapist_id: person.therapist_id,
+  nomination_gender: person.gender,
+  if_use_premium_mattress: saidYes(person.if_use_premium_mattress),
+  strength_of_treatment: '',
+  favorite_body_parts: person.favorite_body_parts,
+  strength_of_pressure: person.strength_of_pressure,
+  if_want_to_have_conversation: person.if_want_to_have_conversation,
+  customer_name: person.customer_name,
+  members_card_no: person.members_card_no,
+  gender: person.gender,
+  member_type: person.member_type,
+  phone_no: person.phone_no,
+  email_address: person.email_address,
+  birth_date: person.birth_date,
+  zip_code1: person.zip_code1,
+  zip_code2: person.zip_code2,
+  if_receive_mail_magazine: saidYes(person.if_receive_mail_magazine),
+  is_senior_member_price: false,
+  reward_items: person.reward_items,
+  product_ids: productsByCategory(person.reservation_products),
+  ...changes,
+});
+
+/** Coupons for single products go with all products of the person who has them. */
+export function couponsFor(items: readonly RewardItem[], products: ProductIds | ''): RewardItem[] {
+  const product_id = Object.values(products);
+  return items.map((item) =>
+    sameId(item.is_applicable_to_total_number_of_treatment_minutes, 0)
+      ? { ...item, product_id }
+      : item,
+  );
+}
+
+/** The whole update. The coupons are those of the first person. */
+export function updateBody(
+  { reservations = [], number_of_customers }: ReservationDetail,
+  entries: UpdateEntry[],
+  changes: object = {},
+): UpdateBody {
+  const [first, ...others] = entries;
+  const person: ReservationEntry = reservations[0] ?? {};
+  const [target_date, time] = person.treatment_start_datetime?.split(' ') ?? [];
+  return {
+    shop_id: person.mst_shop_id,
+    shop_name: person.shop_name,
+    target_date: target_date || null,
+    comment: person.message_to_shop,
+    max_pax: number_of_customers || '1',
+    treatment_minutes: getTotalTreatmentMinute(person.reservation_products),
+    reservations: first
+      ? [
+          { ...first, reward_items: couponsFor(first.reward_items ?? [], first.product_ids) },
+          ...others,
+        ]
+      : [],
+    reservation_start_time: time?.slice(0, 5) ?? null,
+    accepted_terms: 'on',
+    accepted_cancellation: 'on',
+    customer_id: getCustomerID(getState().auth),
+    ...changes,
+  };
+}
+
+/** What came of an update that was carried out. */
+export interface Updated extends ReservationUpdateAnswer {
+  /** The server has dropped coupons that no longer apply. */
+  hasDroppedCoupons: boolean;
+}
+
+/** Nothing when nothing was sent, as during maintenance; fails when the server refuses. */
+export async function sendUpdate({
+  reservations,
+  ...body
+}: UpdateBody): Promise<Updated | undefined> {
+  const answer = await reservationUpdate({
+    ...body,
+    reservations: reservations.map(({ reservation_products, ...entry }) => entry),
+  });
+  if (!answer) return undefined;
+  if (!responseSuccess(answer)) throw answer;
+  return { ...answer.data, hasDroppedCoupons: isTrue(answer.data.data?.[0]?.reward_error) };
+}
+
+/** The record as it is after an update, with the stamps that the next one needs. */
+export function afterUpdate(
+  detail: ReservationDetail,
+  { reservations: entries, comment }: UpdateBody,
+  { data: updated = [] }: ReservationUpdateAnswer,
+): ReservationDetail {
+  return {
+    ...detail,
+    reservations: detail.reservations?.map((person, index): ReservationEntry => {
+      const isSame = (other: { reservation_id?: Id }) =>
+        sameId(other.reservation_id, person.reservation_id);
+      const sent = entries.find(isSame);
+      return {
+        ...person,
+        members_card_no: sent?.members_card_no ?? person.members_card_no,
+        phone_no: sent?.phone_no ?? person.phone_no,
+        strength_of_pressure: sent?.strength_of_pressure ?? person.strength_of_pressure,
+        reward_items: sent?.reward_items ?? person.reward_items,
+        message_to_shop: index === 0 ? (comment ?? person.message_to_shop) : person.message_to_shop,
+        modified: updated.findLast(isSame)?.modified ?? person.modified,
+      };
+    }),
+  };
+}
+
+/** What one screen changes; the rest of the reservation stays as the server has it. */
+export interface ReservationChange {
+  person: (person: ReservationEntry, index: number) => object;
+  /** Read right before the update is sent. */
+  body?: () => object | Promise<object>;
+}
+
+/** The record of the store if it is of that reservation. */
+function heldDetail(id: Id): ReservationDetail {
+  const held = selectReservationDetail(getState());
+  const isHeld = held.reservations?.some((person) => sameId(person.reservation_id, id));
+  return isHeld ? held : {};
+}
+
+/**
+ * Reads the reservation again, sends it with the change, and stores what it has become. Nothing when
+ * a request was not sent; fails with the server's refusal, or when the reservation can't be read.
+ */
+export async function changeReservation(
+  id: Id,
+  change: ReservationChange,
+): Promise<Updated | undefined> {
+  const answer = await getReservationDetail(id);
+  if (!answer) return undefined;
+  const fresh = answer.data;
+  if (!responseSuccess(answer) || !fresh.reservations?.length) throw answer;
+
+  const held = heldDetail(id);
+  const coupons = held.reservations?.[0]?.reward_items;
+  const entries = fresh.reservations.map((person, index) =>
+    updateEntry(person, {
+      ...(index === 0 && coupons && { reward_items: coupons }),
+      ...change.person(person, index),
+    }),
+  );
+  const body = updateBody(fresh, entries, await change.body?.());
+  const updated = await sendUpdate(body);
+  if (!updated) return undefined;
+
+  // The menus to choose from come only with the screen's own read.
+  const reservations = fresh.reservations.map((person, index) => ({
+    menu_common: held.reservations?.[index]?.menu_common,
+    ...person,
+  }));
+  dispatch(
+    getDataReservationDetail(afterUpdate({ ...held, ...fresh, reservations }, body, updated)),
+  );
+  return updated;
+}

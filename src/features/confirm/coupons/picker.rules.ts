@@ -1,0 +1,145 @@
+import dayjs from 'dayjs';
+
+import { getState } from '@/data/store/access';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
+import type { CouponSelection } from '@/data/util/coupons';
+import { formatPoint } from '@/data/util/format';
+import { OPTION_COUPON } from '@/resources/constants/booking';
+import { COUPON } from '@/resources/constants/payments';
+import type { CheckoutCoupon } from '@/types/coupon';
+
+/** The coupons on offer: for a product each, and for the whole treatment. */
+export interface CouponList {
+  singleCoupon: CheckoutCoupon[];
+  overallCoupon: CheckoutCoupon[];
+}
+
+type Chosen = CheckoutCoupon | null | undefined;
+
+// A flag that is neither of the two numbers says nothing.
+const isCombinable = (coupon: Chosen) =>
+  coupon?.is_able_to_be_used_in_combination_of_rewards ===
+  COUPON.isAbleToBeUsedInCombinationOfRewards;
+const standsAlone = (coupon: Chosen) =>
+  coupon?.is_able_to_be_used_in_combination_of_rewards ===
+  COUPON.notAbleToBeUsedInCombinationOfRewards;
+
+const isSameUse = (one: CheckoutCoupon, other: CheckoutCoupon) =>
+  sameId(one.id, other.id) && sameId(one.MstProducts?.id, other.MstProducts?.id);
+const isSameCategory = (one: CheckoutCoupon, other: CheckoutCoupon) =>
+  sameId(one.Categories?.id, other.Categories?.id);
+
+/** The day for which coupons are looked at. */
+export function referenceDate(from: string, bookedDate = ''): string {
+  if (from === OPTION_COUPON.OPTION_BOOKING) {
+    return getState().stack.paramsLoadHome.target_date ?? '';
+  }
+  return from === OPTION_COUPON.OPTION_MODIFY ? bookedDate : getCurrentTimeJP().date;
+}
+
+const dayOf = (text: string | undefined) => (text ? dayjs(text).format('YYYY-MM-DD') : '');
+const startOf = (coupon: CheckoutCoupon) => dayOf(coupon.rewardItemApplicableDays?.[0]?.start_date);
+
+/** Handed out already, but not valid yet on that day. */
+export function isScheduled(coupon: CheckoutCoupon, day: string): boolean {
+  const start = startOf(coupon);
+  const handedOut = dayOf(coupon.distribution_start_datetime) || getCurrentTimeJP().date;
+  return !!day && start > handedOut && start > dayOf(day);
+}
+
+const shownDay = (day: string) => dayjs(day).format('YYYY/M/DD');
+
+export const startText = (coupon: CheckoutCoupon): string =>
+  startOf(coupon) ? shownDay(startOf(coupon)) : 'なし';
+
+export function validityText(coupon: CheckoutCoupon): string {
+  const end = coupon.end_date_of_validity;
+  if (!end && !startOf(coupon)) return '有効期限なし';
+  return `${startText(coupon)}~${end ? shownDay(end) : '有効期限なし'}`;
+}
+
+/** What a coupon brings: the number, which stands out, and the words around it. */
+export function benefit({
+  unit,
+  value,
+}: CheckoutCoupon): [before: string, number: string, after: string] {
+  const amount = String(formatPoint(value));
+  if (sameId(unit, COUPON.pointBonus)) return ['', amount, 'p付与'];
+  return sameId(unit, COUPON.pointTime) ? ['ポイント', amount, '倍'] : ['', amount, '円引き'];
+}
+
+export interface RowState {
+  isSelected: boolean;
+  /** The server says that it can't be used here. */
+  isUnusable: boolean;
+  isDisabled: boolean;
+  /** Another choice stands against it; mostly it can still be taken instead. */
+  isDimmed: boolean;
+  isScheduled: boolean;
+}
+
+export function singleRow(
+  coupon: CheckoutCoupon,
+  { singleCoupon, overallCoupon }: CouponSelection,
+  day: string,
+): RowState {
+  const isLater = isScheduled(coupon, day);
+  const isSelected = singleCoupon.some((chosen) => isSameUse(chosen, coupon));
+  const isUnusable = !isLater && sameId(coupon.usable, 0);
+  const isExcluded =
+    standsAlone(overallCoupon) || (isCombinable(overallCoupon) && standsAlone(coupon));
+  const isCategoryTaken = singleCoupon.some(
+    (chosen) => chosen.select === 1 && isSameCategory(chosen, coupon),
+  );
+  return {
+    isSelected,
+    isUnusable,
+    isDisabled: !isLater && (isUnusable || isExcluded),
+    isDimmed: (isCategoryTaken && !isSelected) || isExcluded,
+    isScheduled: isLater,
+  };
+}
+
+export function overallRow(
+  coupon: CheckoutCoupon,
+  { singleCoupon, overallCoupon }: CouponSelection,
+  day: string,
+): RowState {
+  const isLater = isScheduled(coupon, day);
+  const isSelected = !!overallCoupon && sameId(overallCoupon.id, coupon.id);
+  const isUnusable = !isLater && sameId(coupon.usable, 0);
+  const isExcluded =
+    singleCoupon.some(standsAlone) || (standsAlone(coupon) && singleCoupon.some(isCombinable));
+  return {
+    isSelected,
+    isUnusable,
+    isDisabled: !isLater && (isUnusable || isExcluded),
+    isDimmed: (!!overallCoupon && !isSelected) || isExcluded,
+    isScheduled: isLater,
+  };
+}
+
+/** One coupon a category, but the same one may stand for several products of it. */
+export function tapSingle(choice: CouponSelection, coupon: CheckoutCoupon): CouponSelection {
+  const { singleCoupon } = choice;
+  const kept = singleCoupon.filter((chosen) =>
+    sameId(chosen.id, coupon.id) ? !isSameUse(chosen, coupon) : !isSameCategory(chosen, coupon),
+  );
+  const isSelected = singleCoupon.some((chosen) => isSameUse(chosen, coupon));
+  return {
+    singleCoupon: isSelected ? kept : [...kept, { ...coupon, select: 1 }],
+    overallCoupon: standsAlone(coupon) ? null : choice.overallCoupon,
+  };
+}
+
+export function tapOverall(choice: CouponSelection, coupon: CheckoutCoupon): CouponSelection {
+  const isSelected = !!choice.overallCoupon && sameId(choice.overallCoupon.id, coupon.id);
+  return {
+    singleCoupon: standsAlone(coupon) ? [] : choice.singleCoupon,
+    overallCoupon: isSelected ? null : { ...coupon, select: 1 },
+  };
+}
+
+export const isEmptyChoice = (choice: CouponSelection | null | undefined): boolean =>
+  !choice?.overallCoupon && !choice?.singleCoupon?.length;

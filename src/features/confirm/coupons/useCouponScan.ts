@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+
+import { scoQRCoupon } from '@/data/api/coupons';
+import { isCancelled } from '@/data/api/request';
+import { getState } from '@/data/store/access';
+import { getCustomerID } from '@/data/util/customer';
+import { responseSuccess } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
+import type { Id, ShopId } from '@/types/base';
+import type { CheckoutCoupon } from '@/types/coupon';
+
+const NOT_ADDED = 'このQRでクーポンは追加できません。';
+
+interface Options {
+  mstShopId: ShopId;
+  productId: Id[];
+  onAdded: (coupons: CheckoutCoupon[]) => void;
+}
+
+/** Adds the coupon whose code the camera sees. The camera tells of it many times. */
+export function useCouponScan({ mstShopId, productId, onAdded }: Options) {
+  const isTaken = useRef(false);
+  const { isLoading, load } = useLoading();
+  const newest = useNewest();
+  /** Why the coupon wasn't added; the text can be empty. */
+  const [refusal, setRefusal] = useState<string>();
+  const goOn = () => {
+    isTaken.current = false;
+    setRefusal(undefined);
+  };
+
+  const insertCoupon = async (code: string): Promise<void> => {
+    // The scanner may have been closed meanwhile.
+    const isOpen = newest();
+    try {
+      if (!mstShopId) throw undefined;
+      const customer = getCustomerID(getState().auth);
+      const answer = await scoQRCoupon(mstShopId, code, customer, productId);
+      if (!isOpen()) return;
+      if (!answer) {
+        goOn();
+        return;
+      }
+      if (!responseSuccess(answer)) throw answer;
+      const { status_code, data } = answer.data;
+      if (Number(status_code) === 200) {
+        onAdded(Array.isArray(data) ? data : []);
+        goOn();
+      } else {
+        setRefusal((!Array.isArray(data) && data?.message) || '');
+      }
+    } catch (failure) {
+      if (!isOpen()) return;
+      if (isCancelled(failure)) goOn();
+      else setRefusal(NOT_ADDED);
+    }
+  };
+
+  /** A shop's code is an address that ends with the coupon's number. */
+  const onBarCodeRead = (text: string): void => {
+    if (isTaken.current) return;
+    const code = text.split('/').pop();
+    if (!code) return;
+    isTaken.current = true;
+    void load(() => insertCoupon(code));
+  };
+
+  return { onBarCodeRead, isLoading, refusal, goOn };
+}
