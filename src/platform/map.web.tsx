@@ -74,7 +74,11 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
       move((map) => map.fitBounds(corners(points), { padding, maxZoom: NEAREST })),
     showRegion: (next) => move((map) => map.fitBounds(cornersOf(next), { maxZoom: NEAREST })),
     centre: ({ latitude, longitude }) =>
-      move((map) => map.easeTo({ center: [longitude, latitude] })),
+      move((map) => {
+        // A little above the middle, since cards lie over the lower part.
+        const offset: Corner = [0, -map.getContainer().clientHeight / 10];
+        map.easeTo({ center: [longitude, latitude], offset });
+      }),
   }));
 
   const start = useEffectEvent(
@@ -145,7 +149,15 @@ export function MapMarker({ point, name, onPress, anchor = 'bottom', children }:
       role={onPress ? 'button' : 'img'}
       aria-label={name}
       onClick={onPress}
-      style={{ position: 'absolute', top: 0, left: 0, cursor: onPress && 'pointer' }}
+      style={{
+        position: 'absolute',
+        top: 0,
+        left: 0,
+        // What stands farther south is nearer to the eye.
+        zIndex: onPress ? Math.round((90 - latitude) * 1000) : 0,
+        pointerEvents: onPress ? 'auto' : 'none',
+        cursor: 'pointer',
+      }}
     >
       {children}
     </div>

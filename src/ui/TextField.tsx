@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
     fontSize: scale(14),
     padding: 0,
     // The caret shows the focus; browsers would frame the field too.
-    outlineColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
 });

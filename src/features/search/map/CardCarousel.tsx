@@ -11,7 +11,7 @@ import {
 import { keyExtractor } from '@/data/util/lists';
 import { widthPercentageToDP } from '@/resources/metrics';
 
-import { snapCard, snapProps } from './snap';
+import { setSnapping, snapCard, snapProps } from './snap';
 
 export const CARD_WIDTH = widthPercentageToDP(90);
 const GAP = 10;
@@ -41,6 +41,7 @@ export function CardCarousel<Item>({ items, renderCard, onRest, style, ref }: Pr
   useImperativeHandle(ref, () => ({
     show: (index, from) => {
       const offset = index * INTERVAL;
+      setSnapping(list.current, false);
       if (Math.abs(index - from) > 1) {
         isJumping.current = true;
         list.current?.scrollToOffset({ offset: offset - CARD_WIDTH / 2, animated: false });
@@ -54,7 +55,10 @@ export function CardCarousel<Item>({ items, renderCard, onRest, style, ref }: Pr
     clearTimeout(timer.current);
     if (isJumping.current) return;
     const index = Math.round(nativeEvent.contentOffset.x / INTERVAL);
-    timer.current = setTimeout(() => onRest(index), STILL);
+    timer.current = setTimeout(() => {
+      setSnapping(list.current, true);
+      onRest(index);
+    }, STILL);
   };
 
   return (

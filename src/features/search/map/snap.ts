@@ -1,4 +1,4 @@
-import type { ScrollViewProps, ViewStyle } from 'react-native';
+import type { FlatList, ScrollViewProps, ViewStyle } from 'react-native';
 
 /** One card a swipe. */
 export const snapProps = (interval: number): ScrollViewProps => ({
@@ -8,3 +8,6 @@ export const snapProps = (interval: number): ScrollViewProps => ({
   disableIntervalMomentum: true,
 });
 export const snapCard: ViewStyle = {};
+
+/** Switched off while the list is moved by a marker. */
+export const setSnapping = (_list: FlatList | null, _isOn: boolean): void => undefined;

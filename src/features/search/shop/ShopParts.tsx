@@ -17,7 +17,7 @@ export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.distance}>
-      <Icon name="location-arrow" size={scale(12)} color={Colors.navyBlue} />
+      <Icon name="location-arrow" size={scale(12)} color={Colors.bluesi} />
       <Text style={styles.distanceText}>{distanceText(distance)}</Text>
     </View>
   );
