@@ -1,0 +1,150 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    RegistryScreen: jest.requireActual('./RegistryScreen').RegistryScreen,
+    UserInfoRegister: jest.requireActual('../userInfoRegister/UserInfoRegister').UserInfoRegister,
+    AuthenCodeRegister: jest.requireActual('../activation/AuthenCodeRegister').AuthenCodeRegister,
+    CompleteRegister: jest.requireActual('../completeRegister/CompleteRegister').CompleteRegister,
+  }),
+);
+
+const validation = 'pos_customers/validate.json';
+const missing = '回答をご選択ください';
+const finds = async (text: string | RegExp) =>
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+
+async function open(params = {}) {
+  await act(async () => NavigationHelper.navigate('RegistryScreen', params));
+  await idle();
+}
+
+async function fill() {
+  await type('フリガナ（姓)', ' タナカ ');
+  await type('フリガナ（名)', 'ミドリ');
+  await type('電話番号', '０９０-5555-7777');
+  await type('メールアドレス', 'midori@example.com');
+  await type('パスワード', 'abcd1234');
+  await type('パスワードを再入力', 'abcd1234');
+}
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  await render(<App />);
+});
+
+test('a new member registers, types the code and is signed in where the login was asked for', async () => {
+  await open({ loginAction: 'SET_ALERT', shop_detail: { id: 5 }, paramsTop: { new_id: 3 } });
+  await fill();
+  await press('女性');
+  await press('確認画面へ');
+  await waitFor(() => expect(screen.getAllByText(missing)).toHaveLength(2));
+
+  await press('回答を選択してください');
+  await press('SNS');
+  await press('料金が手ごろ');
+  expect(screen.queryByText(missing)).toBeNull();
+  // Typed a moment before the button is pressed.
+  await fireEvent.changeText(screen.getAllByDisplayValue('').at(-1)!, '楽しみです');
+  await press('確認画面へ');
+
+  await finds('登録する');
+  expect(screen.getAllByText('タナカ ミドリ').at(-1)).toBeOnTheScreen();
+  expect(screen.getAllByText('楽しみです').at(-1)).toBeOnTheScreen();
+  await press('登録する');
+  await press('登録する');
+
+  await finds(/仮登録メールを送信しました/);
+  const [creation, again] = await backend.requests('pos_customers.json');
+  expect(again).toBeUndefined();
+  const customer = { last_name_kanji: '', first_name_kanji: '', email: 'midori@example.com' };
+  expect(creation.body).toEqual({
+    Customer: { ...customer, password: 'abcd1234', password_confirm: 'abcd1234', mailflg: 1 },
+    PosCustomer: {
+      last_name_furigana: 'タナカ',
+      first_name_furigana: 'ミドリ',
+      gender: 2,
+      phone_no: '09055557777',
+      birth_date: '1920-01-01',
+      zip_code1: '',
+      zip_code2: '',
+    },
+    Survey: [
+      { question_id: 11, answer: [{ answer_id: '113', content: '' }] },
+      { question_id: 12, answer: [{ answer_id: '122', content: '' }] },
+      { question_id: 15, answer: [{ answer_id: null, content: '楽しみです' }] },
+    ],
+  });
+
+  await type('認証コード', '0000');
+  await press('送信');
+  await finds('認証コードが正しくありません。');
+  const [mail] = (await backend.messages()).mails;
+  await type('認証コード', mail.code!);
+  await press('送信');
+  await finds(/^本登録が完了しました/);
+  await press('ログイン');
+  await waitFor(() =>
+    expect(front()).toEqual({ place: 'NotificationSettingScreen', params: { id: 5 } }),
+  );
+  expect(getState().auth.userInfo?.email).toBe(mail.to);
+});
+
+test('the messages of the server stand under their fields until anything changes', async () => {
+  await open();
+  await press('確認画面へ');
+  await finds('フリガナ（姓）を入力してください。');
+  await finds('メールアドレスを入力してください。');
+  expect(screen.getAllByText(missing)).toHaveLength(2);
+  await press('男性');
+  expect(screen.queryByText(/を入力してください。$/)).toBeNull();
+  expect(screen.queryByText(missing)).toBeNull();
+
+  const errors = { birth_date: ['日付'], zip_code: ['番号'], gender: ['性別の選択'] };
+  await backend.next(validation, { status: 400, body: { ErrorDetail: { PosCustomer: errors } } });
+  await press('確認画面へ');
+  for (const [message] of Object.values(errors)) await finds(message);
+});
+
+test('someone the shops know is asked to go on with the member card', async () => {
+  await open({ loginAction: 'MYPAGE' });
+  await fill();
+  await type('電話番号', '08011112222');
+  await press('確認画面へ');
+  await finds(/既に登録されている会員情報です。/);
+  await press('はい');
+  expect(front()).toEqual({ place: 'ConfirmScreen', params: {} });
+});
+
+test('without a questionnaire and without a connection the form stays as it was', async () => {
+  await backend.next('surveys/get_data_survey.json', { status: 500 });
+  await open();
+  expect(screen.queryByText('アンケート')).toBeNull();
+  await fill();
+  await backend.next(validation, { fail: 'cut' });
+  await press('確認画面へ');
+  await waitFor(async () => expect(await backend.requests(validation)).toHaveLength(1));
+  await idle();
+  expect(screen.getByLabelText('フリガナ（姓)').props.value.trim()).toBe('タナカ');
+
+  await press('確認画面へ');
+  await finds('登録する');
+  expect(front().params).toMatchObject({ survey: [], customer: { email: 'midori@example.com' } });
+  await backend.next('pos_customers.json', { status: 400, body: { ErrorDetail: 'nein' } });
+  await press('登録する');
+  await waitFor(async () => expect(await backend.requests('pos_customers.json')).toHaveLength(1));
+  await idle();
+  await press('登録する');
+  await finds(/仮登録メールを送信しました/);
+  await act(async () => NavigationHelper.goBack());
+  expect(screen.getByRole('button', { name: '登録する' })).toBeDisabled();
+});
