@@ -7,6 +7,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
+import * as analytics from '@/platform/analytics';
 import { backend } from '@/testing/backend';
 import { press, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -15,6 +16,10 @@ jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     LoginScreen: jest.requireActual('./LoginScreen').LoginScreen,
     AuthenCode: jest.requireActual('../authenCode/AuthenCode').AuthenCode,
+    HistoryBookingScreen: (props: { route: object }) => {
+      const { LoginScreen } = jest.requireActual('./LoginScreen');
+      return <LoginScreen {...props} hiddenBackButton fromHistoryScreen />;
+    },
   }),
 );
 
@@ -40,6 +45,7 @@ beforeEach(async () => {
 });
 
 test('a login stores the customer and goes on to what asked for it', async () => {
+  const report = jest.spyOn(analytics, 'sendEvent');
   // Left by someone else on this phone.
   await act(async () => void dispatch(updateUserInfo({ customer_id: 1, anniversary: 'alt' })));
   await type('メールアドレス', ` <b>${plain.email}</b> `);
@@ -67,6 +73,12 @@ test('a login stores the customer and goes on to what asked for it', async () =>
   expect(settingSuggest).toBe(true);
   expect(getState().stack.paramsLoadHome.first_update_last_treatment).toBe(false);
   expect(RuntimeFlags.isRegisterDeviceId).toBe(false);
+
+  const reported = JSON.stringify(report.mock.calls);
+  expect(reported).toContain('login.json');
+  for (const secret of [plain.email, plain.password, userInfo?.access_token ?? '']) {
+    expect(reported).not.toContain(secret);
+  }
 });
 
 test('a wrong password is told under the field until something is changed', async () => {
@@ -129,11 +141,36 @@ test.each([
   expect(screen.getByLabelText('メールアドレス').props.value).toBe(plain.email);
 });
 
+test('the history tab has the login inside and shows itself afterwards', async () => {
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  expect(screen.queryByText('新規会員登録')).toBeNull();
+  await press('予約時の情報で予約を確認する');
+  expect(front()).toEqual({ place: 'UserVerifyBookingScreen', params: {} });
+  await act(async () => NavigationHelper.goBack());
+
+  await type('メールアドレス', plain.email);
+  await type('パスワード', plain.password);
+  await press('ログインして確認する');
+  await waitFor(() => expect(getState().auth.userInfo?.email).toBe(plain.email));
+  await idle();
+  expect(front().place).toBe('HistoryBookingScreen');
+});
+
+test('an address that comes along is filled in', async () => {
+  const shown = () => screen.getByLabelText('メールアドレス').props.value;
+  for (const email of ['one@example.com', 'two@example.com']) {
+    await act(async () => NavigationHelper.navigate('LoginScreen', { email }));
+    expect(shown()).toBe(email);
+  }
+});
+
 test('the registration takes along what the login was asked for', async () => {
   const menuShopInfo = { id: 4 };
   const params = { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, reservationId: 3 };
   await act(async () => NavigationHelper.navigate('LoginScreen', params));
+  const report = jest.spyOn(analytics, 'sendEvent');
   await press('新規会員登録');
+  expect(report).toHaveBeenCalledWith('r_registration', expect.anything());
   expect(front()).toEqual({
     place: 'RegistryScreen',
     params: { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, data_params: params },

@@ -76,6 +76,8 @@ export function LoginScreen({
         form={form}
         name="email"
         label={t('Login.mail_address')}
+        autoComplete="username"
+        textContentType="username"
         returnKeyType="next"
         onEnter={() => password.current?.focus()}
       />
