@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -20,10 +21,16 @@ import { useDayCalendar, type CalendarParams, type DayCalendar } from './useDayC
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
 
+/** Opened anew for other parameters, as from the card of a therapist who is in its own list. */
+export function CalendarScreenV2({ route: { params } }: ScreenProps) {
+  const [shown, setShown] = useState({ params, key: 0 });
+  if (shown.params !== params) setShown({ params, key: shown.key + 1 });
+  return <Calendar key={shown.key} params={params ?? {}} />;
+}
+
 /** The day calendar of a shop: conditions above, the day's start times below. */
-export function CalendarScreenV2({ route }: ScreenProps) {
+function Calendar({ params }: { params: Partial<CalendarParams> }) {
   const styles = useStyles(sheet);
-  const params = (route.params ?? {}) as Partial<CalendarParams>;
   const calendar = useDayCalendar(params);
   const { isModifying, shop } = calendar;
 

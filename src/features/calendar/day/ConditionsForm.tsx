@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -15,7 +15,6 @@ const CHIP = 72;
 /** How long, how many, and who for each. */
 export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
   const { isModifying, isOffer, minutes, nominations, persons, shop } = calendar;
-  const [open, setOpen] = useState<number>();
   const eventParam = { shop_id: shop.id };
   const choices = nominations.choices?.slice(0, persons) ?? [];
   const hasTherapists = !!nominations.offer.nomination_list?.length;
@@ -52,13 +51,8 @@ export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
             choices={choices}
             offer={nominations.offer}
             shop={shop}
-            isOpen={open === person}
             disabled={isOffer}
-            onToggle={() => setOpen(open === person ? undefined : person)}
-            onChoose={(choice) => {
-              nominations.choose(person, choice);
-              setOpen(undefined);
-            }}
+            onChoose={(choice) => nominations.choose(person, choice)}
             eventName={
               isModifying ? EVENTS.reserve_change_nomination : EVENTS.reserve_specified_nomination
             }

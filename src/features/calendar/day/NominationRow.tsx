@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -25,9 +25,7 @@ interface Props {
   choices: readonly NominationChoice[];
   offer: NominationList;
   shop: CalendarShop;
-  isOpen: boolean;
   disabled: boolean;
-  onToggle: () => void;
   onChoose: (choice: NominationChoice) => void;
   eventName: string;
   eventParam: Record<string, unknown>;
@@ -42,13 +40,12 @@ export function NominationRow({
   choices,
   offer,
   shop,
-  isOpen,
   disabled,
-  onToggle,
   onChoose,
   ...event
 }: Props) {
   const styles = useStyles(sheet);
+  const [isOpen, setOpen] = useState(false);
   const strip = useRef<ScrollView>(null);
   const list = offer.nomination_list ?? [];
   const chosen = choices[person];
@@ -76,7 +73,7 @@ export function NominationRow({
         <Touchable
           accessibilityState={{ expanded: isOpen }}
           disable={disabled}
-          onPress={onToggle}
+          onPress={() => setOpen(!isOpen)}
           style={styles.field}
         >
           <Text numberOfLines={1} style={styles.value}>
@@ -98,7 +95,10 @@ export function NominationRow({
               entry={entry}
               isChosen={isSameChoice(entry, chosen)}
               isFree={canTake(entry, person, choices, offer)}
-              onPress={() => onChoose(entry)}
+              onPress={() => {
+                onChoose(entry);
+                setOpen(false);
+              }}
               onCard={() =>
                 showTherapistCard({
                   therapistId: entry.therapist_id,

@@ -34,7 +34,9 @@ export function SlotGrid({ rows, isNamed, onPress }: Props) {
 
   return rows.map(({ hour, cells }) => (
     <View key={hour} style={styles.row}>
-      <Text style={styles.hour}>{t('DayCalendar.hour', { value: hour })}</Text>
+      <Text style={styles.hour}>
+        {t('DayCalendar.hour', { value: String(hour).padStart(2, '0') })}
+      </Text>
       {cells.map((cell, quarter) => {
         const face = slotFace(cell, isNamed);
         return (

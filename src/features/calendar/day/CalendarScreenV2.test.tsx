@@ -1,0 +1,281 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+import type { SlotDay, SlotPoint } from '@/types/booking';
+
+import type { CalendarParams } from './useDayCalendar';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    CalendarScreenV2: jest.requireActual('./CalendarScreenV2').CalendarScreenV2,
+  }),
+);
+
+const GRID = 'reservations/get_all_slot_time_in_day';
+const THERAPISTS = 'reservations/get_therapists_available';
+const MINUTES = 'treatment_menu/tm_available_body_courses_minutes';
+const UPDATE = 'reservations/reservation_update';
+const RESET = /検索条件を解除しました/;
+
+const dataShop = { id: 43, shop_id: '1303', shop_name: '池袋東口店' };
+
+const slot = (point_time: string, more: Partial<SlotPoint> = {}): SlotPoint => ({
+  point_time,
+  slot_time: 3,
+  slot_time_suggest: { slot_time: 0 },
+  is_booking: true,
+  cancel_waiting: 1,
+  ...more,
+});
+
+/** The next grid that is asked for. */
+const answerDay = (list_time: SlotPoint[], more: object = {}) => {
+  const data: SlotDay = { business_hour_start: '11:00', business_hour_end: '12:00', list_time };
+  return backend.next(GRID, { body: { data }, ...more });
+};
+
+const ring = (time: string) => `${time} 予約できます`;
+const therapist = (id: number, name: string, gender: 1 | 2) => ({
+  therapist_id: id,
+  therapist_type: 'PERSONAL' as const,
+  therapist_name: name,
+  nomination_fee: 300,
+  therapist_gender: gender,
+  gender,
+});
+const list = [
+  { therapist_id: null, therapist_type: 'NONE', therapist_name: '指名しない', nomination_fee: 0 },
+  { therapist_id: null, therapist_type: 'MALE', therapist_name: '男性', nomination_fee: 100 },
+  therapist(5, '佐藤', 1),
+  therapist(6, '長谷川原太郎', 2),
+];
+const answerTherapists = (nomination_list: object[], more: object = {}) =>
+  backend.next(THERAPISTS, {
+    body: { nomination_list, male_therapist_count: 1, female_therapist_count: 2 },
+    ...more,
+  });
+
+const open = async (params: Partial<CalendarParams> = {}) => {
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('CalendarScreenV2', { dataShop, ...params }));
+};
+const asked = async () => (await backend.requests(GRID)).map(({ query }) => query);
+const tap = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
+const isShown = (text: string | RegExp) => screen.findByText(text);
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  dispatch(updateUserInfo(await backend.login()));
+  dispatch(
+    updateParamsLoadHome({
+      treatment_minutes: 60,
+      number_of_customers: 1,
+      target_date: '2027-01-06',
+    }),
+  );
+});
+
+test('a tapped quarter goes on to the confirmation with its earliest time', async () => {
+  await answerDay([slot('11:00', { slot_time: 1 }), slot('11:05'), slot('11:10')]);
+  await open();
+  await tap(ring('11:05'));
+  await isShown('最短予約可能時間');
+  await isShown('池袋東口店\n2027/01/06 (水)    11:05');
+  await press('メニュー選択画面へ進む');
+  expect(front()).toMatchObject({
+    place: 'ConfirmBooking',
+    params: { dataApiConfirmBooking: { shop_id: 43, reservation_start_time: '11:05' } },
+  });
+  const [query] = await asked();
+  expect(query).toEqual({
+    reserved_from: 'APP',
+    minutes_interval: '5',
+    treatment_minutes: '60',
+    shop_id: '43',
+    target_date: '2027-01-06',
+    product_id: '23101060',
+    number_of_customers: '1',
+    shop_no: '1303',
+    start_time: '',
+    end_time: '',
+    is_display_banner_calendar: 'false',
+    'reservations[0][nomination_type]': 'NONE',
+    'reservations[0][therapist_id]': '',
+  });
+});
+
+test('quick changes ask once, and the old times cannot be pressed meanwhile', async () => {
+  await answerDay([slot('11:00')]);
+  await open();
+  const old = await screen.findByLabelText(ring('11:00'));
+  await answerDay([slot('11:15')]);
+  await press('75分');
+  await press('90分');
+  await press('2名');
+  await fireEvent.press(old);
+  expect(screen.queryByText('最短予約可能時間')).toBeNull();
+  expect(await screen.findByLabelText(ring('11:15'))).toBeOnTheScreen();
+  expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
+  const queries = await asked();
+  expect(queries).toHaveLength(2);
+  expect(queries[1]).toMatchObject({ treatment_minutes: '90', number_of_customers: '2' });
+
+  // A look back needs no waiting.
+  await press('1名');
+  await press('60分');
+  expect(screen.getByLabelText(ring('11:00'))).toBeOnTheScreen();
+});
+
+test('an answer for other conditions is not shown when it comes late', async () => {
+  await answerDay([slot('11:00')], { delay: 1500 });
+  await open();
+  await waitFor(async () => expect(await asked()).toHaveLength(1), { timeout: 3000 });
+  await answerDay([slot('11:30')]);
+  await press('75分');
+  expect(await screen.findByLabelText(ring('11:30'), {}, { timeout: 3000 })).toBeOnTheScreen();
+  await act(() => new Promise((done) => setTimeout(done, 1500)));
+  expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
+  expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
+});
+
+test('a failed load says so and can be tried again; so can one of the therapists', async () => {
+  await backend.next(THERAPISTS, { status: 500 });
+  await backend.next(GRID, { status: 500 });
+  await open();
+  await isShown('読み込めませんでした');
+  expect(screen.queryByText('指名')).toBeNull();
+  await press('もう一度読み込む');
+  await isShown('指名');
+  await isShown('読み込めませんでした');
+  await answerDay([slot('11:00')]);
+  await press('もう一度読み込む');
+  expect(await screen.findByLabelText(ring('11:00'))).toBeOnTheScreen();
+});
+
+test('says that a day is full, and that the wanted minutes are not offered', async () => {
+  await answerDay([slot('11:00', { slot_time: 0 })]);
+  await open({ searchCondition: { treatment_minutes: 90 } });
+  await isShown('この日は空きがありません');
+  expect(screen.getByLabelText('11:00 キャンセル待ちができます')).toBeOnTheScreen();
+  expect(screen.queryByText('60分')).toBeNull();
+
+  await backend.next(MINUTES, { body: { data: [{ id: '23101120', treatment_minutes: 120 }] } });
+  await tap('2027/01/07 (木)');
+  await isShown('施術分数をお選びください');
+});
+
+describe('nominations', () => {
+  const wanted = (therapist_id: number) => ({ tpDefault: therapist(therapist_id, '佐藤', 1) });
+
+  test('whoever opened the calendar for a therapist finds them chosen, if they work', async () => {
+    await answerTherapists(list);
+    await open(wanted(5));
+    await isShown('佐藤 (300円)');
+    expect(screen.queryByText(RESET)).toBeNull();
+    await waitFor(async () => expect(await asked()).toHaveLength(1), { timeout: 3000 });
+    expect((await asked())[0]).toMatchObject({
+      'reservations[0][nomination_type]': 'PERSONAL',
+      'reservations[0][therapist_id]': '5',
+    });
+  });
+
+  test('and is told when they do not', async () => {
+    await answerTherapists(list);
+    await open(wanted(99));
+    await isShown(RESET);
+    expect(screen.getByText('指名しない')).toBeOnTheScreen();
+  });
+
+  test('a therapist who is off on another day gives way to nobody before the times are asked for', async () => {
+    await answerTherapists(list);
+    await open(wanted(5));
+    await isShown('佐藤 (300円)');
+    await answerTherapists(list.slice(0, 2), { delay: 1000 });
+    await tap('2027/01/07 (木)');
+    await isShown(RESET);
+    await waitFor(async () => expect(await asked()).not.toHaveLength(0), { timeout: 3000 });
+    const next = (await asked()).filter(({ target_date }) => target_date === '2027-01-07');
+    expect(next.map((query) => query['reservations[0][nomination_type]'])).toEqual(['NONE']);
+  });
+
+  test('one man for two persons', async () => {
+    await answerTherapists(list);
+    await open({ searchCondition: { number_of_customers: 2 } });
+    await isShown('指名1人目');
+    const [first, second] = screen.getAllByText('指名しない');
+    await fireEvent.press(first);
+    await tap('男性');
+    await isShown('男性 (100円)');
+    await fireEvent.press(second);
+    expect(screen.getByLabelText('男性')).toBeDisabled();
+    expect(screen.getByLabelText('佐藤')).toBeDisabled();
+    expect(screen.getByLabelText('長谷川原太郎')).toBeEnabled();
+    await press('1名');
+    await press('2名');
+    expect(screen.getByText('指名しない')).toBeOnTheScreen();
+  });
+});
+
+describe('an existing reservation', () => {
+  const dataUpdate = {
+    max_pax: 1,
+    treatment_minutes: 60,
+    target_date: '2027-01-06',
+    reservations: [
+      {
+        reservation_id: 900,
+        nomination_type: 'NONE' as const,
+        product_ids: { 23101060: '23101060' },
+      },
+    ],
+  };
+  const move = async (minutes: string) => {
+    await answerDay([slot('11:00')]);
+    await open({ dataUpdate });
+    await press(minutes);
+    await tap(ring('11:00'));
+    await press('この時間で予約変更をする');
+  };
+  const done = { place: 'CompleteBooking', params: { reservationsID: { id: 900 } } };
+
+  test('moves, and is shown at its new time', async () => {
+    await backend.next(UPDATE, { body: { data: [{ reservation_id: 900 }] } });
+    await move('60分');
+    await waitFor(() => expect(front()).toMatchObject(done));
+    expect((await asked())[0]).toMatchObject({ 'reservations[0][reservation_id]': '900' });
+  });
+
+  test('is changed before the notice says so, however that is closed', async () => {
+    await backend.next(UPDATE, { body: { data: [{ reservation_id: 900 }] } });
+    await move('90分');
+    await isShown(/予約変更が完了しましたが/);
+    const [sent] = await backend.requests(UPDATE);
+    expect(sent.body).toMatchObject({
+      treatment_minutes: 90,
+      reservations: [{ product_ids: { 23101090: '23101090' } }],
+    });
+    await tap('閉じる');
+    expect(front()).toMatchObject(done);
+  });
+
+  test.each([
+    [
+      'a reason',
+      { status: 400, body: { ErrorTitle: '予約変更', ErrorDetail: '満席です' } },
+      '満席です',
+    ],
+    ['no answer', { fail: 'cut' as const }, /予約を変更できませんでした/],
+  ])('stays as it is after a refusal with %s', async (_, answer, text) => {
+    await backend.next(UPDATE, answer);
+    await move('60分');
+    await isShown(text);
+    expect(front().place).toBe('CalendarScreenV2');
+  });
+});
