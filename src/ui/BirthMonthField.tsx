@@ -22,12 +22,20 @@ interface Birth {
 }
 
 interface Props extends Birth {
+  /** What stands behind the month. */
+  monthUnit?: string;
   onChange: (birth: Birth) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Year and month of birth, each on a wheel. Without a year there is no month. */
-export function BirthMonthField({ year, month, onChange, style }: Props) {
+export function BirthMonthField({
+  year,
+  month,
+  monthUnit = t('Kit.month'),
+  onChange,
+  style,
+}: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.row, style]}>
@@ -40,7 +48,7 @@ export function BirthMonthField({ year, month, onChange, style }: Props) {
       />
       <Box
         label={t('Kit.birthMonth')}
-        unit={t('Kit.month')}
+        unit={monthUnit}
         value={month}
         items={getMonth(year)}
         onChange={(next) => onChange({ year, month: next })}

@@ -47,8 +47,6 @@ interface Props {
   productId: Id[];
 }
 
-const nothing: CouponSelection = { singleCoupon: [], overallCoupon: null };
-
 const copyOf = (coupon: Props['coupon']): CouponSelection => ({
   singleCoupon: coupon?.singleCoupon ?? [],
   overallCoupon: coupon?.overallCoupon ?? null,

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { updateProfile } from '@/data/api/account';
+import { dispatch } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { useTheme } from '@/data/store/hooks';
+import { dismissPopup } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { Colors } from '@/resources/colors';
+import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { CodeEntry } from '@/ui/CodeEntry';
+import { popupColors } from '@/ui/popup/colors';
+import { Card, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { AboveKeyboard } from './AboveKeyboard';
+import type { Contact } from './contact.rules';
+import { refusedFields } from './refusal';
+import { useResend } from './useResend';
+
+interface Props {
+  phoneNo: string;
+  /** Only when it has changed too. */
+  birthDate?: string;
+  /** The account holds the new values. */
+  onSubmitUserInfo: (changed: Partial<Contact>) => void;
+}
+
+/** Takes the code that was sent to a new phone number. */
+export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props) {
+  const colors = popupColors(useTheme());
+  const load = useLoadingOverlay();
+  const { send } = useSendingLock();
+  const [code, setCode] = useState('');
+  const [error, setError] = useState('');
+
+  const verify = async (typed: string): Promise<void> => {
+    const changed = { phone_no: phoneNo, ...(birthDate && { birth_date: birthDate }) };
+    try {
+      const answer = await load(() => updateProfile({ ...changed, activation_sms_key: typed }));
+      if (!responseSuccess(answer)) return;
+      dismissPopup();
+      dispatch(updateUserInfo(changed));
+      onSubmitUserInfo(changed);
+    } catch (failure) {
+      const refused = refusedFields(failure, ['activation_sms_key']);
+      setError(refused.activation_sms_key || refused.error || '');
+    }
+  };
+
+  const { isResting, resend } = useResend(async () => {
+    try {
+      await load(() => updateProfile({ phone_no: phoneNo }));
+    } catch (failure) {
+      const refused = refusedFields(failure, ['phone_no']);
+      setError(refused.phone_no || refused.error || '');
+    }
+  });
+
+  return (
+    <AboveKeyboard>
+      <Card colors={colors} width={widthPercentageToDP(81)}>
+        <CloseMark colors={colors} onPress={dismissPopup} />
+        <CardIcons colors={colors} notice />
+        <CardTitle colors={colors}>{t('ConfirmBooking.authCode')}</CardTitle>
+        <Text style={[styles.message, { color: colors.message }]}>
+          {t('ConfirmBooking.authSms', { value: phoneNo })}
+        </Text>
+        {!!error && (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {error}
+          </Text>
+        )}
+        <CodeEntry
+          value={code}
+          onChange={(typed) => {
+            setCode(typed);
+            setError('');
+          }}
+          onComplete={(typed) => void send(() => verify(typed))}
+        />
+        <Touchable onPress={resend} disable={isResting} style={styles.resend}>
+          <Text style={[styles.link, { color: colors.message }]}>
+            {t('ConfirmBooking.resendAuth')}
+          </Text>
+        </Touchable>
+      </Card>
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { width: COLUMN, marginBottom: 8, fontSize: scale(14), lineHeight: scale(22) },
+  error: { width: COLUMN, textAlign: 'center', fontSize: scale(14), color: Colors.imperialRed },
+  resend: { minHeight: 44, justifyContent: 'center' },
+  link: { fontSize: scale(14), textDecorationLine: 'underline' },
+});

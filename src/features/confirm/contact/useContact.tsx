@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { updateProfile } from '@/data/api/account';
+import { dispatch } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { useAppSelector } from '@/data/store/hooks';
+import { getAccessToken } from '@/data/util/customer';
+import { showFullModal } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+
+import type { BookingEntry } from '../booking/entry';
+import {
+  changedContact,
+  checkContact,
+  type Contact,
+  type ContactErrors,
+  type ContactForm,
+  firstForm,
+  isFilled,
+  realBirth,
+  realPhone,
+} from './contact.rules';
+import { ModalVerifyUser } from './ModalVerifyUser';
+import { refusedFields } from './refusal';
+
+const LANDLINE_DIGITS = 10;
+
+/**
+ * A booking needs the customer's phone number and birth month. Where the account lacks them they
+ * are asked for, and saved before the booking goes on.
+ */
+export function useContact(entry: BookingEntry, reserve: (contact: Partial<Contact>) => void) {
+  const user = useAppSelector((state) => state.auth.userInfo);
+  const isSignedIn = useAppSelector((state) => !!getAccessToken(state.auth));
+  const load = useLoadingOverlay();
+  const { send } = useSendingLock();
+
+  const [saved, setSaved] = useState<Partial<Contact>>({});
+  const [held, setHeld] = useState({ of: user, form: firstForm(user) });
+  const form = held.of === user ? held.form : firstForm(user);
+  const [errors, setErrors] = useState<ContactErrors>({});
+
+  const contact: Contact = {
+    phone_no: saved.phone_no || realPhone(entry.phone_no) || realPhone(user?.phone_no),
+    birth_date: saved.birth_date || realBirth(entry.birth_date) || realBirth(user?.birth_date),
+  };
+  const isAsked = isSignedIn && (!contact.phone_no || !contact.birth_date);
+
+  // The code arrives later than the press; what is booked then is what is chosen then.
+  const latest = useRef({ reserve, contact });
+  useEffect(() => {
+    latest.current = { reserve, contact };
+  });
+  const goOn = (changed: Partial<Contact> = {}) => {
+    setSaved((before) => ({ ...before, ...changed }));
+    const { reserve: book, contact: known } = latest.current;
+    book({ ...known, ...changed });
+  };
+
+  const save = async (changed: Partial<Contact>): Promise<void> => {
+    const { phone_no, birth_date } = changed;
+    const isMobile = !!phone_no && phone_no.length > LANDLINE_DIGITS;
+    const answer = await updateProfile(isMobile ? { phone_no } : changed);
+    if (!responseSuccess(answer)) return;
+    // A new number has to be proved, unless the server says that it needn't.
+    if (phone_no && (isMobile || answer.data.Success?.is_verify_sms !== false)) {
+      showFullModal(
+        <ModalVerifyUser phoneNo={phone_no} birthDate={birth_date} onSubmitUserInfo={goOn} />,
+        () => undefined,
+      );
+      return;
+    }
+    dispatch(updateUserInfo(changed));
+    goOn(changed);
+  };
+
+  const submit = (): void => {
+    Keyboard.dismiss();
+    const wrong = checkContact(form);
+    setErrors(wrong ?? {});
+    if (wrong) return;
+    const changed = changedContact(form, user);
+    if (Object.keys(changed).length === 0) {
+      goOn();
+      return;
+    }
+    void send(async () => {
+      try {
+        await load(() => save(changed));
+      } catch (failure) {
+        setErrors(refusedFields(failure, ['birth_date', 'phone_no']));
+      }
+    });
+  };
+
+  return {
+    isAsked,
+    isIncomplete: isAsked && !isFilled(form),
+    /** For the reserve button. */
+    reserve: isAsked ? submit : () => goOn(),
+    form,
+    error: errors.birth_date || errors.phone_no || errors.error,
+    isPhoneWrong: !!errors.phone_no,
+    change: (part: Partial<ContactForm>) => setHeld({ of: user, form: { ...form, ...part } }),
+    asksBirth: !realBirth(user?.birth_date),
+    asksPhone: !realPhone(user?.phone_no),
+  };
+}
+
+export type ContactBlock = ReturnType<typeof useContact>;

@@ -1,0 +1,16 @@
+import { useEffect, useRef, useState } from 'react';
+
+const RESTS_FOR = 20000;
+
+/** Another code can be asked for only every 20 seconds. */
+export function useResend(send: () => unknown) {
+  const [isResting, setResting] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const resend = () => {
+    setResting(true);
+    timer.current = setTimeout(() => setResting(false), RESTS_FOR);
+    void send();
+  };
+  return { isResting, resend };
+}

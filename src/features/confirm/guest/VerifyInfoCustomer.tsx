@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { sendVerifyAuthWithCode } from '@/data/api/account';
+import { useStyles } from '@/data/store/hooks';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { card, quietText, textSize } from '@/features/home/sections/look';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
+import { Environment } from '@/resources/environment';
+import { createDynamicStyle } from '@/resources/styles';
+import {
+  BirthMonthField,
+  FieldLabel,
+  InputText,
+  MainButton,
+  NO_MONTH,
+  NO_YEAR,
+  Text,
+} from '@/ui/UiKit';
+
+import { birthMonth } from '../contact/contact.rules';
+import { type GuestBooking, withGuest } from './guestBooking';
+
+const PHONE_DIGITS = 11;
+const send_by = VERIFY_AUTHENTICATION_TYPE.SMS_TYPE;
+
+interface Props {
+  /** The booking as it is chosen at the press. */
+  getInitParams: () => Required<Pick<GuestBooking, 'paramsConfirm' | 'dataConfirmBooking'>> &
+    Pick<GuestBooking, 'fromScreen'>;
+}
+
+/** Books without an account: a mobile number takes its place, proved by a code. */
+export function VerifyInfoCustomer({ getInitParams }: Props) {
+  const styles = useStyles(sheet);
+  const load = useLoadingOverlay();
+  const { send } = useSendingLock();
+  const [phone, setPhone] = useState('');
+  const [birth, setBirth] = useState<{ year: number | string; month: number | string }>({
+    year: NO_YEAR,
+    month: NO_MONTH,
+  });
+  const [error, setError] = useState('');
+
+  const askForCode = async (): Promise<void> => {
+    const contact = { phone_no: phone, birth_date: birthMonth(birth.year, birth.month) };
+    const booking = getInitParams();
+    const email_address = Environment.GUEST_PLACEHOLDER_EMAIL;
+    const data: GuestBooking = {
+      ...booking,
+      ...contact,
+      paramsConfirm: withGuest(booking.paramsConfirm, { ...contact, email_address }),
+    };
+    try {
+      const answer = await sendVerifyAuthWithCode({ send_by, customer_name: '', ...contact });
+      if (!responseSuccess(answer)) return;
+      setError('');
+      NavigationHelper.navigate('VerifySMSScreen', { send_by, data, hideModalVerify: true });
+    } catch (failure) {
+      const detail = (failure as { data?: { ErrorDetail?: unknown } } | undefined)?.data
+        ?.ErrorDetail;
+      if (typeof detail === 'string') setError(detail);
+    }
+  };
+
+  const handleVerifyInfoCustomer = () => {
+    if (phone.length !== PHONE_DIGITS || /\D/.test(phone)) {
+      setError('※11桁の電話番号を入力してください');
+      return;
+    }
+    void send(() => load(askForCode));
+  };
+
+  return (
+    <View style={styles.block}>
+      <View>
+        <FieldLabel>携帯電話番号</FieldLabel>
+        <InputText
+          accessibilityLabel="携帯電話番号"
+          placeholder="11桁の数字"
+          keyboardType="number-pad"
+          returnKeyType="done"
+          autoComplete="tel"
+          textContentType="telephoneNumber"
+          maxLength={PHONE_DIGITS}
+          value={phone}
+          onChangeText={setPhone}
+          containerStyle={[styles.field, !!error && styles.wrong]}
+          style={styles.input}
+        />
+        {!!error && (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {error}
+          </Text>
+        )}
+      </View>
+      <View>
+        <FieldLabel>生年月</FieldLabel>
+        <BirthMonthField {...birth} onChange={setBirth} />
+      </View>
+      <MainButton
+        label="ログインせずに予約する"
+        disable={!phone || birth.year === NO_YEAR || birth.month === NO_MONTH}
+        onPress={handleVerifyInfoCustomer}
+        eventName={AnalyticsName.ConfirmBookingGuest.g1ClickS3}
+        style={styles.button}
+      />
+      <Text style={styles.note}>
+        ※通常価格でのご提供となります。当日受付までの会員登録でアプリ会員価格となります。
+      </Text>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  block: { ...card, marginTop: 16, padding: 16, gap: 16 },
+  field: {
+    flex: 0,
+    height: 46,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Colors.lightGray,
+  },
+  wrong: { borderColor: Colors.imperialRed },
+  input: { flex: 1, fontSize: textSize(16) },
+  error: { marginTop: 6, fontSize: textSize(13), color: Colors.imperialRed },
+  button: { width: '100%' },
+  note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
+});
