@@ -24,6 +24,11 @@ import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { InputText, LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 
+import { UserInfoConfirm } from '../contact/UserInfoConfirm';
+import { useContact } from '../contact/useContact';
+import { CouponEntry } from '../coupons/CouponEntry';
+import { VerifyInfoCustomer } from '../guest/VerifyInfoCustomer';
+import { finishedBody } from './body.rules';
 import type { ConfirmBookingParams } from './entry';
 import { NavbarConfirm } from './NavbarConfirm';
 import { OptionBlock } from './OptionBlock';
@@ -41,6 +46,7 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
   const booking = useConfirmBooking(route.params ?? noParams);
   const { reserve, isSending } = useSubmitBooking(booking);
   const { entry, customerId, comment, change, isLoading } = booking;
+  const contact = useContact(entry, reserve);
   const { menuShopInfo } = entry.params;
   const shopNo = entry.request.shop_no;
   const remarks = entry.shop.remarks;
@@ -65,6 +71,17 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
         contentContainerStyle={styles.content}
       >
         <Summary booking={booking} />
+        {!customerId && (
+          <VerifyInfoCustomer
+            getInitParams={() => ({
+              paramsConfirm: finishedBody(entry, booking.choices),
+              dataConfirmBooking: entry.shop,
+              fromScreen: entry.params.fromScreen,
+            })}
+          />
+        )}
+        {contact.isAsked && <UserInfoConfirm block={contact} />}
+        <CouponEntry booking={booking} />
         {!menuShopInfo && <OptionBlock booking={booking} />}
 
         <Text accessibilityRole="header" style={styles.heading}>
@@ -77,15 +94,16 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
         )}
 
         <Text style={styles.heading}>{t('ConfirmBooking.contact_store')}</Text>
-        <InputText
-          accessibilityLabel={t('ConfirmBooking.contact_store')}
-          multiline
-          maxLength={MAX_MESSAGE}
-          value={comment}
-          onChangeText={(text) => change({ comment: text })}
-          containerStyle={styles.message}
-          style={styles.messageText}
-        />
+        <View style={styles.message}>
+          <InputText
+            accessibilityLabel={t('ConfirmBooking.contact_store')}
+            multiline
+            maxLength={MAX_MESSAGE}
+            value={comment}
+            onChangeText={(text) => change({ comment: text })}
+            style={styles.messageText}
+          />
+        </View>
       </KeyboardScroll>
 
       <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
@@ -94,10 +112,12 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
           <MainButton
             label={t('ConfirmBooking.make_reservation')}
             loading={isSending}
-            onPress={() => reserve()}
+            disable={contact.isIncomplete}
+            onPress={contact.reserve}
             eventName={AnalyticsName.ConfirmBooking}
             eventParam={{ customer_id: customerId, shop_no: shopNo }}
             style={styles.button}
+            labelStyle={styles.loginText}
           />
         ) : (
           <Touchable onPress={() => reserve()} style={[styles.button, styles.login]}>
@@ -124,13 +144,14 @@ const sheet = createDynamicStyle({
   remarks: { ...card, padding: 16 },
   remarksText: { fontSize: textSize(13) },
   message: {
-    flex: 0,
     height: scale(110),
     marginHorizontal: 16,
     padding: 12,
     borderRadius: 14,
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+    // Like every field to type in, in both themes.
+    backgroundColor: Colors.white,
   },
   messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
   footer: {

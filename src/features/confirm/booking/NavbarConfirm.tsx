@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/features/home/sections/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
@@ -44,5 +45,5 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
   },
   link: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
-  label: { fontSize: scale(16), color: Colors.crimson },
+  label: { fontSize: textSize(16), color: Colors.crimson },
 });

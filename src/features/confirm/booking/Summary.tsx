@@ -86,7 +86,13 @@ const sheet = createDynamicStyle({
   table: { ...card, paddingHorizontal: 16, paddingVertical: 4 },
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 11 },
   line: { borderTopWidth: 1, borderTopColor: hairline },
-  label: { width: '40%', paddingRight: 8, fontSize: textSize(14), color: quietText },
+  label: {
+    width: '40%',
+    paddingRight: 8,
+    fontSize: textSize(14),
+    lineHeight: textSize(22),
+    color: quietText,
+  },
   value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   main: { fontSize: textSize(18), lineHeight: textSize(25), color: Colors.persimmon },
 });

@@ -24,6 +24,8 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 
+// Draws the choice of how a code arrives.
+import '../guest/VerifyCustomerOptionComponent';
 import { useTerms } from '../terms/useTerms';
 import { finishBooking } from './afterBooking';
 import { type BookingBody, type EnteredContact, finishedBody, productsOf } from './body.rules';

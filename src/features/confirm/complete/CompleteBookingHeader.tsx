@@ -1,6 +1,7 @@
 import { Animated, Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/features/home/sections/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -127,9 +128,9 @@ const sheet = createDynamicStyle({
     gap: 4,
     paddingLeft: 12,
   },
-  backLabel: { flexShrink: 1, fontSize: scale(16), color: Colors.crimson },
+  backLabel: { flexShrink: 1, fontSize: textSize(16), color: Colors.crimson },
   middle: { flex: 1 },
-  title: { textAlign: 'center', fontSize: scale(15), fontWeight: 'bold' },
+  title: { textAlign: 'center', fontSize: textSize(15), fontWeight: 'bold' },
   actions: { width: 104, flexDirection: 'row', justifyContent: 'flex-end', paddingRight: 8 },
   action: { width: 46, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },

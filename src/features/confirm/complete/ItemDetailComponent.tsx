@@ -28,16 +28,21 @@ export function ItemDetailComponent({ image, label, ...press }: Props) {
 const sheet = createDynamicStyle({
   button: {
     flex: 1,
-    minHeight: 56,
-    flexDirection: 'row',
+    minHeight: 84,
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 10,
-    paddingVertical: 8,
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 6,
+    paddingVertical: 10,
     borderWidth: 1,
     borderRadius: 12,
     borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
   },
   icon: { width: 28, height: 28 },
-  label: { flexShrink: 1, fontSize: textSize(13), lineHeight: textSize(18), fontWeight: 'bold' },
+  label: {
+    textAlign: 'center',
+    fontSize: textSize(13),
+    lineHeight: textSize(18),
+    fontWeight: 'bold',
+  },
 });

@@ -3,7 +3,7 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { hairline, quietText, surface, textSize } from '@/features/home/sections/look';
+import { card, hairline, quietText, surface, textSize } from '@/features/home/sections/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -157,7 +157,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(10),
     color: quietText,
   },
-  section: { marginTop: 16, paddingBottom: 16, backgroundColor: surface },
+  section: { ...card, marginTop: 16, paddingBottom: 16, overflow: 'hidden' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

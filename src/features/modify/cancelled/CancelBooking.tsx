@@ -15,7 +15,7 @@ import { addBackKeyListener } from '@/platform/backKey';
 import { openUrl } from '@/platform/links';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -95,6 +95,7 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
           label={t('CancelBooking.cancelButton')}
           onPress={() => bookAgain(cancelled)}
           style={styles.again}
+          labelStyle={styles.againLabel}
         />
         {!!shop.tel && (
           <View style={styles.phone}>
@@ -136,7 +137,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
   },
   done: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
-  doneLabel: { fontSize: scale(16), color: Colors.crimson },
+  doneLabel: { fontSize: textSize(16), color: Colors.crimson },
   card: { ...card, marginTop: 16, padding: 16, gap: 12 },
   title: { textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
   rule: {
@@ -148,7 +149,8 @@ const sheet = createDynamicStyle({
   },
   shop: { textAlign: 'center', fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
   pair: { flexDirection: 'row', gap: 12 },
-  again: { width: '91%', minHeight: 50, marginTop: 20, borderRadius: 25 },
+  again: { width: Dimens.screenWidth - 32, minHeight: 50, marginTop: 20, borderRadius: 25 },
+  againLabel: { fontSize: textSize(16) },
   phone: { alignItems: 'center', marginTop: 20 },
   phoneLabel: { fontSize: textSize(13), color: quietText },
   call: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
