@@ -11,15 +11,12 @@ interface Props extends Omit<TouchableProps, 'children' | 'once' | 'style'> {
   label: string;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
-}
-
-interface MainProps extends Props {
   /** Before the label. */
   icon?: IconName;
 }
 
 /** The step forward on a screen. A second tap right after the first does nothing. */
-export function MainButton({ label, icon, style, labelStyle, ...rest }: MainProps) {
+export function MainButton({ label, icon, style, labelStyle, ...rest }: Props) {
   return (
     <Touchable {...rest} once style={[styles.button, styles.main, style]}>
       {!!icon && <Icon name={icon} size={scale(18)} color={Colors.white} style={styles.icon} />}
@@ -29,7 +26,7 @@ export function MainButton({ label, icon, style, labelStyle, ...rest }: MainProp
 }
 
 /** The way beside it: back, later, another road. */
-export function SecondaryButton({ label, style, labelStyle, ...rest }: Props) {
+export function SecondaryButton({ label, icon, style, labelStyle, ...rest }: Props) {
   return (
     <Touchable
       spinColor={Colors.textBlack}
@@ -37,6 +34,7 @@ export function SecondaryButton({ label, style, labelStyle, ...rest }: Props) {
       once
       style={[styles.button, styles.secondary, style]}
     >
+      {!!icon && <Icon name={icon} size={scale(18)} color={Colors.textBlack} style={styles.icon} />}
       <Text style={[styles.label, labelStyle]}>{label}</Text>
     </Touchable>
   );

@@ -68,12 +68,14 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
       ))}
       <MainButton
         label={t('UserRegister.textInfo')}
+        icon="angle-right"
         onPress={register}
         disable={isDone}
         style={styles.submit}
       />
       <SecondaryButton
         label={t('UserRegister.textInput')}
+        icon="angle-left"
         onPress={() => NavigationHelper.goBack()}
       />
     </FormPage>
