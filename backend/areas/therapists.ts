@@ -154,7 +154,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         badge_image_url: `${host}/images/badges/${index + 3}.png`,
         ranking_name: '指名ランキング',
         awarded_year: Number(world.startDate.slice(0, 4)) - 1 - index,
-        badge_description: `${shop.pref}の指名数で上位に入りました。`,
+        badge_description: '指名部門 ',
         rank_position: index + 3,
       })),
       active_awards_count: awards,

@@ -14,6 +14,9 @@ const usableHeight = windowHeight - (insets?.bottom ?? 0);
 /** Follows the usable height, also for widths and fonts, so that layouts keep their proportions. */
 export const scale = (size: number) => (usableHeight / DESIGN_HEIGHT) * size;
 
+/** Texts shrink with the screen, but stay readable on the smallest phones. */
+export const textSize = (size: number) => Math.max(scale(size), size * 0.88);
+
 export const horizontalScale = (size: number) => (windowWidth / DESIGN_WIDTH) * size;
 
 const percentOf = (length: number, percent: number | string) =>

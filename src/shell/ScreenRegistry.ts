@@ -7,8 +7,24 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   WebViewScreen: () => import('@/features/links/WebViewScreen').then((m) => m.WebViewScreen),
   LocationOffMapScreen: () =>
     import('@/features/search/position/LocationOffMapScreen').then((m) => m.LocationOffMapScreen),
+  MapScreen: () => import('@/features/search/map/MapScreen').then((m) => m.MapScreen),
+  NearbyAndFavoriteShopScreen: () =>
+    import('@/features/search/nearby/NearbyAndFavoriteShopScreen').then(
+      (m) => m.NearbyAndFavoriteShopScreen,
+    ),
+  ProvincesScreen: () =>
+    import('@/features/search/results/ProvincesScreen').then((m) => m.ProvincesScreen),
+  SearchShopsScreen: () =>
+    import('@/features/search/results/SearchShopsScreen').then((m) => m.SearchShopsScreen),
   SearchShopsTabScreen: () =>
     import('@/features/search/tab/SearchShopsTabScreen').then((m) => m.SearchShopsTabScreen),
+  CalendarScreenV2: () =>
+    import('@/features/calendar/day/CalendarScreenV2').then((m) => m.CalendarScreenV2),
+  ShopDetail: () => import('@/features/shop/v2/ShopContentV2').then((m) => m.ShopContentV2),
+  ShopDetailV2: () => import('@/features/shop/v2/ShopContentV2').then((m) => m.ShopContentV2),
+  ListImage: () => import('@/features/shop/photos/ListImage').then((m) => m.ListImage),
+  TherapistCardScreen: () =>
+    import('@/features/therapist/card/TherapistCardScreen').then((m) => m.TherapistCardScreen),
   TopScreen: () => import('@/features/home/TopScreen').then((m) => m.TopScreen),
   LoginScreen: () => import('@/features/auth/login/LoginScreen').then((m) => m.LoginScreen),
   AuthenCode: () => import('@/features/auth/authenCode/AuthenCode').then((m) => m.AuthenCode),
@@ -52,6 +68,18 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
     import('@/features/auth/emailBySms/VerifyEmailSuccess').then((m) => m.VerifyEmailSuccess),
   LoginTroubleScreen: () =>
     import('@/features/auth/loginTrouble/LoginTroubleScreen').then((m) => m.LoginTroubleScreen),
+  ConfirmBooking: () =>
+    import('@/features/confirm/booking/ConfirmBooking').then((m) => m.ConfirmBooking),
+  VerifySMSScreen: () =>
+    import('@/features/confirm/guest/VerifySMSScreen').then((m) => m.VerifySMSScreen),
+  CompleteBooking: () =>
+    import('@/features/confirm/complete/CompleteBooking').then((m) => m.CompleteBooking),
+  CancelBooking: () =>
+    import('@/features/modify/cancelled/CancelBooking').then((m) => m.CancelBooking),
+  TreatmentCustomizeScreen: () =>
+    import('@/features/mypage/treatment/TreatmentCustomizeScreen').then(
+      (m) => m.TreatmentCustomizeScreen,
+    ),
   ListPolicy: () => import('@/features/mypage/policies/ListPolicy').then((m) => m.ListPolicy),
 };
 

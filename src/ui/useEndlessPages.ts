@@ -33,6 +33,10 @@ export function useEndlessPages(count: number, width: number) {
   useEffect(() => {
     turn.current(page.current, false);
   }, [width]);
+  // Other pages begin with the first.
+  useEffect(() => {
+    turn.current(1, false);
+  }, [count]);
 
   useEffect(() => {
     if (isTouched || !focused || count < 2) return;
@@ -64,6 +68,7 @@ export function useEndlessPages(count: number, width: number) {
     show: (place: number) => go(place + 1),
     scrollProps: {
       onLayout: () => turn.current(page.current, false),
+      onContentSizeChange: () => turn.current(page.current, false),
       onTouchStart: () => setTouched(true),
       onTouchEnd: () => setTouched(false),
       onTouchCancel: () => setTouched(false),

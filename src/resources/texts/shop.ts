@@ -39,6 +39,23 @@ export const shopTexts = {
     title_popup_shop_offline: '受付不可',
     message_popup_shop_offline: '現在オンライン予約を受け付けておりません。',
   },
+  ShopPhotos: {
+    all: 'すべて',
+    photo: '写真 {{value}}',
+    previous: '前の写真を見る',
+    next: '次の写真を見る',
+  },
+  ShopPage: {
+    favourite: 'FAV',
+    map: 'MAP',
+    hours: '{{open}}~{{close}}\u00a0(最終受付{{last}})',
+    hoursNote:
+      '※営業時間を短縮している場合がございます。ホームページ・アプリでご予約可能な時間をご確認の上ご来店ください。',
+    available: '{{name}}あり',
+    unavailable: '{{name}}なし',
+    more: '＋もっと見る',
+    less: 'ー非表示にする',
+  },
   ExperienceTab: {
     title_dialog: 'べるもら',
     message: '店舗設置のQRではありません。',

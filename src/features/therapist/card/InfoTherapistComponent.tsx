@@ -1,15 +1,15 @@
 import { useState, type ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
-import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
 import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Dimens, GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
 import { MainButton } from '@/ui/Button';
@@ -31,6 +31,7 @@ const { ModalInfoTherapist: events } = AnalyticsName;
 /** One therapist at one shop: who it is, when they work there, and the ways to book them. */
 export function InfoTherapistComponent(props: TherapistCardProps) {
   const styles = useStyles(sheet);
+  const theme = useTheme();
   const card = useTherapistCard(props);
   const isSignedIn = useAppSelector(({ auth }) => isTrue(getAccessToken(auth)));
   const [isGuideOpen, setGuideOpen] = useState(false);
@@ -44,7 +45,11 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
       <View style={[styles.band, isScreen && styles.tallBand]}>
         {!isScreen && (
           <Touchable accessibilityLabel={t('Kit.close')} onPress={card.close} style={styles.close}>
-            <Icon name="close" size={22} color={Colors.davyGrey} />
+            <Icon
+              name="close"
+              size={22}
+              color={selectValueWithTheme(theme, Colors.davyGrey, Colors.white)}
+            />
           </Touchable>
         )}
       </View>
@@ -260,6 +265,7 @@ function Award({ award }: { award: TherapistAward }) {
 
 const ground = createDynamicValue(Colors.white, Colors.blackRussian);
 const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
+const notOffered = createDynamicValue('#C0C0C0', Colors.graniteGray);
 const PHOTO = scale(88);
 const RIM = 4;
 const BAND = scale(60);
@@ -308,17 +314,17 @@ const sheet = createDynamicStyle({
     marginTop: 5,
   },
   star: { width: scale(14), height: scale(14) },
-  name: { marginTop: 6, fontSize: scale(20), lineHeight: scale(27), fontWeight: 'bold' },
-  line: { marginTop: 2, fontSize: scale(13), lineHeight: scale(20), color: soft },
+  name: { marginTop: 6, fontSize: textSize(20), lineHeight: textSize(27), fontWeight: 'bold' },
+  line: { marginTop: 2, fontSize: textSize(13), lineHeight: textSize(20), color: soft },
   scroll: { flexShrink: 1 },
   content: { gap: scale(18), paddingHorizontal: 16, paddingTop: 6, paddingBottom: 20 },
-  comment: { fontSize: scale(14), lineHeight: scale(22) },
+  comment: { fontSize: textSize(14), lineHeight: textSize(22) },
   more: { alignSelf: 'flex-end', paddingVertical: 6 },
-  moreText: { fontSize: scale(12), color: Colors.persimmon },
+  moreText: { fontSize: textSize(12), color: Colors.persimmon },
   section: { gap: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 18, height: 18 },
-  title: { fontSize: scale(15), fontWeight: 'bold' },
+  title: { fontSize: textSize(15), fontWeight: 'bold' },
   actions: { flexDirection: 'row', gap: 10 },
   book: { flex: 1, width: 'auto' },
   favourite: {
@@ -345,26 +351,26 @@ const sheet = createDynamicStyle({
     alignItems: 'baseline',
     gap: 4,
   },
-  label: { fontSize: scale(13) },
-  value: { fontSize: scale(16), fontWeight: 'bold' },
-  note: { fontSize: scale(11), lineHeight: scale(16), color: soft },
+  label: { fontSize: textSize(13) },
+  value: { fontSize: textSize(16), fontWeight: 'bold' },
+  note: { fontSize: textSize(11), lineHeight: textSize(16), color: soft },
   award: { gap: 2 },
-  awardName: { fontSize: scale(13), fontWeight: 'bold' },
-  awardText: { fontSize: scale(13), lineHeight: scale(19), color: soft },
+  awardName: { fontSize: textSize(13), fontWeight: 'bold' },
+  awardText: { fontSize: textSize(13), lineHeight: textSize(19), color: soft },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tag: {
     paddingHorizontal: 10,
     paddingVertical: 4,
     borderWidth: 1,
-    borderColor: '#C0C0C0',
+    borderColor: notOffered,
     borderRadius: 14,
-    fontSize: scale(12),
-    color: '#C0C0C0',
+    fontSize: textSize(12),
+    color: notOffered,
   },
   offered: { borderColor: Colors.persimmon, color: Colors.persimmon },
   guide: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   guideText: {
-    fontSize: scale(13),
+    fontSize: textSize(13),
     textDecorationLine: 'underline',
     color: createDynamicValue('#346CCB', '#7FA8F0'),
   },

@@ -6,7 +6,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { Colors } from '@/resources/colors';
-import { Dimens, scale, widthPercentageToDP } from '@/resources/metrics';
+import { Dimens, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScheduleDay } from '@/types/therapist';
@@ -113,12 +113,12 @@ const sheet = createDynamicStyle({
     paddingVertical: 5,
     backgroundColor: createDynamicValue(Colors.whiteSmoke3, Colors.charcoalGray),
   },
-  name: { fontSize: scale(13), fontWeight: 'bold' },
+  name: { fontSize: textSize(13), fontWeight: 'bold' },
   weekday: { color: createDynamicValue(Colors.black, Colors.textWhite) },
   holiday: { color: Colors.torchRed },
   saturday: { color: createDynamicValue('#346CCB', '#7FA8F0') },
   sunday: { color: Colors.oriolesOrange },
-  date: { marginTop: 7, fontSize: scale(13) },
+  date: { marginTop: 7, fontSize: textSize(13) },
   mark: { width: '100%', height: 44, alignItems: 'center', justifyContent: 'center' },
   ring: {
     width: 18,

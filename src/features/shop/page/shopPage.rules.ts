@@ -1,0 +1,74 @@
+import { checkTargetDate, formatDate, incraseTime } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
+import { ChoosePerson } from '@/resources/constants/booking';
+import type { Id, Numeric } from '@/types/base';
+import type { CustomiseCategory, SearchCondition } from '@/types/booking';
+import type { Shop, ShopImage } from '@/types/shop';
+import type { ParamsLoadHome } from '@/types/state';
+import type { AvailableTherapistSummary, NominationType } from '@/types/therapist';
+
+const BODY_60_MINUTES = '23101060';
+
+const targetDate = (date: string) => ({ targetDateEN: date, targetDateJP: formatDate(date) });
+
+/** What the page starts with: the home's search, moved on to now where it has passed. */
+export function conditionOfHome(home: ParamsLoadHome): SearchCondition {
+  const clamped = checkTargetDate(home.target_date, home.reservation_start_time);
+  return {
+    targetDate: targetDate(clamped.targetDate),
+    coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: home.treatment_minutes },
+    listTherapist: [],
+    numberOfCustomers: home.number_of_customers,
+    availableTime: clamped.avaiableTime,
+    haveTherapist: ChoosePerson.THERAPIST_NOMINATION_NO,
+  };
+}
+
+/** A search that another screen has begun. */
+export interface GivenSearch {
+  treatment_minutes: Numeric;
+  number_of_customers: Numeric;
+  targetDate?: string;
+  product_id?: Id;
+  therapistType?: NominationType;
+  /** Minutes from now. */
+  timeUp?: number;
+  /** The time of the page's own search stays. */
+  isShowError?: boolean;
+  dataTherapistOfShop?: AvailableTherapistSummary;
+}
+
+const joined = (ids: Id[] | string | undefined) => (Array.isArray(ids) ? ids.join(',') : ids) ?? '';
+
+export function withGivenSearch(condition: SearchCondition, given: GivenSearch): SearchCondition {
+  const { product_id, therapistType, dataTherapistOfShop: therapists } = given;
+  return {
+    ...condition,
+    coursesMinutes: {
+      id: product_id || condition.coursesMinutes.id,
+      treatment_minutes: given.treatment_minutes,
+    },
+    numberOfCustomers: given.number_of_customers,
+    ...(given.targetDate && { targetDate: targetDate(given.targetDate) }),
+    ...(therapistType && { listTherapist: [{ therapist_type: therapistType }] }),
+    ...(!given.isShowError && { availableTime: incraseTime(given.timeUp ?? 0) }),
+    ...(therapistType !== 'NONE' && {
+      listMaleTherapistIds: joined(therapists?.therapist_male_ids),
+      listFemaleTherapistIds: joined(therapists?.therapist_female_ids),
+    }),
+  };
+}
+
+/** The first category of body courses, in the order in which the shop shows them. */
+export const bodyCategoryOf = (categories: Record<string, CustomiseCategory>): Id | null =>
+  Object.values(categories)
+    .filter(({ is_body }) => is_body === '1' || is_body === 1)
+    .sort((one, other) => Number(one.display_order_1) - Number(other.display_order_1))[0]
+    ?.category_id ?? null;
+
+export const shownPhotos = (shop: Shop): ShopImage[] =>
+  (shop.image_all ?? []).filter(({ status }) => sameId(status, 0));
+
+/** "22:00:00" as "22:00". */
+export const closingTime = ({ business_end_time = '' }: Shop): string =>
+  business_end_time.split(':').slice(0, 2).join(':');

@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { isCancelled } from '@/data/api/request';
+import { getShopCustomerByShopId, getShopCustomerId } from '@/data/api/shops';
+import { getState } from '@/data/store/access';
+import { getCustomerID } from '@/data/util/customer';
+import { dismissPopup, showAlert } from '@/data/util/popups';
+import { errorText, responseSuccess } from '@/data/util/response';
+import { useNewest } from '@/data/util/useNewest';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ShopNo } from '@/types/base';
+
+/** Serves only customers who are registered there. */
+const OWN_CUSTOMERS = 2;
+
+const messageOf = (failure: unknown): string => {
+  const { message, data } = failure as { message?: string; data?: { message?: string } };
+  return message || errorText(failure) || data?.message || '';
+};
+
+/** Back to the home's reservations, past the history if the page was opened from there. */
+function leave(isFromHistory: boolean) {
+  NavigationHelper.goBack();
+  if (isFromHistory) NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen']);
+  NavigationHelper.open(['BottomTabs', 'TopScreen', 'ReserveTab'], { completeBooking: true });
+}
+
+/** Turns away customers whom the shop doesn't serve. The page is still there, but books nothing. */
+export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
+  const begin = useNewest();
+  const isRefused = useRef(false);
+  const isTold = useRef(false);
+
+  const tell = () => {
+    isTold.current = true;
+    showAlert(
+      t('ShopDetail.thisStoreIsCurrentlyUnavailable'),
+      '',
+      () => {
+        isTold.current = false;
+        leave(isFromHistory);
+      },
+      false,
+      t('MyPage.back'),
+      undefined,
+      false,
+      false,
+      undefined,
+      false,
+      undefined,
+      false,
+    );
+  };
+
+  const check = async () => {
+    const isNewest = begin();
+    isRefused.current = false;
+    let isRestricted: boolean;
+    try {
+      const answer = await getShopCustomerByShopId(shopNo);
+      isRestricted = responseSuccess(answer) && answer.data.data?.type === OWN_CUSTOMERS;
+    } catch (failure) {
+      if (isNewest() && !isCancelled(failure)) {
+        showAlert(messageOf(failure), '', undefined, true, 'OK');
+      }
+      return;
+    }
+    if (!isRestricted || !isNewest()) return;
+    try {
+      await getShopCustomerId(shopNo, getCustomerID(getState().auth));
+    } catch (failure) {
+      if (!isNewest() || isCancelled(failure)) return;
+      isRefused.current = true;
+      tell();
+    }
+  };
+
+  // The phone's back key can leave the page while the popup stands over it.
+  const close = useEffectEvent(() => {
+    if (isTold.current) dismissPopup();
+  });
+  useEffect(() => () => close(), []);
+
+  return {
+    check,
+    /** Tells a refused customer again. */
+    remind: () => {
+      if (isRefused.current) tell();
+      return isRefused.current;
+    },
+  };
+}

@@ -1,0 +1,162 @@
+import dayjs from 'dayjs';
+import { useRef, useState } from 'react';
+
+import {
+  getAvailableCoursesMinutes,
+  getDefaultPrice,
+  getReservableTimes,
+} from '@/data/api/booking';
+import { getReservationWaitingByShop } from '@/data/api/reservations';
+import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
+import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { responseSuccess } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
+import { now } from '@/platform/clock';
+import type { Answer, Id, ShopId, ShopNo } from '@/types/base';
+import type {
+  CancelWaitingRecord,
+  DefaultPrice,
+  ReservableTimeGroup,
+  SearchCondition,
+} from '@/types/booking';
+import type { Shop } from '@/types/shop';
+import { bodyCategoryOf } from './shopPage.rules';
+
+export interface ShopData {
+  /** The id inside the backend; empty until it is found. */
+  id: ShopId;
+  /** Category of the shop's body courses. */
+  bodyCategory: Id | null;
+  shop: Shop;
+  times: ReservableTimeGroup[];
+  price?: DefaultPrice;
+  like?: Id;
+  waiting?: CancelWaitingRecord | null;
+}
+
+const noData: ShopData = { id: '', bodyCategory: null, shop: {}, times: [] };
+
+const calendarDate = () => dayjs(now()).format('YYYY-MM-DD');
+
+/** Body of an answer; nothing when it is no success or the request has failed. */
+async function read<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {
+  try {
+    const answer = await request;
+    return responseSuccess(answer) ? answer.data : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+type Status = 'loading' | 'ready' | 'failed';
+
+/**
+ * Everything that a shop's page loads. The values of a shop stay until those of the next one are
+ * there; what can't be read for the next one is emptied, so that no page mixes two shops.
+ */
+export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondition) {
+  const [data, setData] = useState(noData);
+  const [status, setStatus] = useState<Status>('loading');
+  const { isLoading, load: track } = useLoading();
+  const beginLoad = useNewest();
+  const beginTimes = useNewest();
+  const isLoadingShop = useRef(false);
+  /** Shop and condition of the times that are shown. */
+  const timesFor = useRef('');
+
+  const put = (part: Partial<ShopData>) => setData((before) => ({ ...before, ...part }));
+
+  const readTimes = async (id: ShopId, start: string | undefined) => {
+    const isNewest = beginTimes();
+    const condition = currentCondition();
+    const asked = JSON.stringify([shopNo, condition]);
+    const answer = await read(
+      getReservableTimes(
+        id,
+        shopNo,
+        condition.targetDate.targetDateEN,
+        5,
+        condition.coursesMinutes.treatment_minutes,
+        condition.coursesMinutes.id,
+        therapistTypeStr(condition.listTherapist),
+        therapistIdToString(condition.listTherapist),
+        condition.numberOfCustomers,
+        condition.availableTime,
+        start,
+        condition.listMaleTherapistIds,
+        condition.listFemaleTherapistIds,
+      ),
+    );
+    if (!isNewest()) return;
+    // Times that were read for something else must not be booked.
+    if (answer || timesFor.current !== asked) put({ times: answer?.data ?? [] });
+    timesFor.current = asked;
+  };
+
+  const readPrice = (id: ShopId, start: string | undefined) =>
+    read(getDefaultPrice(id, calendarDate(), start ?? ''));
+
+  const findId = async (isNewest: () => boolean) => {
+    const id = (await read(getShopById(shopNo)))?.PosMstShop?.id;
+    const courses = id ? await read(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
+    if (isNewest()) put({ id: id ?? '', bodyCategory: bodyCategoryOf(courses ?? {}) });
+    return id ?? '';
+  };
+
+  const findShop = async (isNewest: () => boolean) => {
+    const shop = (await read(shopDetail(shopNo)))?.[0]?.Shop;
+    if (isNewest()) {
+      put({ shop: shop ?? {} });
+      setStatus(shop ? 'ready' : 'failed');
+    }
+    return shop;
+  };
+
+  /**
+   * All of a shop. Its id and its hours come first, since the rest is asked with them. The page is
+   * covered until the free times are there.
+   */
+  const load = () =>
+    track(async () => {
+      const isNewest = beginLoad();
+      isLoadingShop.current = true;
+      const condition = currentCondition();
+      const [id, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
+      if (!isNewest()) return;
+
+      const start = shop?.business_start_time;
+      const rest = Promise.all([
+        readPrice(id, start).then((price) => isNewest() && put({ price: price?.[0] })),
+        read(getShopLike(shopNo)).then((like) => isNewest() && put({ like: like?.shop_like })),
+        read(getReservationWaitingByShop(id)).then(
+          (waiting) => isNewest() && put({ waiting: waiting?.data }),
+        ),
+      ]);
+      await readTimes(id, start);
+      void rest.then(() => {
+        if (!isNewest()) return;
+        isLoadingShop.current = false;
+        if (currentCondition() !== condition) void track(() => readTimes(id, start));
+      });
+    });
+
+  /** What can change while the customer is on the page or on a screen above it. */
+  const refresh = async () => {
+    if (isLoadingShop.current) return;
+    const isNewest = beginLoad();
+    const { id, shop } = data;
+    const start = shop.business_start_time;
+    void readPrice(id, start).then((price) => price && isNewest() && put({ price: price[0] }));
+    void getReservationWaitingByShop(id).then(
+      (answer) => responseSuccess(answer) && isNewest() && put({ waiting: answer.data.data }),
+      () => isNewest() && put({ waiting: null }),
+    );
+    await track(() => readTimes(id, start));
+  };
+
+  const changeShop = (part: Partial<Shop>) =>
+    setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));
+
+  return { data, status, isLoading, load, refresh, changeShop };
+}

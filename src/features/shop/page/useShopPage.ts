@@ -1,0 +1,154 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { showModifyBookingModal } from '@/data/util/popups';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import type { Flag, Id, ShopNo } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
+import type { ScreenProps } from '@/types/routes';
+import { createBoard } from '@/ui/board';
+
+import type { ShopFacts } from '../booking/handOff.rules';
+import { conditionOfHome, withGivenSearch, type GivenSearch } from './shopPage.rules';
+import { useShopAccess } from './useShopAccess';
+import { useShopData } from './useShopData';
+
+export interface ShopPageParams {
+  shop_no_detail: ShopNo;
+  /** Opened from a finished treatment of the history. */
+  shop_customer_id: Flag;
+  /** 1: asks for a therapist as soon as the shop is there. */
+  link_tp_nomination: Id;
+  params: GivenSearch;
+  /** A whole condition, from a calendar. */
+  paramsCallBack: SearchCondition;
+  updateDataSearch: Flag;
+  /** A reservation that a new one would overlap, and the booking that was under way. */
+  showConfirmModify: { message?: string; reservation_id?: Id; isConfirm?: Flag };
+  paramsShop: object;
+  isBookingError: boolean;
+  messageError: unknown;
+  titleError: unknown;
+  flagShowListShop: Flag;
+  dataTpToCalendar: { therapist_id?: Id | null; therapist_type?: string };
+}
+
+export type ShopPageProps = ScreenProps<ShopPageParams>;
+
+const noParams: Partial<ShopPageParams> = {};
+
+/** The page's own search. Loads read it again when they have ended, so it is more than state. */
+function createSearch({ paramsCallBack, link_tp_nomination }: Partial<ShopPageParams>) {
+  const board = createBoard({
+    condition: paramsCallBack || conditionOfHome(getState().stack.paramsLoadHome),
+    /** The screen on which a therapist is chosen is to open by itself. */
+    asksForTherapist: sameId(link_tp_nomination, 1),
+  });
+  return {
+    useValue: board.useValue,
+    current: () => board.read().condition,
+    /** For the screens on which the search is changed. */
+    change: (condition: SearchCondition) => board.write({ condition, asksForTherapist: false }),
+  };
+}
+
+/** What both generations of the shop's page have in common. */
+export function useShopPage({ route }: ShopPageProps) {
+  const params = route.params ?? noParams;
+  const shopNo = params.shop_no_detail || '';
+  const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
+  const isFocused = useIsFocused();
+  const [search] = useState(() => createSearch(params));
+  const { condition, asksForTherapist } = search.useValue();
+  const { data, status, isLoading, load, refresh, changeShop } = useShopData(
+    shopNo,
+    search.current,
+  );
+  const { id, shop } = data;
+  const access = useShopAccess(shopNo, isTrue(params.shop_customer_id));
+
+  useEffect(() => {
+    if (!isFocused) return;
+    const event = AnalyticsName.OnFocusScreen.ShopDetailScreen;
+    logEvent(event, { customer_id: customerId, shop_no: shopNo });
+  }, [isFocused, customerId, shopNo]);
+
+  const open = useEffectEvent(() => {
+    if (params.params && isFocused) {
+      search.change(withGivenSearch(search.current(), params.params));
+    }
+    void load();
+    void access.check();
+  });
+  useEffect(() => open(), [shopNo]);
+
+  const comeBack = useEffectEvent(() => {
+    if (isDataReservationHistory()) {
+      const { date, timeFomat } = getCurrentTimeJP();
+      dispatch(updateParamsLoadHome({ target_date: date, reservation_start_time: timeFomat }));
+    }
+    access.remind();
+    // The first time the page is loading already.
+    void refresh();
+  });
+  useEffect(() => {
+    if (isFocused) comeBack();
+  }, [isFocused]);
+
+  const { updateDataSearch, paramsCallBack, showConfirmModify, paramsShop } = params;
+  const takeOver = useEffectEvent((condition: SearchCondition) => {
+    search.change(condition);
+    void refresh();
+  });
+  useEffect(() => {
+    if (updateDataSearch && paramsCallBack) takeOver(paramsCallBack);
+  }, [updateDataSearch, paramsCallBack]);
+
+  useEffect(() => {
+    const message = showConfirmModify?.message;
+    if (message) showModifyBookingModal(message, paramsShop ?? {});
+  }, [showConfirmModify, paramsShop]);
+
+  useEffect(() => {
+    if (!asksForTherapist || !id || !shop.shop_id) return;
+    NavigationHelper.navigate('ChoosePerson', {
+      shopId: id,
+      searchConditionObj: condition,
+      shopDetail: shop,
+      callBackUpdateParam: search.change,
+    });
+  }, [asksForTherapist, id, shop, condition, search]);
+
+  const facts: ShopFacts = {
+    condition,
+    shop,
+    shopId: id,
+    shopNo,
+    bodyCategory: data.bodyCategory,
+  };
+  return {
+    params,
+    shopNo,
+    customerId,
+    data,
+    facts,
+    status,
+    isLoading,
+    reload: load,
+    refresh,
+    changeShop,
+    callBackUpdateParam: search.change,
+    /** Goes on with a booking, unless the shop doesn't serve this customer. */
+    book: (goOn: () => void) => {
+      if (!access.remind()) goOn();
+    },
+  };
+}

@@ -1,0 +1,113 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import type { ShopImage } from '@/types/shop';
+import { NavBar } from '@/ui/NavBar';
+import { PhotoViewer } from '@/ui/PhotoViewer';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { photoGroups, viewerPhotos } from './photos.rules';
+
+type GridPhoto = ReturnType<typeof photoGroups>[number][number];
+
+/** The four rows of a group: which photos stand in them, and their parts of the width. */
+const rows = [
+  [{ place: 0, part: 1 }],
+  [
+    { place: 1, part: 4 },
+    { place: 2, part: 6 },
+  ],
+  [{ place: 3, part: 1 }],
+  [
+    { place: 4, part: 6 },
+    { place: 5, part: 4 },
+  ],
+];
+
+/** All photos of a shop. */
+export function ListImage({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
+  const styles = useStyles(sheet);
+  const photos = route.params?.dataDetailImage ?? [];
+  const [chosen, setChosen] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+
+  const open = (index: number) => {
+    setChosen(index);
+    setOpen(true);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <NavBar />
+      <View style={styles.bar}>
+        <Text style={styles.all}>{t('ShopPhotos.all')}</Text>
+      </View>
+      <ScrollView contentContainerStyle={styles.groups}>
+        {photoGroups(photos).map((group, index) => (
+          <Group key={index} photos={group} onPress={open} />
+        ))}
+      </ScrollView>
+      <PhotoViewer
+        photos={viewerPhotos(photos)}
+        visible={isOpen}
+        index={chosen}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+}
+
+interface GroupProps {
+  photos: GridPhoto[];
+  onPress: (index: number) => void;
+}
+
+function Group({ photos, onPress }: GroupProps) {
+  const styles = useStyles(sheet);
+  return rows
+    .filter(([first]) => photos[first.place])
+    .map((row) => (
+      <View key={row[0].place} style={styles.row}>
+        {row.map(({ place, part }) => {
+          const photo = photos[place];
+          return photo ? (
+            <Touchable
+              key={place}
+              accessibilityLabel={t('ShopPhotos.photo', { value: photo.index + 1 })}
+              onPress={() => onPress(photo.index)}
+              style={{ flex: part }}
+            >
+              <Image source={photo.uri} contentFit="cover" style={styles.photo} />
+            </Touchable>
+          ) : (
+            <View key={place} style={{ flex: part }} />
+          );
+        })}
+      </View>
+    ));
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  bar: { flexDirection: 'row', paddingHorizontal: 16 },
+  all: {
+    paddingHorizontal: 6,
+    paddingVertical: 8,
+    borderBottomWidth: 2,
+    borderBottomColor: Colors.persimmon,
+    fontSize: textSize(15),
+    fontWeight: 'bold',
+    color: Colors.persimmon,
+  },
+  groups: { gap: 3, paddingTop: 8, paddingBottom: 24 },
+  row: { flexDirection: 'row', gap: 3 },
+  photo: { width: '100%', height: 150 },
+});

@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
+import { Colors } from '@/resources/colors';
+import { scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopId, ShopNo } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+import { LoadingComponent } from '@/ui/Loading';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { TherapistItem } from './TherapistItem';
+import { useAvailableTherapists } from './useAvailableTherapists';
+
+interface Props {
+  /** The shop's id inside the backend; empty until it is found. */
+  shopId: ShopId;
+  shopNo: ShopNo;
+  goToWeekCalendar: (therapist: NominationChoice) => void;
+}
+
+export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Props) {
+  const styles = useStyles(sheet);
+  const { therapists, setTherapists, isLoading, hasFailed, read, toggleFavourite } =
+    useAvailableTherapists(shopId);
+
+  const openCard = (therapist: NominationChoice) =>
+    showTherapistCard({
+      shopNo,
+      shopId,
+      therapistId: therapist.therapist_id,
+      listTherapist: therapists,
+      callback: setTherapists,
+      openCalendar: () => goToWeekCalendar(therapist),
+    });
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.band}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('Therapist.withEntries')}
+        </Text>
+      </View>
+      {therapists.map((therapist) => (
+        <TherapistItem
+          key={String(therapist.therapist_id)}
+          therapist={therapist}
+          onPressTherapistName={openCard}
+          onToggleFavorite={toggleFavourite}
+          onPressReserve={goToWeekCalendar}
+        />
+      ))}
+      {hasFailed && therapists.length === 0 && (
+        <Touchable onPress={read} style={styles.retry}>
+          <Text style={styles.retryText}>{t('Kit.retry')}</Text>
+        </Touchable>
+      )}
+      <Text style={styles.note}>{t('Therapist.feeNote')}</Text>
+      {isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  section: { minHeight: scale(120), marginTop: scale(20) },
+  band: {
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.charcoalGray),
+  },
+  title: { fontSize: textSize(16), fontWeight: 'bold' },
+  retry: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  retryText: { color: Colors.persimmon, textDecorationLine: 'underline' },
+  note: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    fontSize: textSize(12),
+    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+  },
+});

@@ -1,0 +1,152 @@
+import { Image, RefreshControl, ScrollView, View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { LoadingComponent } from '@/ui/Loading';
+import { LoadState } from '@/ui/LoadState';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { shownPhotos } from '../page/shopPage.rules';
+import type { ShopPageProps } from '../page/useShopPage';
+import { ReservationWaitingComponent } from '../waiting/ReservationWaitingComponent';
+import { AvailableTherapistList } from './AvailableTherapistList';
+import { PhotoCarousel } from './PhotoCarousel';
+import { ShopFacts } from './ShopFacts';
+import { ShopHeading } from './ShopHeading';
+import { ShopNotes } from './ShopNotes';
+import { useShopContentV2 } from './useShopContentV2';
+
+const events = AnalyticsName.ShopDetailV2;
+
+/** A shop: its photos, hours and therapists, and the two ways to book there. */
+export function ShopContentV2(props: ShopPageProps) {
+  const styles = useStyles(sheet);
+  const page = useShopContentV2(props);
+  const { shop, id, waiting } = page.data;
+  const flags = useAppSelector(selectHighload);
+  const isFloating = isTrue(flags.flag_float_therapist_ranking);
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={shop.shop_name}
+        customBackAction={page.goBack}
+        eventName={AnalyticsName.ShopDetailScreen.backShopDetail}
+        eventParam={{ customer_id: page.customerId }}
+      />
+      {page.status === 'failed' && !page.isLoading ? (
+        <LoadState status="error" onRetry={page.reload} />
+      ) : (
+        <>
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            // The page's own overlay shows that it loads.
+            refreshControl={<RefreshControl refreshing={false} onRefresh={page.refresh} />}
+          >
+            <PhotoCarousel photos={shownPhotos(shop)} />
+            <ShopHeading
+              shop={shop}
+              onPressFavourite={page.toggleFavourite}
+              onPressMap={page.openMap}
+            />
+            <ReservationWaitingComponent
+              look="band"
+              item={waiting}
+              customer_id={page.customerId}
+              guard={page.book}
+              {...page.waitingRecords()}
+            />
+            <ShopFacts shop={shop} shopNo={page.shopNo} onPressPhone={page.call} />
+            <ShopNotes remarks={shop.remarks} />
+            <AvailableTherapistList
+              shopId={id}
+              shopNo={page.shopNo}
+              goToWeekCalendar={page.goToWeekCalendarTherapist}
+            />
+            {isFloating ? (
+              <View style={styles.foot} />
+            ) : (
+              <View style={styles.banner}>
+                <RankingBanner onPress={page.onPressToRankingByShop} />
+              </View>
+            )}
+          </ScrollView>
+          {isFloating && isTrue(flags.flag_display_therapist_ranking) && (
+            <RankingBanner onPress={page.onPressToRankingByShop} />
+          )}
+          <View style={styles.bar}>
+            <Touchable
+              once
+              onPress={page.bookToday}
+              eventName={events.reserve_today_shop}
+              style={styles.button}
+            >
+              <Text style={styles.buttonText}>{t('ShopDetail.reservation_today')}</Text>
+            </Touchable>
+            <Touchable
+              once
+              onPress={page.bookOnCalendar}
+              eventName={events.reserve_specified_shop}
+              style={styles.button}
+            >
+              <Text style={styles.buttonText}>{t('ShopDetail.reservation_by_date_time')}</Text>
+            </Touchable>
+          </View>
+        </>
+      )}
+      {page.isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+function RankingBanner({ onPress }: { onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable
+      accessibilityLabel={t('Therapist.ranking')}
+      onPress={onPress}
+      eventName={AnalyticsName.Ranking.tpranking_banner}
+    >
+      <Image
+        source={Images.IMAGE_BANNER_RANKING_TOP}
+        resizeMode="contain"
+        style={styles.bannerImage}
+      />
+    </Touchable>
+  );
+}
+
+const ground = createDynamicValue(Colors.white, Colors.blackRussian);
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+  banner: { marginHorizontal: scale(16), marginVertical: 12 },
+  bannerImage: { width: '100%', height: widthPercentageToDP(15) },
+  foot: { height: 20 },
+  bar: {
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: ground,
+    ...GlobalStyles.shadowAround,
+  },
+  button: {
+    flex: 1,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: Colors.persimmon,
+  },
+  buttonText: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.white },
+});

@@ -1,0 +1,49 @@
+import { lazy, Suspense, useState } from 'react';
+
+import { useStyles } from '@/data/store/hooks';
+import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { isLongNote, startOfNote } from './notes.rules';
+import { Fact } from './ShopFacts';
+
+// Brings a parser that the page can wait for.
+const HtmlText = lazy(async () => ({ default: (await import('@/ui/HtmlText')).HtmlText }));
+
+/** What the shop's staff want customers to know. */
+export function ShopNotes({ remarks }: { remarks: string | undefined }) {
+  const styles = useStyles(sheet);
+  const [isOpen, setOpen] = useState(false);
+  if (!remarks) return null;
+
+  const isLong = isLongNote(remarks);
+  return (
+    <Fact title={t('ShopDetail.remark')} icon={Images.IC_NOTE}>
+      <Suspense>
+        <HtmlText
+          html={isLong && !isOpen ? startOfNote(remarks) : remarks}
+          textStyle={styles.text}
+        />
+      </Suspense>
+      {isLong && (
+        <Touchable
+          onPress={() => setOpen(!isOpen)}
+          hitSlop={{ top: 8, bottom: 8 }}
+          style={styles.more}
+        >
+          <Text style={styles.moreText}>{t(isOpen ? 'ShopPage.less' : 'ShopPage.more')}</Text>
+        </Touchable>
+      )}
+    </Fact>
+  );
+}
+
+const sheet = createDynamicStyle({
+  text: { fontSize: textSize(14) },
+  more: { alignSelf: 'flex-end', paddingVertical: 4 },
+  moreText: { fontSize: textSize(13), textDecorationLine: 'underline' },
+});

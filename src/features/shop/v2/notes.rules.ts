@@ -1,0 +1,15 @@
+const LONG = 70;
+const SHOWN = 150;
+
+/** Whether a note has more text than fits at a glance; its tags don't count. */
+export const isLongNote = (html: string): boolean => html.replace(/<[^>]*(>|$)/g, '').length > LONG;
+
+/** The beginning of a note, never with half a tag or half an entity at its end. */
+export function startOfNote(html: string): string {
+  const start = html.slice(0, SHOWN);
+  const tag = start.search(/<\/?[a-z!][^>]*$/i);
+  if (tag >= 0) return `${start.slice(0, tag)}...`;
+  const entity = start.search(/&#?\w*$/);
+  const isCut = entity >= 0 && /^&#?\w+;/.test(html.slice(entity));
+  return `${isCut ? start.slice(0, entity) : start}...`;
+}

@@ -1,0 +1,180 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { getState } from '@/data/store/access';
+import { isTrue } from '@/data/util/compare';
+import { showAlert } from '@/data/util/popups';
+import { errorText } from '@/data/util/response';
+import { webViewMap } from '@/data/util/webPages';
+import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
+import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { openUrl } from '@/platform/links';
+import { VELMORA } from '@/resources/constants/app';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+
+import {
+  bookingContext,
+  bookingRequest,
+  weekCalendarParams,
+  type ChosenTherapist,
+} from '../booking/handOff.rules';
+import { useShopPage, type ShopPageProps } from '../page/useShopPage';
+
+/** When nothing on the phone can open the address, nothing happens. */
+const openOutside = (url: string) => void openUrl(url).catch(() => undefined);
+
+/** What the controls of the page do. */
+export function useShopContentV2(props: ShopPageProps) {
+  const page = useShopPage(props);
+  const { params, facts, book } = page;
+  const { shop, shopId, shopNo } = facts;
+
+  const shopOfCalendar = {
+    id: shopId,
+    shop_name: shop.shop_name,
+    shop_id: shop.shop_id,
+    business_start_time: shop.business_start_time,
+    business_end_time: shop.business_end_time,
+  };
+
+  useBookingError(props, (tpDefault) =>
+    NavigationHelper.navigate('CalendarScreenV2', { dataShop: shopOfCalendar, tpDefault }),
+  );
+
+  return {
+    ...page,
+    toggleFavourite: useFavourite(page),
+    goBack: () => {
+      NavigationHelper.goBack();
+      if (isTrue(params.shop_customer_id)) {
+        NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen']);
+      }
+    },
+    openMap: () =>
+      openOutside(
+        webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shop.shop_name ?? '')),
+      ),
+    call: () => {
+      if (shop.tel) openOutside(`tel:${shop.tel}`);
+    },
+
+    bookToday: () =>
+      book(() =>
+        NavigationHelper.navigate('BookingToday', {
+          dataShop: {
+            shop_name: shop.shop_name,
+            shop_id: shopId,
+            business_start_time: shop.business_start_time,
+            business_end_time: shop.business_end_time,
+            remarks: shop.remarks,
+            twilio_number: shop.twilio_number,
+            shop_no: shop.shop_id,
+          },
+        }),
+      ),
+    bookOnCalendar: () =>
+      book(() =>
+        NavigationHelper.navigate('CalendarScreenV2', {
+          dataShop: {
+            ...shopOfCalendar,
+            remarks: shop.remarks,
+            twilio_number: shop.twilio_number,
+          },
+        }),
+      ),
+    goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
+      book(() => {
+        const calendar = weekCalendarParams(facts, therapist);
+        const listTherapist = therapist.from === 'ranking' ? [therapist] : [];
+        openWeekCalendarOfTab({
+          ...calendar,
+          paramReservation: { ...calendar.paramReservation, listTherapist },
+          from: 'top',
+        });
+      }),
+    onPressToRankingByShop: () => {
+      const { routeName } = getState().bottom;
+      NavigationHelper.open(['BottomTabs', routeName, `TherapistRanking${routeName}`], {
+        tabIndex: 4,
+        fromShopDetail: true,
+        dataShop: {
+          shop_no: shopNo,
+          shop_id: shopId,
+          shop_name: shop.shop_name ?? '',
+          pref_name: shop.pref_name ?? '',
+        },
+      });
+    },
+
+    /** For the cancel waiting that is set at this shop. */
+    waitingRecords: () => {
+      const request = bookingRequest(facts, getState().auth);
+      return {
+        searchCondition: bookingContext(facts.condition),
+        shopInfoDetail: shop,
+        dataConfirmBooking: {
+          ...request,
+          reservations: request.reservations.map((person) => ({
+            ...person,
+            nomination_fee: undefined,
+          })),
+        },
+      };
+    },
+  };
+}
+
+type Page = ReturnType<typeof useShopPage>;
+
+/** The shop's heart. A guest signs in first, and the shop is a favourite when they come back. */
+function useFavourite({ customerId, facts, changeShop, status }: Page) {
+  const { shop, shopId } = facts;
+  const isPending = useRef(false);
+  const isFocused = useIsFocused();
+
+  const toggle = () =>
+    toggleShopFavorite(
+      { id: shopId, shop_no: shop.shop_id, shop_favorite: shop.is_favorite },
+      { onChanged: (is_favorite) => changeShop({ is_favorite }) },
+    );
+
+  const goOn = useEffectEvent(() => {
+    if (!isPending.current) return;
+    isPending.current = false;
+    if (shop.shop_id && !isTrue(shop.is_favorite)) void toggle();
+  });
+  useEffect(() => {
+    if (isFocused && customerId) goOn();
+  }, [isFocused, customerId]);
+
+  return () => {
+    if (status !== 'ready') return undefined;
+    if (customerId) return toggle();
+    isPending.current = true;
+    return NavigationHelper.navigate('LoginScreen', {
+      loginAction: KEY_LOGIN_ACTION.FAVORITE_SHOP,
+    });
+  };
+}
+
+/** A booking that the server has refused leads back here with its reason. */
+function useBookingError(
+  { route, navigation }: ShopPageProps,
+  openCalendar: (therapist: object) => void,
+) {
+  const { isBookingError, flagShowListShop } = route.params ?? {};
+  const goOn = useEffectEvent(() => {
+    const { flagShowListShop: leadsOn, dataTpToCalendar: therapist } = route.params ?? {};
+    const isNamed = therapist && (therapist.therapist_id || therapist.therapist_type);
+    if (leadsOn && isNamed) openCalendar(therapist);
+  });
+  const tell = useEffectEvent(() => {
+    showAlert(t('AppName'), errorText(route.params?.messageError), () => goOn(), true, 'OK');
+    NavigationHelper.setParams(navigation, { isBookingError: false, messageError: '' });
+  });
+  useEffect(() => {
+    if (isBookingError) tell();
+  }, [isBookingError, flagShowListShop]);
+}

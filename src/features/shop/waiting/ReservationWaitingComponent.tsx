@@ -1,0 +1,125 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { GlobalStyles, scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { CancelWaitingRecord } from '@/types/booking';
+import type { Shop } from '@/types/shop';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { waitingDate, waitingTimes } from './waiting.rules';
+
+interface Props {
+  /** The customer's request at this shop; nothing is shown without one. */
+  item: CancelWaitingRecord | null | undefined;
+  searchCondition: object;
+  shopInfoDetail: Shop;
+  dataConfirmBooking: object;
+  customer_id?: Id;
+  /** A card among others, or a band over the whole width with a marked corner to press. */
+  look?: 'card' | 'band';
+  /** Stands before the way to the request, e.g. for customers whom the shop doesn't serve. */
+  guard?: (goOn: () => void) => void;
+}
+
+/** The cancel waiting that is set at this shop, and the way to change it. */
+export function ReservationWaitingComponent({
+  item,
+  customer_id,
+  look = 'card',
+  guard = (goOn) => goOn(),
+  ...records
+}: Props) {
+  const styles = useStyles(sheet);
+  if (!item?.id) return null;
+
+  const isBand = look === 'band';
+  const change = () =>
+    NavigationHelper.navigate('NotificationSettingScreen', {
+      ...records,
+      modify: true,
+      oldReservation: item,
+    });
+
+  return (
+    <Touchable
+      onPress={() => guard(change)}
+      eventName={AnalyticsName.ShopDetailScreen.management}
+      eventParam={{ customer_id }}
+      style={isBand ? styles.band : styles.card}
+    >
+      <Text style={[styles.title, isBand && styles.largeTitle]}>
+        {t('ShopDetail.would_like_to_be_notified')}
+      </Text>
+      <View style={styles.row}>
+        <View style={styles.facts}>
+          <View style={styles.line}>
+            <Fact icon="person" text={String(item.number_of_customers ?? '')} />
+            <Fact icon="calendar" text={waitingDate(item.target_date)} />
+          </View>
+          <Fact icon="clock" text={waitingTimes(item)} />
+        </View>
+        {isBand && (
+          <View style={styles.square}>
+            <Text style={styles.squareText}>{t('ShopDetail.change')}</Text>
+          </View>
+        )}
+      </View>
+      {!isBand && <Text style={styles.change}>{t('ShopDetail.change')}</Text>}
+    </Touchable>
+  );
+}
+
+function Fact({ icon, text }: { icon: IconName; text: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size={scale(17)} color={Colors.persimmon} />
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: {
+    width: '94%',
+    alignSelf: 'center',
+    gap: 8,
+    padding: 14,
+    borderRadius: 12,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    ...GlobalStyles.shadowAround,
+  },
+  band: {
+    gap: 8,
+    marginVertical: scale(12),
+    paddingHorizontal: 16,
+    paddingVertical: scale(10),
+    backgroundColor: createDynamicValue('#FFEDE7', Colors.blackRussian),
+    ...GlobalStyles.shadow,
+  },
+  title: { fontSize: textSize(16), fontWeight: 'bold' },
+  largeTitle: { fontSize: textSize(20), lineHeight: textSize(28) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  facts: { flex: 1, gap: 6 },
+  line: { flexDirection: 'row', gap: 16 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { flexShrink: 1, fontSize: textSize(14), lineHeight: textSize(20) },
+  square: {
+    width: scale(40),
+    height: scale(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: Colors.persimmon,
+  },
+  squareText: { fontSize: textSize(13), fontWeight: '600', color: Colors.white },
+  change: { alignSelf: 'flex-end', fontWeight: 'bold', color: Colors.persimmon },
+});
