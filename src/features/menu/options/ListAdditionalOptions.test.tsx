@@ -1,0 +1,81 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { store } from '@/data/store/store';
+import { backend } from '@/testing/backend';
+
+import { ListAdditionalOptions } from './ListAdditionalOptions';
+import type { OptionsProps } from './useTrialOptions';
+
+const PATH = 'treatment_menu/get_trial_option_of_shop.json';
+const bodyCourses = [30, 45, 60, 90].map((minutes) => ({
+  id: `231010${minutes}`,
+  treatment_minutes: minutes,
+}));
+const footCourses = [{ id: '23102015', treatment_minutes: 15 }];
+
+const onChange = jest.fn();
+const list = (props: Partial<OptionsProps> = {}) => (
+  <Provider store={store}>
+    <ListAdditionalOptions
+      from="Booking"
+      params={{ shop_id: 43, target_date: '2027-01-08', treatment_minutes: 60 }}
+      listAvailableCoursesMinutes={bodyCourses}
+      listAvailableCoursesMinutesFoot={footCourses}
+      onChange={onChange}
+      {...props}
+    />
+  </Provider>
+);
+const MASK = '温熱アイマスク';
+const HEAD = 'ヘッドほぐし 15分';
+const STRETCH = '全身ストレッチ体験 30分';
+const turn = (name: string, isOn: boolean) =>
+  fireEvent(screen.getByLabelText(name), 'valueChange', isOn);
+const last = () => onChange.mock.lastCall?.[0];
+
+beforeEach(() => onChange.mockClear());
+
+test('each switch tells what the choice means, and covers what does not go with it', async () => {
+  const { rerender } = await render(list());
+  await screen.findByText(MASK);
+  expect(last()).toMatchObject({ isMattressShown: false, products: {} });
+
+  await turn(HEAD, true);
+  expect(last()).toMatchObject({
+    products: { 23103015: 23103015, 23101045: 23101045 },
+    query: '&option_ids[]=7',
+  });
+  expect(screen.getByLabelText(STRETCH)).toBeDisabled();
+  expect(screen.getByLabelText(MASK)).toBeEnabled();
+
+  await rerender(list({ useMassageFoot: true }));
+  expect(last().products).toEqual({ 23103015: 23103015, 23101030: 23101030, 23102015: 23102015 });
+  expect(await backend.requests(PATH)).toHaveLength(1);
+});
+
+test('a choice for another length is forgotten, also when the new options cannot be had', async () => {
+  const { rerender } = await render(list());
+  await screen.findByText(MASK);
+  await turn(HEAD, true);
+  await backend.next(PATH, { status: 500 });
+  await rerender(
+    list({ params: { shop_id: 43, target_date: '2027-01-08', treatment_minutes: 90 } }),
+  );
+  await waitFor(async () => expect(await backend.requests(PATH)).toHaveLength(2));
+  expect(last()).toMatchObject({ products: {}, query: '', isMattressShown: true });
+  expect(screen.getByText('追加オプション')).toBeOnTheScreen();
+  expect(screen.queryByText(MASK)).toBeNull();
+});
+
+test('a reservation shows its own options, and knows when they have been changed', async () => {
+  const reserved = ['29900002', '23101060'].map((product_id) => ({ product_id }));
+  await render(list({ from: 'Modify', reservations: { reservation_products: reserved } }));
+  await screen.findByText(MASK);
+  expect(screen.getByLabelText(MASK).props.value).toBe(true);
+  expect(last()).toMatchObject({ isChanged: false, products: { 29900002: 29900002 } });
+  await turn(MASK, false);
+  expect(last()).toMatchObject({ isChanged: true, products: {} });
+  await turn(MASK, true);
+  expect(last()).toMatchObject({ isChanged: false });
+});

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { card, hairline, textSize } from '@/features/home/sections/look';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+
+import { ItemAddtitionalOptions } from './ItemAddtitionalOptions';
+import { useTrialOptions, type OptionsProps } from './useTrialOptions';
+
+/** What can be added to a booking that has no menu. The screen around it sends the booking. */
+export function ListAdditionalOptions(props: OptionsProps) {
+  const styles = useStyles(sheet);
+  const options = useTrialOptions(props);
+  return (
+    <>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('ConfirmBooking.additional_options')}
+      </Text>
+      {options.length > 0 && (
+        <View style={styles.list}>
+          {options.map((offered, index) => (
+            <View key={offered.option.id} style={index > 0 && styles.next}>
+              <ItemAddtitionalOptions {...offered} />
+            </View>
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  heading: {
+    marginTop: 24,
+    marginBottom: 8,
+    marginHorizontal: 16,
+    fontSize: textSize(16),
+    fontWeight: 'bold',
+  },
+  list: { ...card, overflow: 'hidden' },
+  next: { borderTopWidth: 1, borderTopColor: hairline },
+});

@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { query } from '@/data/api/query';
+import { getTrialOptions } from '@/data/api/therapists';
+import { responseSuccess } from '@/data/util/response';
+import { useNewest } from '@/data/util/useNewest';
+import type { Id, Numeric, ShopId } from '@/types/base';
+import type { TrialOption } from '@/types/booking';
+
+import {
+  canSwitch,
+  hasFootCourse,
+  noOutcome,
+  outcomeOf,
+  reservedOptions,
+  type Course,
+  type OptionsOutcome,
+  type ReservedPerson,
+} from './options.rules';
+
+export interface OptionsReport extends OptionsOutcome {
+  /** The choice is not the one that the reservation came with. */
+  isChanged: boolean;
+}
+
+export interface OptionsProps {
+  from: 'Booking' | 'Modify';
+  params: { shop_id?: ShopId; target_date?: string; treatment_minutes?: Numeric };
+  /** The first person of the reservation that is being changed. */
+  reservations?: ReservedPerson;
+  /** The body and the foot courses of the date. */
+  listAvailableCoursesMinutes: readonly Course[];
+  listAvailableCoursesMinutesFoot: readonly Course[];
+  /** The switch for the feet beside the list. */
+  useMassageFoot?: boolean;
+  /** Runs whenever the choice means something else for the booking. */
+  onChange: (report: OptionsReport) => void;
+}
+
+const NONE: TrialOption[] = [];
+/** What the screen around the list takes for granted until it hears more. */
+const NOTHING = JSON.stringify({ ...noOutcome, isChanged: false });
+
+/** The options of the shop for the date and length; none while they are not known. */
+function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['params']) {
+  const path =
+    shop_id && target_date && treatment_minutes
+      ? query('', [
+          ['shop_id', shop_id],
+          ['treatment_minutes', treatment_minutes],
+          ['target_date', target_date],
+        ])
+      : '';
+  const [offer, setOffer] = useState({ path: '', options: NONE });
+  const begin = useNewest();
+
+  useEffect(() => {
+    const isNewest = begin();
+    if (!path) return;
+    getTrialOptions(path)
+      .then((answer) => {
+        if (!isNewest() || !responseSuccess(answer)) return;
+        const options = answer.data?.data;
+        setOffer({ path, options: Array.isArray(options) ? options : NONE });
+      })
+      // Without the options the booking goes on as it is.
+      .catch(() => undefined);
+  }, [begin, path]);
+
+  return { path, options: offer.path === path ? offer.options : NONE };
+}
+
+/** The customer's switches; those of another date or length don't count. */
+function useSwitches(path: string) {
+  const [held, setHeld] = useState<{ path: string; on: Record<string, boolean> }>({ path, on: {} });
+  const on = held.path === path ? held.on : {};
+  return {
+    isOn: (id: Id, before: boolean) => on[id] ?? before,
+    turn: (id: Id, isOn: boolean) => setHeld({ path, on: { ...on, [id]: isOn } }),
+  };
+}
+
+export function useTrialOptions(props: OptionsProps) {
+  const { from, params, reservations = {}, listAvailableCoursesMinutes: bodyCourses } = props;
+  const { listAvailableCoursesMinutesFoot: footCourses, useMassageFoot = false } = props;
+  const isModifying = from === 'Modify';
+  const { path, options } = useOffer(params);
+  const { isOn, turn } = useSwitches(path);
+
+  // A reservation's options can only be told by the courses beside them.
+  const isReady = !isModifying || (bodyCourses.length > 0 && footCourses.length > 0);
+  const shown = isReady ? options : NONE;
+  const treatment = {
+    minutes: Number(params.treatment_minutes),
+    bodyCourses,
+    footCourses,
+    withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
+    isModifying,
+  };
+  const before = isModifying ? reservedOptions(shown, reservations, treatment) : [];
+  const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
+  const report: OptionsReport = {
+    ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOutcome),
+    isChanged: chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id)),
+  };
+
+  const told = useRef(NOTHING);
+  const tell = useEffectEvent(() => props.onChange(report));
+  const meaning = JSON.stringify(report);
+  useEffect(() => {
+    if (told.current === meaning) return;
+    told.current = meaning;
+    tell();
+  }, [meaning]);
+
+  return shown.map((option) => ({
+    option,
+    isChosen: chosen.includes(option),
+    isCovered: !canSwitch(option, chosen, treatment),
+    turn: (isOn: boolean) => turn(option.id, isOn),
+  }));
+}
+
+export type OfferedOption = ReturnType<typeof useTrialOptions>[number];
