@@ -28,8 +28,9 @@ interface Props extends WordSearchOptions {
 
 /** The sheet in which a word for the shop search is typed. */
 export function SearchDetailComponent({ modalPickerRef, ...options }: Props) {
+  const styles = useStyles(sheet);
   return (
-    <Sheet ref={modalPickerRef} pullable>
+    <Sheet ref={modalPickerRef} pullable style={styles.ground}>
       <WordSearch {...options} onClose={() => modalPickerRef.current?.close()} />
     </Sheet>
   );
@@ -98,6 +99,7 @@ const marginTop = () => {
 const GRIP = 28;
 
 const sheet = createDynamicStyle({
+  ground: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
   content: { height: Dimens.screenHeight - marginTop() - GRIP },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },

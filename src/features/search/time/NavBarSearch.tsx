@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { Dimens, scale } from '@/resources/metrics';
+import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { SearchTimeSectionComponent } from './SearchTimeSectionComponent';
+
+/** The bar of the shop lists: the way back and the conditions of the search. */
+export function NavBarSearch() {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.bar}>
+      <Touchable onPress={() => NavigationHelper.goBack()} style={styles.back}>
+        <Icon name="angle-left" size={scale(20)} color={Colors.crimson} />
+        <Text style={styles.backText}>{t('MyPage.back')}</Text>
+      </Touchable>
+      <View style={styles.middle}>
+        <SearchTimeSectionComponent screen={SCREEN_GO_TO_SEARCH.TOP_TAB_SEARCH} />
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    width: '100%',
+    height: Dimens.navBarHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: Dimens.navBarPaddingTop,
+    paddingRight: 16,
+    borderBottomWidth: 0.5,
+    borderBottomColor: Colors.lightGray,
+    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+  },
+  back: {
+    height: Dimens.navBarHeight - Dimens.navBarPaddingTop,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+  },
+  backText: { color: Colors.crimson },
+  middle: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,142 @@
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { generateDayString } from '@/data/util/businessTime';
+import { getCustomerID } from '@/data/util/customer';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon, type IconName } from '@/ui/Icon';
+import type { SheetHandle } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { SearchByTimeComponent } from './SearchByTimeComponent';
+
+type Place = (typeof SCREEN_GO_TO_SEARCH)[keyof typeof SCREEN_GO_TO_SEARCH];
+
+const events: Partial<Record<Place, string>> = {
+  [SCREEN_GO_TO_SEARCH.CUSTOM_TAB_BAR]: AnalyticsName.onFocusOptionSearch.SearchTime,
+  [SCREEN_GO_TO_SEARCH.TAB_SEARCH]: AnalyticsName.onFocusOptionSearch.SearchOption,
+};
+
+/** The conditions of the search in short; a press opens the sheet that changes them. */
+export function SearchTimeSectionComponent({ screen }: { screen: Place }) {
+  const styles = useStyles(sheet);
+  const modal = useRef<SheetHandle>(null);
+  const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
+  const isCard = screen === SCREEN_GO_TO_SEARCH.CUSTOM_TAB_BAR;
+  return (
+    <>
+      <Touchable
+        onPress={() => modal.current?.open()}
+        eventName={events[screen]}
+        eventParam={{ customer_id }}
+        style={isCard ? styles.card : styles.pill}
+      >
+        {isCard ? <Card /> : <Pill />}
+      </Touchable>
+      <SearchByTimeComponent modalRef={modal} />
+    </>
+  );
+}
+
+function Pill() {
+  const styles = useStyles(sheet);
+  const search = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const day = generateDayString(search.target_date, search.reservation_start_time);
+  const minutes = `${search.treatment_minutes}${t('ChoosePerson.minutes')}`;
+  return (
+    <>
+      <Icon name="person" size={scale(16)} color={Colors.persimmon} />
+      <Text numberOfLines={1} style={styles.pillText}>
+        {`${search.number_of_customers} • ${day} • ${minutes}`}
+      </Text>
+    </>
+  );
+}
+
+function Card() {
+  const styles = useStyles(sheet);
+  const search = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const date = dayjs(search.target_date).format('YYYY/M/DD');
+  return (
+    <>
+      <View style={styles.head}>
+        <Icon name="search" size={scale(18)} color={Colors.white} />
+        <Text style={styles.headText}>{t('customSearchTop.searchCriteria')}</Text>
+        <View style={styles.change}>
+          <Icon name="plus" size={scale(14)} color={Colors.persimmon} />
+          <Text style={styles.changeText}>{t('customSearchTop.changSearch')}</Text>
+        </View>
+      </View>
+      <View style={styles.values}>
+        <Value icon="calendar" text={`${date} ${search.reservation_start_time}`} />
+        <Value icon="clock" text={`${search.treatment_minutes}${t('ChoosePerson.minutes')}`} />
+        <Value icon="person" text={`${search.number_of_customers}名`} />
+      </View>
+    </>
+  );
+}
+
+function Value({ icon, text }: { icon: IconName; text: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.value}>
+      <Icon name={icon} size={scale(16)} color={Colors.persimmon} />
+      <Text style={styles.valueText}>{text}</Text>
+    </View>
+  );
+}
+
+const ground = createDynamicValue(Colors.white, Colors.blackRussian);
+
+const sheet = createDynamicStyle({
+  pill: {
+    minHeight: scale(36),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
+    borderRadius: scale(18),
+    backgroundColor: ground,
+  },
+  pillText: { flexShrink: 1, fontSize: scale(13) },
+  card: {
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Colors.persimmon,
+    borderRadius: 10,
+    backgroundColor: ground,
+  },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    backgroundColor: Colors.persimmon,
+  },
+  headText: { flex: 1, fontSize: scale(14), fontWeight: 'bold', color: Colors.white },
+  change: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 14,
+    backgroundColor: Colors.white,
+  },
+  changeText: { fontSize: scale(13), fontWeight: 'bold', color: Colors.persimmon },
+  values: { flexDirection: 'row', justifyContent: 'space-between', padding: 10 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  valueText: { fontSize: scale(13) },
+});
