@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { lazy, Suspense, useMemo, useState } from 'react';
+import { Suspense, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useStyles } from '@/data/store/hooks';
@@ -8,6 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { Screen } from '@/ui/lazyScreen';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 import { HomeHeader } from './header/HomeHeader';
+import { CoachComponent, SearchByLocationComponent } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
 import { ground } from './sections/look';
 import { HomeContext } from './top/HomeContext';
@@ -18,15 +19,6 @@ import { useIncomingLinks } from './top/useIncomingLinks';
 import { useTopTabs } from './top/useTopTabs';
 
 const Tabs = createBottomTabNavigator();
-
-// Only a few customers see guides, and not in the first picture.
-const CoachComponent = lazy(async () => ({
-  default: (await import('@/ui/CoachComponent')).CoachComponent,
-}));
-
-const SearchByLocationComponent = lazy(async () => ({
-  default: (await import('./place/SearchByLocationComponent')).SearchByLocationComponent,
-}));
 
 const screens: Partial<Record<HomeTab, Screen>> = { ReserveTab: ReserveTab as Screen };
 

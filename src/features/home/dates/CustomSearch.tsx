@@ -1,12 +1,11 @@
 import dayjs from 'dayjs';
-import { lazy, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/data/store/hooks';
 import { now } from '@/platform/clock';
+import { DatePicker } from '../lazyParts';
 import { DateItem } from './DateItem';
 import { useDateChips } from './useDateChips';
-
-const DatePicker = lazy(async () => ({ default: (await import('./DatePicker')).DatePicker }));
 
 /** One tap for the days that most customers want. */
 export function CustomSearch() {

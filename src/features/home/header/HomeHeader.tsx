@@ -33,7 +33,7 @@ export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
       <View style={styles.header}>
         <Animated.View style={[styles.greeting, { height: greeting }, move]}>
           <HelloSectionComponent />
-          <View style={styles.ticker}>
+          <View aria-hidden={!ticker.show} style={styles.ticker}>
             <HeaderCoach {...ticker} />
           </View>
         </Animated.View>

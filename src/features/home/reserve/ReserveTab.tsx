@@ -58,6 +58,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
     <View style={[styles.tab, { paddingTop: heightPercentageToDP(isNewHome ? 1.5 : 11.2) }]}>
       <Animated.ScrollView
         {...scroll}
+        testID="home"
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         refreshControl={

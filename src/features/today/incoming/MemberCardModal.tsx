@@ -1,19 +1,15 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';
+import { MemberCardFace } from '@/features/home/lazyParts';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { Touchable } from '@/ui/Touchable';
-
-// Bar codes come with a library that the home can do without.
-const MemberCardFace = lazy(async () => ({
-  default: (await import('@/ui/MemberCardFace')).MemberCardFace,
-}));
 
 /** The member card to hold out at the counter. */
 export function MemberCardModal() {

@@ -1,0 +1,241 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Animated } from 'react-native';
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { popUpQrLogin, updateParamsLoadHome } from '@/data/store/actions/stack';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
+import { getPosition } from '@/platform/location';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    TopScreen: jest.requireActual('./TopScreen').TopScreen,
+  }),
+);
+jest.mock('@/platform/location', () => ({
+  isLocationAllowed: async () => true,
+  askForLocation: async () => true,
+  getPosition: jest.fn(),
+}));
+
+const HOME = 'reservations/get_reservation_shops';
+const shinjuku = { latitude: 35.6896, longitude: 139.7006 };
+
+const firstSearch = {
+  target_date: '2027-01-06',
+  reservation_start_time: '10:02',
+  treatment_minutes: 60,
+  number_of_customers: 1,
+  latitude: 0,
+  longitude: 0,
+  location_name: '近くのべるもら',
+  first_update_last_treatment: false,
+};
+
+const loads = async () => (await backend.requests(HOME)).map(({ query }) => query);
+const signIn = async (name?: Parameters<typeof backend.login>[0]) =>
+  dispatch(updateUserInfo(await backend.login(name)));
+const hasLoaded = (times: number) =>
+  waitFor(async () => {
+    expect(await loads()).toHaveLength(times);
+    expect(getState().stack.dataHome.loading).toBe(0);
+  });
+const refresh = () =>
+  act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
+const book = () => fireEvent.press(screen.getAllByText('予約')[0]);
+const labelOf = async (label: string) => (await screen.findByText(label)) && label;
+const openHome = async () => {
+  await render(<App />);
+  await hasLoaded(1);
+};
+
+beforeEach(() => {
+  // The home goes on loading by itself, beside what a test does.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  // Nothing here is about the way, only about where things end.
+  jest.spyOn(Animated, 'timing').mockImplementation((value, { toValue }) => ({
+    start: (end) => {
+      (value as Animated.Value).setValue(toValue as number);
+      end?.({ finished: true });
+    },
+    stop: () => undefined,
+    reset: () => undefined,
+  }));
+  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  dispatch(clearAllDataAuth());
+  dispatch(updateParamsLoadHome(firstSearch));
+  RuntimeFlags.isRegisterDeviceId = true;
+});
+
+test('loads once the position is known, and anew for another search, customer or day', async () => {
+  let receive = (_: typeof shinjuku) => {};
+  jest.mocked(getPosition).mockReturnValue(new Promise((resolve) => (receive = resolve)));
+  await render(<App />);
+  await screen.findByText('ゲスト');
+  expect(await loads()).toEqual([]);
+
+  await act(async () => receive(shinjuku));
+  await hasLoaded(1);
+  expect((await loads())[0]).toMatchObject({ latitude: '35.6896', treatment_minutes: '60' });
+
+  // The same half hour.
+  await act(async () => dispatch(updateParamsLoadHome({ reservation_start_time: '10:29' })));
+  // On another screen the home waits.
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  await act(async () => dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
+  expect(await loads()).toHaveLength(1);
+  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await hasLoaded(2);
+
+  await act(() => signIn());
+  await hasLoaded(3);
+  expect((await loads())[2]).toMatchObject({
+    number_of_customers: '1',
+    customer_id: expect.any(String),
+  });
+
+  setNow('2027-01-07T09:00');
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await hasLoaded(4);
+  expect((await loads())[3]).toMatchObject({
+    target_date: '2027-01-07',
+    reservation_start_time: '09:00',
+  });
+});
+
+test('a refresh goes back to 60 minutes without emptying the home; the next visit loads again', async () => {
+  await openHome();
+  await act(async () => dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  await hasLoaded(2);
+
+  await refresh();
+  expect(getState().stack.dataHome.available_shops).toBeDefined();
+  await hasLoaded(3);
+  expect((await loads()).map((query) => query.treatment_minutes)).toEqual(['60', '90', '60']);
+
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await hasLoaded(4);
+});
+
+test('a picked place outlives a refresh and a position that comes late', async () => {
+  let receive = (_: typeof shinjuku) => {};
+  jest.mocked(getPosition).mockReturnValue(new Promise((resolve) => (receive = resolve)));
+  await render(<App />);
+  await screen.findByText('ゲスト');
+  const place = { latitude: 34.7, longitude: 135.5, location_name: '大阪市北区' };
+  await act(async () => dispatch(updateParamsLoadHome(place)));
+  await act(async () => receive(shinjuku));
+  await hasLoaded(1);
+  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  await refresh();
+  await hasLoaded(2);
+  expect(getState().stack.paramsLoadHome).toMatchObject(place);
+});
+
+test('a proposal is booked after the question about another reservation', async () => {
+  await openHome();
+  await backend.next('reservations/get_last_therapist_reservation', {
+    status: 400,
+    body: { ErrorDetail: { data: {}, data_duplicate: '2027/01/06 10:00 ～11:00' } },
+  });
+  await book();
+  expect(await screen.findByText('2027/01/06\n10:00 ～11:00')).toBeOnTheScreen();
+  await press('そのまま予約する');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+
+  const { dataApiConfirmBooking, searchCondition, eventTrackingType } = front().params;
+  expect(dataApiConfirmBooking).toMatchObject({
+    target_date: '2027-01-06',
+    reservations: [{ nomination_type: 'NONE', product_ids: { 23101: '23101060' } }],
+  });
+  expect(searchCondition).toHaveProperty('reservableTimeItem');
+  expect(eventTrackingType).toBe('suggest_reserve0_complete');
+});
+
+test('a proposal that is gone leads to its shop, with the reason', async () => {
+  await openHome();
+  await backend.next('reservations/verify_reservation_time', {
+    status: 400,
+    body: { ErrorDetail: 'この時間は埋まりました。' },
+  });
+  await book();
+  expect(await screen.findByText('この時間は埋まりました。')).toBeOnTheScreen();
+  await waitFor(() => expect(front().place).toBe('TopScreen › ShopDetailV2TopScreen'));
+});
+
+test('who has a reservation gets no proposals', async () => {
+  await signIn();
+  await backend.next('reservations/get_booking_history', { body: [{ reservation_id: 1 }] });
+  await render(<App />);
+  await hasLoaded(1);
+  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
+  expect(screen.queryByText('あなたへのおすすめ')).toBeNull();
+  expect(screen.getByText('ポイント残高・ステータス')).toBeOnTheScreen();
+});
+
+test.each([
+  [undefined, 'ゲスト', 'ログイン', 'LoginScreen', { loginAction: 'TOP_MY_PAGE' }],
+  ['plain', 'レギュラー会員', 'マイページ', 'TopScreen › ProfileScreen', {}],
+  ['royal', 'ロイヤル会員', 'マイページ', 'TopScreen › ProfileScreen', {}],
+] as const)('%s: greeted as %s', async (name, rank, label, place, params) => {
+  if (name) await signIn(name);
+  await render(<App />);
+  expect((await screen.findAllByText(rank))[0]).toBeOnTheScreen();
+  await fireEvent.press(screen.getByLabelText(label));
+  await waitFor(() => expect(front()).toEqual({ place, params }));
+});
+
+test('the strip changes the tab, and links bring the first one back', async () => {
+  await openHome();
+  const selected = () =>
+    screen.getByRole('tab', { selected: true, name: /予約$|クーポン|ご予約なし/ });
+  await press('クーポン');
+  await waitFor(() => expect(front().place).toBe('TopScreen › CouponTab'));
+  expect(selected()).toHaveTextContent('クーポン');
+
+  // Another tab within half a second takes the place of the walk-in tab.
+  await press('ご予約なしのお客様');
+  await press('回数券/ギフト購入');
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(front().place).toBe('TopScreen › TicketComboTab');
+
+  await act(async () =>
+    NavigationHelper.navigate('BottomTabs', {
+      screen: 'TopScreen',
+      params: { screen: 'ReserveTab', params: { onChangeReserveTab: true } },
+    }),
+  );
+  await waitFor(() => expect(selected()).toHaveTextContent('予約'));
+});
+
+test('a guest with a scanned coupon is asked to sign in, until the question is closed', async () => {
+  await openHome();
+  await act(async () => dispatch(popUpQrLogin({ isFromQR: true, qrCodeCoupon: 'ABC' })));
+  const question = /^べるもら会員の方はログインすると/;
+  expect(await screen.findByText(question)).toBeOnTheScreen();
+  await press('アカウントの作成');
+  await waitFor(() => expect(front().place).toBe('RegistryScreen'));
+  expect(screen.queryByText(question)).toBeNull();
+
+  await act(async () => NavigationHelper.goBack());
+  expect(await screen.findByText(question)).toBeOnTheScreen();
+  await fireEvent.press(screen.getAllByLabelText('閉じる').at(-1)!);
+  await waitFor(() => expect(screen.queryByText(question)).toBeNull());
+  expect(getState().stack.dataQr).toEqual({ isFromQR: false, qrCodeCoupon: 'ABC' });
+});
+
+test('under high load the web site takes the bookings', async () => {
+  await backend.next(HOME, { body: { top_flag_high_load: 2 } });
+  await render(<App />);
+  await press(await labelOf('ホームページの予約画面はこちら'));
+  await waitFor(() => expect(front().place).toBe('TopScreen › WebViewScreen'));
+  expect(front().params.uri).toMatch(/search_from_app\?token=$/);
+  expect(screen.queryByText('新着情報')).toBeNull();
+});
