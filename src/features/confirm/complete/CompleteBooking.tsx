@@ -17,14 +17,14 @@ import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
+import { CustomerNameBooking } from '../cards/CustomerNameBooking';
+import { DetailCompleteBooking } from '../requests/DetailCompleteBooking';
 import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
 import { DescriptionBooking } from './DescriptionBooking';
 import { leaveToReserveTab } from './leave';
 import { MenuSection } from './MenuSection';
 import { ReservationDetail } from './ReservationDetail';
 import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
-import { ShareSection } from './ShareSection';
-import { ShopSection } from './ShopSection';
 import { type BookingOrigin, useCancelReservation } from './useCancelReservation';
 import { useReservation } from './useReservation';
 
@@ -111,8 +111,12 @@ export function CompleteBooking({ route, navigation }: ScreenProps<CompleteBooki
           />
           <SectionsComponent />
           <MenuSection reservation={reservation} />
-          <ShareSection reservation={reservation} />
-          <ShopSection shop={reservation?.shop} />
+          <CustomerNameBooking
+            reservation={reservation}
+            disable={hasBegun}
+            callbackCompleteBooking={loaded.callbackCompleteBooking}
+          />
+          <DetailCompleteBooking reservation={reservation} disable={hasBegun} load={load} />
           <DescriptionBooking shop={reservation?.shop} />
         </KeyboardScroll>
       </PageScrollContext>

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+
+import { isCancelled } from '@/data/api/request';
+import { useTheme } from '@/data/store/hooks';
+import { dismissPopup } from '@/data/util/popups';
+import { getApprovedBingo } from '@/data/util/popupSequence';
+import { changeReservation } from '@/data/util/reservationUpdate';
+import { errorText } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { Colors } from '@/resources/colors';
+import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ReservationEntry } from '@/types/reservation';
+import { popupColors } from '@/ui/popup/colors';
+import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { Text } from '@/ui/Text';
+import { TextField, type TextFieldProps } from '@/ui/TextField';
+
+import { AboveKeyboard } from '../contact/AboveKeyboard';
+import { groupedCardNumber, withCard } from './cards.rules';
+
+interface Props {
+  /** Which companion, counted from the one who booked. */
+  type: 1 | 2;
+  reservations: readonly ReservationEntry[];
+  reservationId: Id;
+  /** Reads the reservation again, and shows what the server has warned of. */
+  callback: (notice?: { title?: string; message?: string }) => unknown;
+}
+
+const typing: TextFieldProps = {
+  keyboardType: 'number-pad',
+  autoCapitalize: 'none',
+  returnKeyType: 'done',
+};
+
+/** Gives a companion's member card to the reservation. */
+export function ModalUpdateMemberCardNo({ type, reservations, reservationId, callback }: Props) {
+  const colors = popupColors(useTheme());
+  const load = useLoadingOverlay();
+  const { send } = useSendingLock();
+  const [card, setCard] = useState('');
+  const [phone, setPhone] = useState('');
+  const [error, setError] = useState('');
+
+  const updateMemberCardNo = async (): Promise<void> => {
+    Keyboard.dismiss();
+    try {
+      const updated = await changeReservation(reservationId, {
+        person: withCard(reservations, type, card, phone),
+        body: async () => ({ is_approved: await getApprovedBingo() }),
+      });
+      const { warning_title: title, warning_message: message } = updated ?? {};
+      // The warning takes this card's place once the reservation has been read again.
+      if (updated && title && message) {
+        void callback({ title, message });
+        return;
+      }
+      dismissPopup();
+      if (updated) void callback();
+    } catch (failure) {
+      if (isCancelled(failure)) dismissPopup();
+      else setError(errorText(failure) || t('ReservationsPayment.noInternet'));
+    }
+  };
+
+  const label = [styles.label, { color: colors.message }];
+  const isComplete = !!card && !!phone;
+  return (
+    <AboveKeyboard>
+      <Card colors={colors} width={widthPercentageToDP(86)}>
+        <CloseMark colors={colors} onPress={dismissPopup} />
+        <CardIcons colors={colors} notice />
+        <CardTitle colors={colors}>必要情報入力</CardTitle>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
+          <Text style={label}>{t('completeBooking.input_instruction')}</Text>
+          <Text style={label}>{t('completeBooking.member_card_label')}</Text>
+          <TextField
+            {...typing}
+            accessibilityLabel={t('completeBooking.member_card_label')}
+            maxLength={15}
+            value={card}
+            onChangeText={(text) => setCard(groupedCardNumber(text))}
+            containerStyle={styles.field}
+            style={styles.input}
+          />
+          <Text style={label}>{t('completeBooking.phone_label')}</Text>
+          <TextField
+            {...typing}
+            accessibilityLabel={t('completeBooking.phone_label')}
+            maxLength={4}
+            value={phone}
+            onChangeText={setPhone}
+            containerStyle={[styles.field, styles.short]}
+            style={styles.input}
+          />
+          {!!error && (
+            <Text accessibilityRole="alert" style={styles.error}>
+              {error}
+            </Text>
+          )}
+        </ScrollView>
+        <CardButton
+          label="登録"
+          grey={!isComplete}
+          onPress={() => isComplete && void send(() => load(updateMemberCardNo))}
+        />
+      </Card>
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { width: COLUMN, flexGrow: 0, marginBottom: scale(16) },
+  label: { marginTop: 8, marginBottom: 4, fontSize: scale(14), lineHeight: scale(21) },
+  field: {
+    flex: 0,
+    height: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Colors.lightGray,
+  },
+  short: { width: '50%' },
+  input: { flex: 1, fontSize: 16 },
+  error: { marginTop: 10, fontSize: scale(14), lineHeight: scale(20), color: Colors.imperialRed },
+});

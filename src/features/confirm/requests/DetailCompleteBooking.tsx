@@ -1,0 +1,144 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
+import { textSize } from '@/features/home/sections/look';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
+
+import type { Reservation } from '../complete/reservation.rules';
+import { Section } from '../complete/sections';
+import { ModalCustomerSetting } from './ModalCustomerSetting';
+import { ShopPlace } from './ShopPlace';
+import { useRequests } from './useRequests';
+
+const events = AnalyticsName.CompleteReservationScreen;
+const MAX_MESSAGE = 999;
+const noShop = {};
+
+const strengths = [
+  { value: STRENGTH_OF_PRESSURE_TYPE.SOFTEST, label: t('completeBooking.chooseStrong') },
+  { value: STRENGTH_OF_PRESSURE_TYPE.HARDEST, label: t('completeBooking.chooseNoStrong') },
+];
+
+interface Props {
+  reservation: Reservation | undefined;
+  /** The treatment has begun. */
+  disable: boolean;
+  load: <T>(action: () => Promise<T>) => Promise<T>;
+}
+
+/** What the customer wants the shop to know, and where the shop is. */
+export function DetailCompleteBooking({ reservation, disable, load }: Props) {
+  const styles = useStyles(sheet);
+  const isSignedIn = useAppSelector((state) => !!getCustomerID(state.auth));
+  const preferences = useRef<SheetHandle>(null);
+  const requests = useRequests(reservation, load);
+  const { strength, message, isUnchanged, setMessage, updateReservation } = requests;
+  const isFixed = disable || !reservation;
+
+  return (
+    <Section of="section_3">
+      <Text style={styles.label}>{t('completeBooking.strongTitle')}</Text>
+      <View style={styles.strengths}>
+        {strengths.map(({ value, label }) => (
+          <Touchable
+            key={value}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: value === strength, disabled: isFixed }}
+            disable={isFixed}
+            onPress={() => updateReservation(value)}
+            style={[styles.strength, value === strength && styles.chosen]}
+          >
+            <Text style={[styles.strengthText, value === strength && styles.chosenText]}>
+              {label}
+            </Text>
+          </Touchable>
+        ))}
+      </View>
+      {isSignedIn && (
+        <Touchable
+          disable={isFixed}
+          onPress={() => preferences.current?.open()}
+          eventName={events.strength}
+          style={styles.customise}
+        >
+          <Text style={styles.chosenText}>{t('completeBooking.custom_for_reservation')}</Text>
+        </Touchable>
+      )}
+
+      <Text style={styles.label}>{t('completeBooking.place_holder_cmt')}</Text>
+      <View style={[styles.message, isFixed && styles.faint]}>
+        <InputText
+          accessibilityLabel={t('completeBooking.place_holder_cmt')}
+          multiline
+          maxLength={MAX_MESSAGE}
+          editable={!isFixed}
+          value={message}
+          onChangeText={setMessage}
+          style={styles.messageText}
+        />
+      </View>
+      <MainButton
+        label={t('completeBooking.save')}
+        disable={isFixed || isUnchanged}
+        onPress={() => updateReservation()}
+        eventName={events.contact}
+        style={styles.save}
+      />
+
+      <ShopPlace shop={reservation?.shop ?? noShop} />
+      <ModalCustomerSetting
+        ref={preferences}
+        onClose={() => preferences.current?.close()}
+        onSaved={() => {
+          preferences.current?.close();
+          updateReservation(strength);
+        }}
+      />
+    </Section>
+  );
+}
+
+const sheet = createDynamicStyle({
+  label: { marginBottom: 8, fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  strengths: { flexDirection: 'row', gap: 12 },
+  strength: {
+    flex: 1,
+    minHeight: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 8,
+    borderColor: createDynamicValue(Colors.lightGrayC, Colors.shuttleGray),
+  },
+  chosen: { borderColor: Colors.persimmon },
+  strengthText: { fontSize: textSize(15) },
+  chosenText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
+  customise: {
+    minHeight: 46,
+    marginTop: 12,
+    marginBottom: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 23,
+    borderColor: Colors.persimmon,
+  },
+  message: {
+    height: 96,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
+    backgroundColor: Colors.white,
+  },
+  faint: { opacity: 0.5 },
+  messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
+  save: { width: '100%', marginTop: 12 },
+});

@@ -1,0 +1,97 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+
+import { getState } from '@/data/store/access';
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCustomerID } from '@/data/util/customer';
+import { webViewMap } from '@/data/util/webPages';
+import { textSize } from '@/features/home/sections/look';
+import { openUrl } from '@/platform/links';
+import { MapArea, MapMarker } from '@/platform/map';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { VELMORA } from '@/resources/constants/app';
+import { Images } from '@/resources/images';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ReservationShop } from '@/types/reservation';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
+
+const events = AnalyticsName.CompleteReservationScreen;
+
+const openOutside = (url: string) => openUrl(url).catch(() => undefined);
+
+function onPressMapView({ shop_name = '' }: ReservationShop): void {
+  void openOutside(webViewMap(VELMORA, encodeURIComponent(shop_name)));
+  logEvent(events.googleMap, { customer_id: getCustomerID(getState().auth) });
+}
+
+/** Where the shop is, and its number to call. */
+export function ShopPlace({ shop }: { shop: ReservationShop }) {
+  const styles = useStyles(sheet);
+  const theme = useTheme() === 'dark' ? 'dark' : 'light';
+  const { address = '', tel } = shop;
+  const point = { latitude: Number(shop.latitude) || 0, longitude: Number(shop.longitude) || 0 };
+  return (
+    <View>
+      <Text style={styles.label}>{t('completeBooking.address')}</Text>
+      <View style={styles.row}>
+        <Image source={Images.MAP_PIN} resizeMode="contain" style={styles.icon} />
+        <Text style={styles.address}>{address}</Text>
+      </View>
+      <View style={styles.map}>
+        <MapArea
+          region={{ ...point, latitudeDelta: 0.015, longitudeDelta: 0.0121 }}
+          theme={theme}
+          style={StyleSheet.absoluteFill}
+        >
+          <MapMarker point={point} name={shop.shop_name ?? ''}>
+            <Image
+              source={Images.MAP_PIN}
+              resizeMode="contain"
+              tintColor={Colors.imperialRed}
+              style={styles.pin}
+            />
+          </MapMarker>
+        </MapArea>
+        {/* Takes all touches: the page scrolls, the map doesn't. */}
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={t('completeBooking.open_map_store')}
+          onPress={() => onPressMapView(shop)}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      <Text style={styles.label}>{t('completeBooking.phone')}</Text>
+      {!!tel && (
+        <Touchable
+          accessibilityRole="link"
+          onPress={() => openOutside(`tel:${tel}`)}
+          eventName={events.phone}
+          style={[styles.row, styles.phone]}
+        >
+          <Icon name="phone" size={18} color={Colors.imperialRed} />
+          <Text style={styles.tel}>{tel}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  label: { marginTop: 20, marginBottom: 6, fontSize: textSize(15), fontWeight: 'bold' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { width: 16, height: 16 },
+  address: { flex: 1, fontSize: textSize(13), lineHeight: textSize(19) },
+  map: {
+    height: widthPercentageToDP(50),
+    marginTop: 10,
+    overflow: 'hidden',
+    borderRadius: 10,
+    backgroundColor: Colors.whiteSmoke,
+  },
+  pin: { width: 35, height: 35 },
+  phone: { minHeight: 44, alignSelf: 'flex-start' },
+  tel: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
+});

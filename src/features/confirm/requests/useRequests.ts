@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { isCancelled } from '@/data/api/request';
+import { getState } from '@/data/store/access';
+import { selectReservationDetail } from '@/data/store/selectors';
+import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
+import { changeReservation } from '@/data/util/reservationUpdate';
+import { errorText } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { t } from '@/resources/translator';
+
+import type { Reservation } from '../complete/reservation.rules';
+
+type Load = <T>(action: () => Promise<T>) => Promise<T>;
+
+function tellFailure(failure: unknown): void {
+  if (isCancelled(failure)) return;
+  const title = (failure as { data?: { ErrorTitle?: string } } | undefined)?.data?.ErrorTitle;
+  showSystemAlert(title ?? '', errorText(failure) || t('ReservationsPayment.noInternet'));
+}
+
+/** What the customer asks of the shop; each change is saved into the reservation at once. */
+export function useRequests(reservation: Reservation | undefined, load: Load) {
+  const first = reservation?.first;
+  const { send } = useSendingLock();
+  const saved = first?.message_to_shop ?? '';
+
+  // When the reservation has been read again, its message takes the place of what was typed.
+  const [typed, setTyped] = useState({ over: first, text: saved });
+  const message = typed.over === first ? typed.text : saved;
+
+  const save = async (strength_of_pressure: string | undefined, comment: string) => {
+    const { email } = getState().auth.userInfo ?? {};
+    const conversation = getVoiceStatusInAccountSetting();
+    try {
+      const updated = await changeReservation(first?.reservation_id ?? '', {
+        person: (person) => ({
+          strength_of_pressure,
+          if_want_to_have_conversation: conversation,
+          email_address: person.email_address || email,
+          if_use_university_option: person.if_use_university_option,
+        }),
+        body: () => ({ comment }),
+      });
+      if (!updated) return;
+      // A text that wasn't sent stays in the field.
+      const over = selectReservationDetail(getState()).reservations?.[0];
+      setTyped({ over, text: message });
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+
+  /** With a strength only that is saved, without one the message. */
+  const updateReservation = (strength?: string): void => {
+    Keyboard.dismiss();
+    const held = strength ?? first?.strength_of_pressure;
+    void send(() => load(() => save(held, strength === undefined ? message : saved)));
+  };
+
+  return {
+    strength: first?.strength_of_pressure,
+    message,
+    isUnchanged: message === saved,
+    setMessage: (text: string) => setTyped({ over: first, text }),
+    updateReservation,
+  };
+}
