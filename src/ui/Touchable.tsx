@@ -109,6 +109,10 @@ export function Touchable({
       {...passed}
       accessibilityRole={accessibilityRole}
       accessibilityState={{ disabled, busy: loading, ...accessibilityState }}
+      // Browsers know the state by these names only.
+      aria-checked={accessibilityState?.checked}
+      aria-expanded={accessibilityState?.expanded}
+      aria-selected={accessibilityState?.selected}
       activeOpacity={activeOpacity || 0.9}
       disabled={disabled || loading}
       onPress={tap}
