@@ -268,6 +268,8 @@ export function showPopupCouponInvalid(
     false,
     'メニューが変更されたため\n以下のクーポンが解除されました',
     true,
+    // The change has been made, however the notice is left.
+    () => callback?.('OK'),
   );
 }
 

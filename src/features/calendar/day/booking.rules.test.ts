@@ -98,7 +98,6 @@ describe('a moved reservation', () => {
         reservation_id: 900,
         nomination_type: 'NONE',
         product_ids: { 23102015: '23102015', 23101045: '23101045' },
-        reservation_products: [{}],
       },
     ],
   };
@@ -114,7 +113,7 @@ describe('a moved reservation', () => {
       'of the same length keeps its menu',
       option(60, '23101060'),
       free,
-      before.reservations![0].product_ids,
+      before.reservations[0].product_ids,
       false,
     ],
     [

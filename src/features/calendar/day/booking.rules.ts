@@ -5,6 +5,7 @@ import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { getAccessToken } from '@/data/util/customer';
 import { nobodyNamed, nominationFields } from '@/data/util/nomination';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { SlotPoint } from '@/types/booking';
 import type { AuthState } from '@/types/state';
@@ -146,22 +147,23 @@ export const bookingRoad = (choice: Choice, point: SlotPoint, origin: Origin) =>
 });
 
 /** A reservation as it is sent to be changed; what is not named here goes back as it came. */
-export interface ReservationUpdate {
+export interface ReservationUpdate extends UpdateBody {
   max_pax?: Numeric;
   treatment_minutes?: Numeric;
   target_date?: string;
-  reservation_start_time?: string;
   shop_name?: string;
-  reservations?: {
-    reservation_id?: Id;
-    nomination_type?: NominationType;
-    nomination_fee?: Numeric;
-    nomination_name?: string;
-    therapist_id?: Id | null;
-    product_ids?: Record<string, Id>;
-    reservation_products?: unknown;
-  }[];
+  reservations: ReservedPerson[];
 }
+
+interface ReservedPerson extends UpdateEntry {
+  nomination_type?: NominationType;
+  nomination_fee?: Numeric;
+  nomination_name?: string;
+  therapist_id?: Id | null;
+}
+
+const hasProduct = (person: ReservedPerson | undefined, product: string) =>
+  !!person?.product_ids && product in person.product_ids;
 
 /** Body course ids end with their minutes in three digits. */
 export const bodyProductId = (minutes: number) => BODY_COURSE + String(minutes).padStart(3, '0');
@@ -174,7 +176,7 @@ export function movedReservation(before: ReservationUpdate, choice: Choice, poin
   const { productId, minutes } = courseOf(point, choice.option);
   const product = String(productId || bodyProductId(minutes));
   const hasOtherLength = Number(before.treatment_minutes) !== minutes;
-  const persons = (before.reservations ?? []).map(({ reservation_products: _, ...person }) =>
+  const persons = before.reservations.map((person) =>
     hasOtherLength ? { ...person, product_ids: { [product]: product } } : person,
   );
   return {
@@ -186,7 +188,7 @@ export function movedReservation(before: ReservationUpdate, choice: Choice, poin
       treatment_minutes: minutes,
       reservations: withNominations(persons, choice.nominations),
     },
-    resetsMenu: hasOtherLength && !before.reservations?.[0]?.product_ids?.[product],
+    resetsMenu: hasOtherLength && !hasProduct(before.reservations[0], product),
   };
 }
 

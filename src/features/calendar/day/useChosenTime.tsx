@@ -1,10 +1,10 @@
 import { isCancelled } from '@/data/api/request';
-import { reservationUpdate } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
 import { setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
+import { sendUpdate } from '@/data/util/reservationUpdate';
 import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -47,8 +47,8 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
 
     setLoadingGlobal(true);
     try {
-      const answer = await reservationUpdate(update);
-      if (!answer?.data) return;
+      const isDone = await sendUpdate(update);
+      if (!isDone) return;
       if (resetsMenu) tellMenuReset(openReservation);
       else openReservation();
     } catch (failure) {

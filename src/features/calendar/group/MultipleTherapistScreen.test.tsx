@@ -1,0 +1,203 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+import type { NominationChoice, NominationList } from '@/types/therapist';
+
+import type { GroupParams } from './useGroupNomination';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    MultipleTherapistScreen: jest.requireActual('./MultipleTherapistScreen')
+      .MultipleTherapistScreen,
+  }),
+);
+
+const CHECK = 'reservations/verify_reservable_therapists';
+const LIST = 'reservations/get_reservable_therapists';
+const UPDATE = 'reservations/reservation_update';
+const GO_ON = '予約内容を確認する';
+
+const therapist = (therapist_id: number, therapist_name: string, therapist_gender: 1 | 2) => ({
+  therapist_id,
+  therapist_type: 'PERSONAL' as const,
+  therapist_name,
+  therapist_gender,
+  nomination_fee: 300,
+  number_of_favorite: '3',
+});
+const therapists = {
+  nomination_list: [
+    { therapist_type: 'NONE', therapist_name: '指名しない', nomination_fee: 0 },
+    { therapist_type: 'MALE', therapist_name: '男性', nomination_fee: 100 },
+    therapist(5, '佐藤', 1),
+    therapist(6, '森', 2),
+    { therapist_type: 'PERSONAL', therapist_id: 7 },
+  ] as NominationChoice[],
+  male_therapist_count: 1,
+} satisfies NominationList;
+
+const booking = {
+  query: 'shop_id=43&target_date=2027-01-08',
+  dataApiConfirmBooking: {
+    shop_id: 43,
+    shop_no: '1303',
+    target_date: '2027-01-08',
+    reservation_start_time: '11:00',
+    max_pax: 2,
+    reservations: [{ phone_no: '1' }, { phone_no: '2' }],
+  },
+  searchCondition: { reservableTimeItem: { product_ids: '23101060', treatment_minutes: 60 } },
+};
+
+const open = async (params: Partial<GroupParams> = {}) => {
+  await render(<App />);
+  await act(async () =>
+    NavigationHelper.navigate('MultipleTherapistScreen', {
+      data: booking,
+      data_therapist: therapists,
+      ...params,
+    }),
+  );
+};
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const goOnButton = () => screen.getByRole('button', { name: GO_ON });
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  dispatch(updateUserInfo(await backend.login()));
+});
+
+test('each person chooses in turn, within what is left, and the booking goes on with it', async () => {
+  await open();
+  expect(screen.getByText('2027/1/08 11:00')).toBeOnTheScreen();
+  expect(goOnButton()).toBeDisabled();
+  await choose('男性');
+  expect(screen.getByText('1人目 : 男性 (+100円)')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', { name: '男性' })).toBeDisabled();
+  expect(screen.getByRole('radio', { name: '佐藤' })).toBeDisabled();
+  await choose('森');
+  await press('1人目');
+  expect(screen.getByRole('radio', { name: '男性' })).toBeEnabled();
+  expect(screen.getByRole('radio', { name: '森' })).toBeDisabled();
+
+  await backend.next(CHECK, { body: {} });
+  await press(GO_ON);
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params).toMatchObject({
+    fromMultiTP: true,
+    dataApiConfirmBooking: {
+      reservations: [
+        { phone_no: '1', nomination_type: 'MALE', nomination_fee: 100 },
+        { phone_no: '2', nomination_type: 'PERSONAL', therapist_id: 6 },
+      ],
+    },
+  });
+  const [{ query }] = await backend.requests(CHECK);
+  expect(query).toMatchObject({ 'therapist_ids[]': ['MALE', '6'] });
+});
+
+test('therapists booked by somebody else meanwhile are named, and the list is read again', async () => {
+  await open();
+  await choose('佐藤');
+  await choose('指名しない');
+  const taken = [{ therapist_id: '5', therapist_name: '佐藤', nomination_fee: 300 }];
+  await backend.next(CHECK, { status: 400, body: { ErrorDetail: { therapists: taken } } });
+  await press(GO_ON);
+  expect(await screen.findByText('1人目: 佐藤(+300円)')).toBeOnTheScreen();
+
+  const nomination_list = therapists.nomination_list.filter((one) => one.therapist_id !== 5);
+  await backend.next(LIST, { body: { nomination_list } });
+  await press('OK');
+  await waitFor(() => expect(screen.queryByText('佐藤')).toBeNull());
+  expect(goOnButton()).toBeDisabled();
+  expect(screen.getByRole('radio', { name: '男性' })).toBeEnabled();
+});
+
+test('a lost connection is no conflict', async () => {
+  await open();
+  await choose('佐藤');
+  await choose('森');
+  await backend.next(CHECK, { fail: 'cut' });
+  await press(GO_ON);
+  expect(await screen.findByText(/確認できませんでした/)).toBeOnTheScreen();
+  expect(screen.getByText('1人目 : 佐藤 (+300円)')).toBeOnTheScreen();
+});
+
+test('the therapist of the home card is chosen for the first person', async () => {
+  const { nomination_fee: _, ...record } = therapist(5, '佐藤', 1);
+  const tpSelected: NominationChoice[] = [Object.assign(record, { fee: 1000 })];
+  await open({ fromTopScreen: 'fromTopScreen', tpSelected });
+  expect(await screen.findByText('1人目 : 佐藤 (+1000円)')).toBeOnTheScreen();
+  expect(screen.getByRole('tab', { name: '2人目', selected: true })).toBeOnTheScreen();
+  expect(screen.getByText('次へ')).toBeOnTheScreen();
+});
+
+test('a favourite counts at once, and a refusal is told', async () => {
+  await open();
+  const heart = () => fireEvent.press(screen.getByLabelText('お気に入り 森'));
+  await backend.next('therapists/add_therapist_favorite', { body: {} });
+  await heart();
+  expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();
+  await backend.next('therapists/add_therapist_favorite', {
+    status: 400,
+    body: { ErrorDetail: '登録できません' },
+  });
+  await heart();
+  expect(await screen.findByText('登録できません')).toBeOnTheScreen();
+  expect(screen.getByText('お気に入り 4')).toBeOnTheScreen();
+});
+
+describe('a reservation', () => {
+  const callbackCompleteBooking = jest.fn();
+  const change = async (answer: object) => {
+    const person = {
+      reservation_id: 900,
+      product_ids: '' as const,
+      therapist_type_modify: 'NONE' as const,
+      reward_items: [{ name: '500円引き' }],
+    };
+    await open({
+      from: 'modify',
+      reservationsID: { id: 900 },
+      callbackCompleteBooking,
+      data: { shop_id: 43, max_pax: 1, reservations: [person] } as GroupParams['data'],
+    });
+    await backend.next(CHECK, { body: {} });
+    await backend.next(UPDATE, answer);
+    await press(GO_ON);
+  };
+  const done = () => {
+    expect(front()).toMatchObject({
+      place: 'CompleteBooking',
+      params: { reservationsID: { id: 900 } },
+    });
+    expect(callbackCompleteBooking).toHaveBeenCalledTimes(1);
+  };
+  beforeEach(() => callbackCompleteBooking.mockClear());
+
+  test('is changed and shown', async () => {
+    await change({ body: { data: [{ reservation_id: 900 }] } });
+    await waitFor(done);
+    expect((await backend.requests(CHECK))[0].query).toMatchObject({ reservation_id: '900' });
+  });
+
+  test('is shown after the notice of released coupons, also when that is closed', async () => {
+    await change({ body: { data: [{ reservation_id: 900, reward_error: true }] } });
+    await screen.findByText('500円引き');
+    expect(front().place).toBe('MultipleTherapistScreen');
+    await fireEvent.press(screen.getByLabelText('閉じる'));
+    done();
+  });
+
+  test('stays as it is after a refusal', async () => {
+    await change({ status: 400, body: { ErrorDetail: { therapist_id: ['満席です'] } } });
+    expect(await screen.findByText('満席です')).toBeOnTheScreen();
+    expect(front().place).toBe('MultipleTherapistScreen');
+  });
+});

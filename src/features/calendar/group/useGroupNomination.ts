@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { dispatch } from '@/data/store/access';
+import { reloadTPFavorite } from '@/data/store/actions/stack';
+import { canTake } from '@/data/util/nomination';
+import { setLoadingGlobal } from '@/data/util/popups';
+import { nextStatus, sendFavourite, withFavourite } from '@/features/therapist/favourite';
+import type { Id } from '@/types/base';
+import type { NominationChoice, NominationList } from '@/types/therapist';
+
+import {
+  factsOfBooking,
+  factsOfUpdate,
+  isComplete,
+  reservedChoices,
+  type Choices,
+  type GroupBooking,
+  type GroupUpdate,
+} from './group.rules';
+
+export interface GroupParams {
+  /** With `from` "modify" the update of a reservation, else the booking that is under way. */
+  data: (GroupBooking | GroupUpdate) & {
+    /** What the therapists were asked for with. */
+    query?: string;
+  };
+  data_therapist: NominationList;
+  from: string;
+  reservationsID: { id?: Id };
+  callbackCompleteBooking: () => void;
+  fromTopScreen: string;
+  tpSelected: NominationChoice[];
+}
+
+const PRECHOICE = 500;
+const NOBODY: readonly NominationChoice[] = [];
+
+const asUpdate = ({ data, from }: Partial<GroupParams>) =>
+  from === 'modify' ? (data as GroupUpdate) : undefined;
+
+function firstChoices(params: Partial<GroupParams>, therapists: NominationList): Choices {
+  const update = asUpdate(params);
+  if (update) return reservedChoices(update, therapists.nomination_list ?? NOBODY);
+  const { persons } = factsOfBooking(params.data as GroupBooking);
+  return Array.from({ length: persons }, () => undefined);
+}
+
+/** Who of a group wants whom. */
+export function useGroupNomination(params: Partial<GroupParams>) {
+  const [therapists, setTherapists] = useState<NominationList>(params.data_therapist ?? {});
+  const [choices, setChoices] = useState(() => firstChoices(params, therapists));
+  const [person, setPerson] = useState(0);
+  const update = asUpdate(params);
+  const facts = update
+    ? factsOfUpdate(update)
+    : factsOfBooking((params.data ?? {}) as GroupBooking);
+  const list = (therapists.nomination_list ?? NOBODY).filter((entry) => !!entry.therapist_name);
+
+  const choose = (entry: NominationChoice) => {
+    setChoices(choices.map((other, index) => (index === person ? entry : other)));
+    if (person < choices.length - 1) setPerson(person + 1);
+  };
+
+  const isFromHome = params.fromTopScreen === 'fromTopScreen';
+  const prechosen = isFromHome ? params.tpSelected?.[0] : undefined;
+  const choosePrechosen = useEffectEvent(() => {
+    if (prechosen) choose(prechosen);
+  });
+  useEffect(() => {
+    const timer = setTimeout(choosePrechosen, PRECHOICE);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const setList = (nomination_list: NominationChoice[]) =>
+    setTherapists((before) => ({ ...before, nomination_list }));
+
+  const toggleFavourite = async ({ therapist_id, is_favorite }: NominationChoice) => {
+    const change = {
+      status: nextStatus(is_favorite),
+      therapist_id: therapist_id ?? 0,
+      mst_shop_id: facts.shopId || 0,
+    };
+    setLoadingGlobal(true);
+    const isDone = await sendFavourite(change);
+    setLoadingGlobal(false);
+    if (!isDone) return;
+    setTherapists((before) => ({
+      ...before,
+      nomination_list: withFavourite(before.nomination_list ?? NOBODY, change, true),
+    }));
+    dispatch(reloadTPFavorite());
+  };
+
+  return {
+    facts,
+    list,
+    choices,
+    person,
+    setPerson,
+    choose,
+    isFromHome,
+    isComplete: isComplete(choices),
+    isFree: (entry: NominationChoice) => canTake(entry, person, choices, therapists),
+    toggleFavourite,
+    setList,
+    /** New therapists: everybody chooses again. */
+    startAgain: (next: NominationList) => {
+      setTherapists(next);
+      setChoices(firstChoices(params, next));
+      setPerson(0);
+    },
+  };
+}
+
+export type GroupNomination = ReturnType<typeof useGroupNomination>;

@@ -1,0 +1,119 @@
+import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/booking';
+import { isCancelled } from '@/data/api/request';
+import { dispatch } from '@/data/store/access';
+import { getReservationIncomingAction } from '@/data/store/actions/stack';
+import { continueBooking } from '@/data/util/bookingRoad';
+import {
+  dismissPopup,
+  setLoadingGlobal,
+  showAlert,
+  showFullModal,
+  showPopupCouponInvalid,
+} from '@/data/util/popups';
+import { sendUpdate } from '@/data/util/reservationUpdate';
+import { errorText, responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { NominationChoice } from '@/types/therapist';
+import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
+
+import {
+  checkQuery,
+  conflictLines,
+  isComplete,
+  nominatedBooking,
+  nominatedUpdate,
+  type GroupBooking,
+  type GroupUpdate,
+  type TakenTherapist,
+} from './group.rules';
+import type { GroupNomination, GroupParams } from './useGroupNomination';
+
+interface Refusal {
+  ErrorTitle?: string;
+  ErrorDetail?: string | { message?: string; therapists?: TakenTherapist[] };
+}
+
+const refusalOf = (failure: unknown) => (failure as { data?: Refusal | null })?.data ?? {};
+
+async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
+  setLoadingGlobal(true);
+  try {
+    return await action();
+  } finally {
+    setLoadingGlobal(false);
+  }
+}
+
+const tellFailure = (title: string | undefined, reason: string) =>
+  showAlert(title, reason || t('GroupNomination.failed'), undefined, true, 'OK', true);
+
+/** Asks whether the chosen therapists are free together, and goes on with the booking or the change. */
+export function useNominationCheck(group: GroupNomination, params: Partial<GroupParams>) {
+  const { isSending, send } = useSendingLock();
+  const { choices, facts, setPerson, startAgain } = group;
+
+  const reload = () => {
+    const conditions = params.data?.query;
+    if (!conditions) return;
+    void withOverlay(async () => {
+      const answer = await getListTherapistAvaiable(conditions);
+      if (responseSuccess(answer)) startAgain(answer.data);
+    }).catch(() => undefined);
+  };
+
+  const tellConflict = ({ ErrorDetail }: Refusal) => {
+    const { message, therapists = [] } =
+      typeof ErrorDetail === 'object' ? ErrorDetail : { message: ErrorDetail };
+    const lines = conflictLines(therapists, choices);
+    showFullModal(
+      <ModalMessageAction
+        isNoticeError
+        textAlign="center"
+        message={message || t('GroupNomination.taken')}
+        message2={lines.join('\n') || t('GroupNomination.nobody')}
+        customBack={reload}
+      />,
+      dismissPopup,
+    );
+  };
+
+  const update = async (chosen: readonly NominationChoice[]) => {
+    const body = nominatedUpdate(params.data as GroupUpdate, chosen);
+    const goOn = () => {
+      setPerson(0);
+      NavigationHelper.navigate('CompleteBooking', { reservationsID: params.reservationsID });
+      params.callbackCompleteBooking?.();
+    };
+    try {
+      const updated = await withOverlay(() => sendUpdate(body));
+      if (updated?.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOn);
+      else if (updated) goOn();
+    } catch (failure) {
+      if (!isCancelled(failure)) tellFailure(refusalOf(failure).ErrorTitle, errorText(failure));
+    } finally {
+      dispatch(getReservationIncomingAction());
+    }
+  };
+
+  const check = async () => {
+    if (!isComplete(choices)) return;
+    const isUpdate = params.from === 'modify';
+    const conditions = checkQuery(facts, choices, isUpdate ? params.reservationsID?.id : undefined);
+    try {
+      const answer = await withOverlay(() => verifyChooseMultipleTP(conditions));
+      if (!responseSuccess(answer)) return;
+    } catch (failure) {
+      const refusal = refusalOf(failure);
+      if (refusal.ErrorDetail) tellConflict(refusal);
+      else if (!isCancelled(failure)) tellFailure(refusal.ErrorTitle, '');
+      return;
+    }
+    if (isUpdate) return update(choices);
+    setPerson(0);
+    continueBooking(nominatedBooking(params.data as GroupBooking, choices));
+  };
+
+  return { isSending, check: () => send(check) };
+}
