@@ -6,7 +6,6 @@ export const therapistTexts = {
     favouriteCount: 'お気に入り {{value}}',
     openCard: '{{name}}さんのカードを見る',
     fee: '指名料 {{value}}円',
-    hiddenFee: '**** 円',
     reserve: '予約',
     withEntries: '入店予定のあるセラピスト',
     feeNote: '※個人指名には別途指名料がかかります。',

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 
 import { showFullModal } from '@/data/util/popups';
@@ -5,8 +6,13 @@ import { showFullModal } from '@/data/util/popups';
 import { InfoTherapistComponent } from './InfoTherapistComponent';
 import type { TherapistCardProps } from './useTherapistCard';
 
+interface Props extends TherapistCardProps {
+  /** Drawn over the card. */
+  children?: ReactNode;
+}
+
 /** The card over a sheet that stays open below it. `onClose` takes it away. */
-export function ModalInfoTherapist(props: TherapistCardProps) {
+export function ModalInfoTherapist({ children, ...props }: Props) {
   return (
     <Modal
       visible
@@ -18,6 +24,7 @@ export function ModalInfoTherapist(props: TherapistCardProps) {
     >
       <View style={styles.window}>
         <InfoTherapistComponent {...props} />
+        {children}
       </View>
     </Modal>
   );

@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { Modal, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useStyles } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { therapistIdsBySex } from '@/data/util/nomination';
+import { dismissPopup } from '@/data/util/popups';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Id, ShopId } from '@/types/base';
+import type { Shop } from '@/types/shop';
+import type { NominationChoice } from '@/types/therapist';
+import { MainButton } from '@/ui/Button';
+import { LoadingComponent } from '@/ui/Loading';
+import { NavBar } from '@/ui/NavBar';
+
+import { ModalInfoTherapist } from '../card/ModalInfoTherapist';
+import { BarredScrollView } from './BarredScrollView';
+import { ErrorBox } from './ErrorBox';
+import { NominationRow } from './NominationRow';
+import { usePicker } from './usePicker';
+
+export interface SelectTherapistsProps<Conditions = unknown> {
+  modalIsVisible: boolean;
+  setModalIsVisible: (isVisible: boolean) => void;
+  /** The rows. Hand the same list in again until there is a new one: each new list selects anew. */
+  listTherapist?: readonly NominationChoice[];
+  /** The customer's choice so far; the next two are taken when there is none. */
+  therapistHistory?: readonly NominationChoice[];
+  prefilledTherapists?: readonly NominationChoice[];
+  dataTPDefault?: NominationChoice | null;
+  /** The shop's id inside the backend. */
+  shopId?: ShopId;
+  shopDetail?: Shop;
+  /** Stands in the home's booking popup, which goes on to the next step. */
+  isFromModalBooking?: boolean;
+  /** Handed back as they are. */
+  searchConditions?: Conditions;
+  /** The choice, and the ids of all men and all women in the list. The caller hides the sheet. */
+  callBackSelectTherapist: (
+    selection: NominationChoice[],
+    listMaleTherapistIds: Id[],
+    listFemaleTherapistIds: Id[],
+    searchConditions: Conditions | undefined,
+  ) => void;
+}
+
+const nobody: readonly NominationChoice[] = [];
+
+/** Where one customer says by whom they want to be treated. */
+export function ModalSelectTherapists<Conditions>({
+  modalIsVisible,
+  setModalIsVisible,
+  listTherapist = nobody,
+  therapistHistory = nobody,
+  prefilledTherapists = nobody,
+  dataTPDefault,
+  shopId,
+  shopDetail,
+  isFromModalBooking = false,
+  searchConditions,
+  callBackSelectTherapist,
+}: SelectTherapistsProps<Conditions>) {
+  const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
+  const picker = usePicker(
+    { listTherapist, therapistHistory, prefilledTherapists, dataTPDefault },
+    shopId,
+  );
+  const [opened, setOpened] = useState<Id | null>();
+
+  const hide = () => setModalIsVisible(false);
+  const onPressSearch = () => {
+    const { male, female } = therapistIdsBySex(listTherapist);
+    callBackSelectTherapist([...picker.selection], male, female, searchConditions);
+  };
+  const errorBox = !!picker.error && (
+    <ErrorBox
+      title={t('Therapist.favouriteError')}
+      message={picker.error}
+      onClose={() => picker.setError('')}
+    />
+  );
+
+  return (
+    <Modal
+      visible={modalIsVisible}
+      animationType="slide"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={hide}
+    >
+      <View style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
+        <NavBar title={t('ChoosePerson.therapist_nomination')} customBackAction={hide} />
+        <BarredScrollView>
+          {picker.rows
+            .filter(({ therapist_name }) => therapist_name)
+            .map((entry) => (
+              <NominationRow
+                key={`${entry.therapist_type} ${entry.therapist_id ?? ''}`}
+                entry={entry}
+                selection={picker.selection}
+                hidesPrices={sameId(Number(shopDetail?.setting_price_display), 1)}
+                onPress={picker.choose}
+                onPressPhoto={({ therapist_id }) => setOpened(therapist_id)}
+                onPressHeart={picker.toggleFavourite}
+              />
+            ))}
+        </BarredScrollView>
+        <View style={styles.foot}>
+          <MainButton
+            label={t(isFromModalBooking ? 'Therapist.next' : 'ChoosePerson.search')}
+            onPress={onPressSearch}
+            eventName={AnalyticsName.qzn3243.r_nomination_search}
+          />
+        </View>
+        {picker.isLoading && <LoadingComponent />}
+        {!opened && errorBox}
+      </View>
+      {!!opened && (
+        <ModalInfoTherapist
+          therapistId={opened}
+          shopNo={shopDetail?.shop_id ?? shopDetail?.shop_no}
+          shopId={shopId}
+          listTherapist={picker.rows}
+          type="numberOfFavorite"
+          callback={picker.setRows}
+          onClose={() => setOpened(null)}
+          // A calendar opens: nothing may cover it.
+          onLeave={() => {
+            hide();
+            if (isFromModalBooking) dismissPopup();
+          }}
+          onError={picker.setError}
+        >
+          {errorBox}
+        </ModalInfoTherapist>
+      )}
+    </Modal>
+  );
+}
+
+const sheet = createDynamicStyle({
+  sheet: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  foot: { paddingHorizontal: 16, paddingVertical: 12 },
+});
