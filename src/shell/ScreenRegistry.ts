@@ -25,6 +25,10 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   ListImage: () => import('@/features/shop/photos/ListImage').then((m) => m.ListImage),
   TherapistCardScreen: () =>
     import('@/features/therapist/card/TherapistCardScreen').then((m) => m.TherapistCardScreen),
+  MultipleTherapistScreen: () =>
+    import('@/features/calendar/group/MultipleTherapistScreen').then(
+      (m) => m.MultipleTherapistScreen,
+    ),
   TopScreen: () => import('@/features/home/TopScreen').then((m) => m.TopScreen),
   LoginScreen: () => import('@/features/auth/login/LoginScreen').then((m) => m.LoginScreen),
   AuthenCode: () => import('@/features/auth/authenCode/AuthenCode').then((m) => m.AuthenCode),
