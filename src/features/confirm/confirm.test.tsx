@@ -1,7 +1,11 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
-import { getReservableTimes } from '@/data/api/booking';
-import { dispatch } from '@/data/store/access';
+import {
+  confirmBooking,
+  getListInfoTherapistAvaiable,
+  getReservableTimes,
+} from '@/data/api/booking';
+import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateFeatureFlags } from '@/data/store/actions/stack';
 import { dataBooking } from '@/data/util/booking';
@@ -18,6 +22,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
     CancelBooking: jest.requireActual('@/features/modify/cancelled/CancelBooking').CancelBooking,
   }),
 );
+
+jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 
 const DATE = '2027-01-08';
 const shop = { id: 41, shop_id: 41, shop_no: '1301', shop_name: '新宿西口', url_type: 1 };
@@ -71,6 +77,11 @@ const open = async (params: object) => {
   await act(async () => NavigationHelper.navigate('ConfirmBooking', params));
   await idle();
 };
+const booked = async () => {
+  await waitFor(() => expect(front().place).toBe('CompleteBooking'));
+  expect(await screen.findByText(/予約番号 : R\d+/)).toBeOnTheScreen();
+  await idle();
+};
 const RESERVE = '注意事項に同意して予約する';
 const bookings = () => backend.requests('confirm_booking.json');
 
@@ -94,9 +105,7 @@ test('a member books once with two presses, sees the reservation and cancels it'
     onClick({ nativeEvent: { timestamp: 1000 } });
     onClick({ nativeEvent: { timestamp: 2000 } });
   });
-  await waitFor(() => expect(front().place).toBe('CompleteBooking'));
-  expect(await screen.findByText(/予約番号 : R\d+/)).toBeOnTheScreen();
-  await idle();
+  await booked();
   expect(await bookings()).toHaveLength(1);
   expect(screen.getByText(`01月08日 (金) ${time}`)).toBeOnTheScreen();
   const menu = within(screen.getByTestId('section_1'));
@@ -108,4 +117,92 @@ test('a member books once with two presses, sees the reservation and cancels it'
   expect(await screen.findByText('次のご利用はこちらで！')).toBeOnTheScreen();
   const [pushed] = await backend.requests('push_notification_batch');
   expect(pushed.body).toMatchObject([{ start_datetime: `${DATE} ${time}:00` }]);
+});
+
+test('of two who want the last place one gets it, the other hears so and can choose again', async () => {
+  const list = await getListInfoTherapistAvaiable(41, DATE);
+  const named = list?.data.nomination_list?.find((one) => one.therapist_type === 'PERSONAL');
+  const params = await road({ nomination_type: 'PERSONAL', therapist_id: named?.therapist_id });
+  await open(params);
+  expect(screen.getByText(named!.therapist_name!)).toBeOnTheScreen();
+
+  await signIn('royal');
+  await act(async () => void (await confirmBooking(params.dataApiConfirmBooking)));
+  await signIn('plain');
+  await idle();
+  await press(RESERVE);
+  expect(await screen.findByText(/ほかのお客様の予約が入りました/)).toBeOnTheScreen();
+  expect(front().place).toBe('ConfirmBooking');
+  await press('OK');
+  expect(front()).toMatchObject({ place: 'CalendarScreenV2', params: { dataShop: shop } });
+});
+
+test('new terms are read, accepted once and followed by the booking', async () => {
+  await signIn('newTerms');
+  await open(await road());
+  const agree = () => press('新利用規約・新プライバシーポリシーに同意する');
+  const accept = () => screen.getByRole('button', { name: '予約する' });
+
+  await press(RESERVE);
+  await screen.findByTestId('terms');
+  await agree();
+  expect(accept()).toBeDisabled();
+  await press('前の画面へ戻る');
+  expect(await bookings()).toHaveLength(0);
+
+  await press(RESERVE);
+  await fireEvent.scroll(await screen.findByTestId('terms'), {
+    nativeEvent: {
+      contentOffset: { y: 685 },
+      contentSize: { height: 1000 },
+      layoutMeasurement: { height: 300 },
+    },
+  });
+  await agree();
+  await press('予約する');
+  await booked();
+  expect(await backend.requests('add_customer_confirm')).toHaveLength(1);
+  expect(await bookings()).toHaveLength(1);
+});
+
+test('a lost connection leaves the booking on the screen, ready to be sent again', async () => {
+  await open(await road());
+  await fireEvent.changeText(screen.getByLabelText('お店への連絡事項'), '肩こりです');
+  await backend.next('reservations/confirm_booking.json', { fail: 'cut' });
+  await press(RESERVE);
+  expect(await screen.findByText(/インターネット接続がありません/)).toBeOnTheScreen();
+  await press('OK');
+  await idle();
+  await press(RESERVE);
+  await booked();
+  expect((await bookings()).at(-1)?.body).toMatchObject({ comment: '肩こりです', is_checkin: 1 });
+});
+
+test('whoever has no account any more is told and signed out', async () => {
+  await backend.next('customers/check_customer_deleted', { status: 400, body: {} });
+  await open(await road());
+  await press(RESERVE);
+  expect(screen.getByText('セッション切れ')).toBeOnTheScreen();
+  expect(await bookings()).toHaveLength(0);
+  await press('OK');
+  await waitFor(() => expect(front().place).toMatch(/^TopScreen/));
+  expect(getState().auth.userInfo).toBeNull();
+});
+
+test('a coupon that no longer applies is named and left out', async () => {
+  const params = await road();
+  const [first] = params.dataApiConfirmBooking.reservations;
+  const offer = { ...first, reward_items: [{ reward_item_id: 3000101 }] };
+  await open({
+    ...params,
+    dataApiConfirmBooking: { ...params.dataApiConfirmBooking, reservations: [offer] },
+  });
+  await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
+  await press(RESERVE);
+  expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
+  expect(await bookings()).toHaveLength(0);
+  await press('OK');
+  await booked();
+  const [{ body }] = await bookings();
+  expect(body).toMatchObject({ is_booking_offer: true, reservations: [{ reward_items: [] }] });
 });
