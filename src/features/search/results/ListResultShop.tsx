@@ -41,6 +41,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
 
   return (
     <FlashList
+      testID="results"
       data={shops}
       keyExtractor={keyExtractor}
       renderItem={renderShop}

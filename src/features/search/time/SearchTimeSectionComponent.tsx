@@ -68,10 +68,10 @@ function Card() {
   return (
     <>
       <View style={styles.head}>
-        <Icon name="search" size={scale(18)} color={Colors.white} />
-        <Text style={styles.headText}>{t('customSearchTop.searchCriteria')}</Text>
+        <Text numberOfLines={1} style={styles.headText}>
+          {t('customSearchTop.searchCriteria')}
+        </Text>
         <View style={styles.change}>
-          <Icon name="plus" size={scale(14)} color={Colors.persimmon} />
           <Text style={styles.changeText}>{t('customSearchTop.changSearch')}</Text>
         </View>
       </View>
@@ -88,8 +88,10 @@ function Value({ icon, text }: { icon: IconName; text: string }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.value}>
-      <Icon name={icon} size={scale(16)} color={Colors.persimmon} />
-      <Text style={styles.valueText}>{text}</Text>
+      <Icon name={icon} size={13} color={Colors.persimmon} />
+      <Text numberOfLines={1} style={styles.valueText}>
+        {text}
+      </Text>
     </View>
   );
 }
@@ -110,7 +112,9 @@ const sheet = createDynamicStyle({
     backgroundColor: ground,
   },
   pillText: { flexShrink: 1, fontSize: scale(13) },
+  // Stands beside the place in the strip of the home.
   card: {
+    flex: 1,
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: Colors.persimmon,
@@ -120,23 +124,21 @@ const sheet = createDynamicStyle({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    paddingVertical: 7,
+    gap: 6,
+    height: 26,
+    paddingHorizontal: 8,
     backgroundColor: Colors.persimmon,
   },
-  headText: { flex: 1, fontSize: scale(14), fontWeight: 'bold', color: Colors.white },
-  change: {
+  headText: { flex: 1, fontSize: 12, fontWeight: 'bold', color: Colors.white },
+  change: { paddingHorizontal: 8, borderRadius: 9, backgroundColor: Colors.white },
+  changeText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: Colors.persimmon },
+  values: {
+    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 3,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderRadius: 14,
-    backgroundColor: Colors.white,
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
   },
-  changeText: { fontSize: scale(13), fontWeight: 'bold', color: Colors.persimmon },
-  values: { flexDirection: 'row', justifyContent: 'space-between', padding: 10 },
-  value: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  valueText: { fontSize: scale(13) },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  valueText: { fontSize: 12 },
 });

@@ -1,0 +1,141 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import {
+  clearAllDataStack,
+  getDataSearchDetail,
+  updateFeatureFlags,
+  updateFilterSearchData,
+  updateParamSeachShopDetail,
+} from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { camera } from '@/testing/map';
+import { front } from '@/testing/screens';
+
+import { countFilters, filterConditions, pointOf, restoredSearch } from './map.rules';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    MapScreen: jest.requireActual('./MapScreen').MapScreen,
+  }),
+);
+jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
+jest.mock('@/platform/location', () => ({
+  isLocationAllowed: async () => false,
+  getPosition: async () => {
+    throw new Error('No position');
+  },
+}));
+
+const markers = () => screen.queryAllByLabelText(/^\d+ べるもら/);
+const searches = async () =>
+  (await backend.requests('reservations/search_shop')).map(({ query }) => query);
+
+async function openMap(params: object) {
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('SearchMapScreen', params));
+}
+
+beforeEach(async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  dispatch(clearAllDataStack());
+  dispatch(updateFeatureFlags({ status: 1 }));
+  dispatch(updateUserInfo(await backend.login()));
+  camera.showPoints.mockClear();
+  camera.centre.mockClear();
+});
+
+test('a filter without shops can be taken back once; the next press leaves the map', async () => {
+  dispatch(updateParamSeachShopDetail({ pref_ids: '40', offset: 0, limit: 10 }));
+  dispatch(getDataSearchDetail());
+  await openMap({ showFilter: true });
+  await waitFor(() => expect(markers()).toHaveLength(4));
+  await waitFor(() => expect(camera.showPoints.mock.lastCall?.[0]).toHaveLength(4));
+
+  // Nothing is open so early in a place without a shop.
+  await backend.next('reservations/search_shop', {
+    status: 200,
+    body: { shops: [], total_number_shops: 0 },
+  });
+  await press(' 条件変更して再検索');
+  await fireEvent.press(screen.getByLabelText('5'));
+  await press('指定する  (1)');
+  await screen.findByText('エラーが発生しました');
+  expect((await searches()).at(-1)).toMatchObject({ distance: '5', pref_ids: '40' });
+
+  await fireEvent.press(screen.getByLabelText('戻る'));
+  await waitFor(() => expect(markers()).toHaveLength(4));
+  expect((await searches()).at(-1)).toMatchObject({ distance: '0', pref_ids: '40' });
+  expect(getState().stack.dataFilterSearch?.selectedDistanceReduce).toBe(0);
+
+  await fireEvent.press(screen.getByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
+  await waitFor(() => expect(front().place).not.toContain('SearchMapScreen'));
+});
+
+test('a choice that was left with cancel is gone at the next opening', async () => {
+  dispatch(updateFilterSearchData({ selectedDistanceReduce: 1 }));
+  dispatch(getDataSearchDetail());
+  await openMap({ showFilter: true });
+  await screen.findByText(' 条件変更して再検索(1)');
+  await press(' 条件変更して再検索(1)');
+  await press('全てクリア');
+  await screen.findByText('指定する ');
+  await press('キャンセル');
+  await waitFor(() => expect(screen.queryByText('キャンセル')).toBeNull());
+  await press(' 条件変更して再検索(1)');
+  await screen.findByText('指定する  (1)');
+});
+
+test('a list of shops: those without a position keep their card and number', async () => {
+  const dataShop = [
+    { id: 1, shop_id: '1', shop_name: 'べるもら 一番店', latitude: '', longitude: '' },
+    { id: 2, shop_id: '2', shop_name: 'べるもら 二番店', latitude: '34.7', longitude: '135.5' },
+  ];
+  await openMap({ dataShop });
+  await screen.findByText('べるもら 一番店');
+  expect(markers()).toHaveLength(1);
+  await fireEvent.press(screen.getByLabelText('2 べるもら 二番店'));
+  expect(camera.centre).toHaveBeenCalledWith({ latitude: 34.7, longitude: 135.5 });
+  expect(screen.queryByText(/条件変更/)).toBeNull();
+
+  await fireEvent.press(screen.getAllByLabelText('お気に入り')[1]);
+  await waitFor(async () =>
+    expect((await backend.requests('shops/add_favorite_shop'))[0].body).toEqual({
+      is_like: 1,
+      shop_id: '2',
+    }),
+  );
+});
+
+test.each([
+  [
+    { latitude: '34.7', longitude: 135.5 },
+    { latitude: 34.7, longitude: 135.5 },
+  ],
+  [{ latitude: 'x', longitude: 135.5 }, undefined],
+  [{ latitude: 0, longitude: 135.5 }, undefined],
+  [{}, undefined],
+])('the position of %j', (shop, point) => expect(pointOf(shop)).toEqual(point));
+
+test('what the filter counts and sends', () => {
+  const choices = {
+    dataAreaReduce: [
+      { id: 1, title: '北区', isSelected: true },
+      { id: 2, title: '難波', isSelected: true },
+      { id: 3, title: '堺', isSelected: false },
+    ],
+    dataNarrowingReduce: [{ id: 9, type: 9, title: '', isSelected: true }],
+    selectedDistanceReduce: 2,
+  };
+  expect(countFilters(choices)).toBe(4);
+  expect(filterConditions(choices)).toEqual({
+    area_name: '北区,難波',
+    shop_type: '9',
+    distance: 5,
+  });
+  expect(restoredSearch({ freeword: '駅' })).toMatchObject({ freeword: '駅', distance: 0 });
+});

@@ -1,0 +1,186 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
+import {
+  clearAllDataStack,
+  updateDataHomeScreen,
+  updateFeatureFlags,
+  updateParamSeachShopDetail,
+  updateParamsLoadHome,
+} from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { getPosition, isLocationAllowed } from '@/platform/location';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    SearchShopsTabScreen: jest.requireActual('./tab/SearchShopsTabScreen').SearchShopsTabScreen,
+    ProvincesScreen: jest.requireActual('./results/ProvincesScreen').ProvincesScreen,
+    SearchShopsScreen: jest.requireActual('./results/SearchShopsScreen').SearchShopsScreen,
+  }),
+);
+jest.mock('@/platform/location', () => ({
+  isLocationAllowed: jest.fn(),
+  getPosition: jest.fn(),
+}));
+
+const SEARCH = 'reservations/search_shop';
+const shinjuku = { latitude: 35.6896, longitude: 139.7006 };
+
+const searches = async () => (await backend.requests(SEARCH)).map(({ query }) => query);
+const names = () => screen.queryAllByText(/^べるもら .+店$/).map((text) => text.props.children);
+const countIs = (count: number) => screen.findByText(`検索結果　${count}件`);
+
+async function openTab() {
+  await render(<App />);
+  await act(async () => {
+    NavigationHelper.navigate('BottomTabs', { screen: 'SearchShopsTabScreen' });
+    dispatch(updateIndexBottom('SearchShopsTabScreen'));
+  });
+  await screen.findByText('場所から検索');
+}
+
+async function searchWord(word: string) {
+  await fireEvent.changeText(screen.getByLabelText('例 : 大阪'), word);
+  await press('検索する');
+}
+
+async function openPrefecture(name: string) {
+  await press('都道府県');
+  await press(name);
+}
+
+beforeEach(async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  jest.mocked(isLocationAllowed).mockResolvedValue(true);
+  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  dispatch(clearAllDataAuth());
+  dispatch(clearAllDataStack());
+  dispatch(updateFeatureFlags({ status: 1 }));
+  dispatch(updateDataHomeScreen({ loading: 0 }));
+  dispatch(updateParamsLoadHome({ currentLatitude: 0, currentLongitude: 0 }));
+  dispatch(updateUserInfo(await backend.login()));
+});
+
+test('a word finds shops, whatever prefecture was searched before', async () => {
+  dispatch(updateParamSeachShopDetail({ pref_ids: '13', offset: 5, limit: 5 }));
+  await openTab();
+  await press('店舗名、住所');
+  await searchWord('大阪');
+  await countIs(8);
+  expect(names()).toContain('べるもら 難波店');
+  expect(await searches()).toEqual([
+    expect.objectContaining({ freeword: '大阪', pref_ids: '', limit: '10', offset: '0' }),
+  ]);
+
+  await fireEvent.press(screen.getByLabelText('キーワード検索 大阪'));
+  expect(screen.getByLabelText('例 : 大阪').props.value).toBe('大阪');
+  await searchWord('ありません');
+  await countIs(0);
+  await screen.findByText('該当する店舗が見当たりません。');
+  expect(names()).toEqual([]);
+});
+
+test('suggestions belong to the word in the box; a tapped one is remembered', async () => {
+  await openTab();
+  await press('店舗名、住所');
+  const box = screen.getByLabelText('例 : 大阪');
+  await fireEvent.changeText(box, '難波');
+  await screen.findByText('べるもら 難波店');
+  await fireEvent.changeText(box, '新宿');
+  await fireEvent.changeText(box, '');
+  await waitFor(() => expect(names()).toEqual([]));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(names()).toEqual([]);
+  expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
+
+  await fireEvent.changeText(box, '難波');
+  await fireEvent.press(await screen.findByText('べるもら 難波店'));
+  await waitFor(() => expect(front().place).toContain('ShopDetailV2SearchShopsTabScreen'));
+  expect(front().params).toMatchObject({ shop_no_detail: '2702' });
+  expect(getState().search.historySearchStore[0].Shop.shop_id).toBe('2702');
+});
+
+test('a prefecture comes page by page with the conditions of its first page', async () => {
+  await openTab();
+  await openPrefecture('東京都');
+  await countIs(16);
+  const list = () => screen.getByTestId('results');
+  const scrollOn = () => act(async () => list().props.onEndReached());
+  expect(names()).toHaveLength(5);
+
+  // The phone has moved meanwhile.
+  dispatch(updateParamsLoadHome({ latitude: 34.7, longitude: 135.5 }));
+  await scrollOn();
+  await waitFor(() => expect(names().length).toBeGreaterThan(5));
+  await scrollOn();
+  await scrollOn();
+  await waitFor(async () => expect(await searches()).toHaveLength(4));
+  await scrollOn();
+  const all = await searches();
+  expect(all.map(({ offset }) => offset)).toEqual(['0', '5', '10', '15']);
+  expect(new Set(all.map(({ latitude }) => latitude)).size).toBe(1);
+});
+
+test('a failed search can be tried again and shows nothing of an earlier one', async () => {
+  await openTab();
+  await press('店舗名、住所');
+  await searchWord('大阪');
+  await countIs(8);
+  await backend.next(SEARCH, { status: 500, body: {} });
+  await fireEvent.press(screen.getByLabelText('キーワード検索 大阪'));
+  await searchWord('札幌');
+  await screen.findByText('読み込めませんでした');
+  await waitFor(() => expect(names()).toEqual([]));
+  await press('もう一度読み込む');
+  await screen.findByText('べるもら 札幌駅前店');
+});
+
+test('results in a hidden tab keep their own search', async () => {
+  await openTab();
+  await openPrefecture('福岡県');
+  await countIs(4);
+  await press('ホーム');
+  await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '13' })));
+  await fireEvent.press(screen.getByRole('tab', { name: '店舗検索' }));
+  await countIs(4);
+  expect(await searches()).toHaveLength(1);
+  await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '1' })));
+  await countIs(3);
+});
+
+test('a new favourite shows at once and is loaded; a refused one changes nothing', async () => {
+  await openTab();
+  await openPrefecture('福岡県');
+  await countIs(4);
+  const heart = () => screen.getAllByLabelText('お気に入り')[0];
+  const tap = (timestamp: number) => fireEvent.press(heart(), { nativeEvent: { timestamp } });
+  await backend.next('shops/add_favorite_shop', { status: 500, body: {} });
+  await tap(1000);
+  await waitFor(async () =>
+    expect(await backend.requests('shops/add_favorite_shop')).toHaveLength(1),
+  );
+  expect(heart().props.accessibilityState.selected).toBe(false);
+
+  await tap(2000);
+  await waitFor(() => expect(heart().props.accessibilityState.selected).toBe(true));
+  await waitFor(() => expect(getState().stack.shopFavorites).toHaveLength(3));
+});
+
+test('without a position there is a notice, until location is switched on', async () => {
+  jest.mocked(isLocationAllowed).mockResolvedValue(false);
+  await openTab();
+  await screen.findByText('位置情報を有効にすると、お近くの店舗が表示されます。');
+  await press('地図');
+  expect(front().place).toContain('LocationOffMapScreen');
+
+  jest.mocked(isLocationAllowed).mockResolvedValue(true);
+  await act(async () => NavigationHelper.goBack());
+  await waitFor(() => expect(screen.queryByText('設定')).toBeNull());
+  expect(getState().stack.paramsLoadHome).toMatchObject({ currentLatitude: 35.6896 });
+});

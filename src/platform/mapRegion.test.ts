@@ -1,0 +1,17 @@
+import { regionAround } from './mapRegion';
+
+test('the region holds all points and leaves the lower part to the cards', () => {
+  const region = regionAround([
+    { latitude: 34.7, longitude: 135.5 },
+    { latitude: 34.6, longitude: 135.4 },
+  ]);
+  expect(region.latitudeDelta).toBeCloseTo(0.25);
+  expect(region.longitudeDelta).toBeCloseTo(0.2);
+  expect(region.latitude).toBeCloseTo(34.5875);
+  expect(region.longitude).toBeCloseTo(135.45);
+});
+
+test('one point is its own centre', () => {
+  const point = { latitude: 34.7, longitude: 135.5 };
+  expect(regionAround([point])).toEqual({ ...point, latitudeDelta: 0, longitudeDelta: 0 });
+});
