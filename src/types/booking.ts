@@ -231,11 +231,12 @@ export interface AppAction {
   members_card_no: string;
   screen_type: 1 | 2;
   select_day: string;
-  select_time: string;
-  number_of_people: Numeric;
-  treatment_time: Numeric;
-  nominated: 0 | 1;
-  is_available: 0 | 1;
+  select_time?: string;
+  /** Null, like those below, while nothing of it has been chosen. */
+  number_of_people: Numeric | null;
+  treatment_time: Numeric | null;
+  nominated: 0 | 1 | null;
+  is_available: 0 | 1 | null;
   shop_id?: ShopId;
 }
 

@@ -10,8 +10,12 @@ export const SearchByLocationComponent = lazy(async () => ({
   default: (await import('./place/SearchByLocationComponent')).SearchByLocationComponent,
 }));
 
-export const DatePicker = lazy(async () => ({
-  default: (await import('./dates/DatePicker')).DatePicker,
+/** The first generation's home, which the server seldom asks for. */
+export const ShopSections = lazy(async () => ({
+  default: (await import('./shops/ShopSections')).ShopSections,
+}));
+export const SearchConditions = lazy(async () => ({
+  default: (await import('./header/SearchConditions')).SearchConditions,
 }));
 
 /** Bar codes come with a library of their own. */

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/data/store/hooks';
 import { now } from '@/platform/clock';
-import { DatePicker } from '../lazyParts';
+import { DatePicker } from './DatePicker';
 import { DateItem } from './DateItem';
 import { useDateChips } from './useDateChips';
 
@@ -23,17 +23,15 @@ export function CustomSearch() {
           onPress={() => (chip.id === 4 ? setOpening(opening + 1) : onChangeData(chip.id))}
         />
       ))}
-      <Suspense>
-        {opening > 0 && (
-          <DatePicker
-            opening={opening}
-            date={chips[3].date || today}
-            minimumDate={today}
-            holidays={holidays}
-            onConfirm={onChangeCustomDate}
-          />
-        )}
-      </Suspense>
+      {opening > 0 && (
+        <DatePicker
+          opening={opening}
+          date={chips[3].date || today}
+          minimumDate={today}
+          holidays={holidays}
+          onConfirm={onChangeCustomDate}
+        />
+      )}
     </View>
   );
 }

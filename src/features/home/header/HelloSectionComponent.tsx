@@ -6,6 +6,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
+import { Dimens } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -84,7 +85,12 @@ const styles = StyleSheet.create({
     paddingRight: 10,
   },
   logo: { width: 40, height: 40 },
-  rank: { flex: 1, marginHorizontal: 8, fontSize: textSize(17), fontWeight: 'bold' },
+  rank: {
+    flex: 1,
+    marginHorizontal: 6,
+    fontSize: Math.min(textSize(17), Dimens.screenWidth / 24),
+    fontWeight: 'bold',
+  },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 40, height: 40 },
 });

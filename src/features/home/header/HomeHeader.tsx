@@ -5,6 +5,7 @@ import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HeaderCoach } from '@/ui/HeaderCoach';
 import { CustomTabBar } from './CustomTabBar';
+import { greetingHeight } from './heights';
 import { HelloSectionComponent } from './HelloSectionComponent';
 
 interface Props extends React.ComponentProps<typeof CustomTabBar> {
@@ -12,14 +13,10 @@ interface Props extends React.ComponentProps<typeof CustomTabBar> {
   ticker: React.ComponentProps<typeof HeaderCoach>;
 }
 
-const notch = (Dimens.screenWidth * 15) / 428;
-const GREETING = Dimens.statusBarHeight + 45 + notch;
-const GREETING_WITH_TICKER = Dimens.statusBarHeight + 76 + notch;
-
 /** Lies over the tabs; the greeting slides out as the list below is scrolled. */
 export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
   const styles = useStyles(sheet);
-  const greeting = ticker.show ? GREETING_WITH_TICKER : GREETING;
+  const greeting = greetingHeight(ticker.show);
   const translateY = scrollY.interpolate({
     inputRange: [0, Dimens.paddingTopScrollTab],
     outputRange: [0, -greeting],

@@ -3,12 +3,12 @@ import { getState } from '@/data/store/access';
 import { validateReservation } from '@/data/util/booking';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue, sameId } from '@/data/util/compare';
-import { setLoadingGlobal } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
+import { withOverlay } from '../booking/overlay';
 import {
   bookingOf,
   getTimeStart,
@@ -19,15 +19,6 @@ import {
 } from './recommend.rules';
 
 const { suggest_reserve_complete, suggest_reserve_cart_complete } = AnalyticsName.ShopByLocation;
-
-async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
-  setLoadingGlobal(true);
-  try {
-    return await action();
-  } finally {
-    setLoadingGlobal(false);
-  }
-}
 
 /** The reservation that the customer already has at that time, in words. */
 async function overlapping(shop: Proposal, search: Search): Promise<string | undefined> {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { Suspense, useEffect } from 'react';
 import { ActivityIndicator, Animated, RefreshControl, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -11,13 +11,15 @@ import { ReservationIncomingComponent } from '@/features/today/incoming/Reservat
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
-import { Dimens, heightPercentageToDP, marginTabBarTop } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
+import { listInsets } from '../header/heights';
+import { ShopSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
 import { ground } from '../sections/look';
+import { Shape } from '../sections/Shape';
 import { useHomeShared } from '../top/HomeContext';
 import { useIsNewHome } from '../top/useIsNewHome';
 import { BookingEntries } from './BookingEntries';
@@ -50,12 +52,17 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
   const floats = isTrue(flags.flag_float_therapist_ranking);
 
+  const { top, spacer } = listInsets({
+    hasTicker,
+    hasChips: isNewHome ? undefined : isTrue(flags.type_customer_content_variations),
+  });
+
   useOpenedDirectly(!!(route.params?.completeBooking || route.params?.onChangeReserveTab));
   useCouponGuest();
   useFocusEvent();
 
   return (
-    <View style={[styles.tab, { paddingTop: heightPercentageToDP(isNewHome ? 1.5 : 11.2) }]}>
+    <View style={[styles.tab, { paddingTop: top }]}>
       <Animated.ScrollView
         {...scroll}
         testID="home"
@@ -72,7 +79,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
         }
         style={styles.list}
       >
-        <View style={{ height: Dimens.paddingTopScrollTab + (hasTicker ? 30 : 0) }} />
+        <View style={{ height: spacer }} />
         {isBusy ? (
           <FlagHighLoadHomeComponent />
         ) : (
@@ -82,6 +89,11 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             <ShopByLocation />
             {isNewHome && <ItemBanner />}
             {isNewHome && <ItemUserProfile />}
+            {!isNewHome && (
+              <Suspense fallback={<Shape style={styles.shops} />}>
+                <ShopSections />
+              </Suspense>
+            )}
             {hasRanking && !floats && <RankingBanner />}
             <LinkRow />
           </View>
@@ -132,7 +144,8 @@ function useFocusEvent() {
 const sheet = createDynamicStyle({
   tab: { flex: 1, backgroundColor: ground },
   list: { flex: 1 },
-  sections: { gap: 20, marginTop: marginTabBarTop(), paddingBottom: 24 },
+  sections: { gap: 20, paddingBottom: 24 },
+  shops: { height: 360 },
   loading: {
     position: 'absolute',
     top: 80,

@@ -1,0 +1,120 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { heightPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { timeBlocks } from './timeBlocks.rules';
+
+const HEAD = 32;
+const ROW = 44;
+const GAP = 8;
+const BLOCK = HEAD + 2 * ROW + 3 * GAP;
+/** The modal has to be there before the list moves. */
+const SCROLL_DELAY = 1000;
+
+interface Props {
+  startTime: string;
+  endTime: string;
+  /** "YYYY-MM-DD" */
+  dateSelected: string;
+  minutes: number;
+  flagSetLatestReservationTime: number;
+  /** The block to begin with, on the home's own date. */
+  timeSelected?: string;
+  target_date_init: string;
+  onPressTime: (time: string) => unknown;
+}
+
+/** The start times of a day, every five minutes. */
+export function BlockTime({
+  startTime,
+  endTime,
+  dateSelected: date,
+  minutes,
+  flagSetLatestReservationTime: lead,
+  timeSelected,
+  target_date_init,
+  onPressTime,
+}: Props) {
+  const styles = useStyles(sheet);
+  const list = useRef<ScrollView>(null);
+  const blocks = useMemo(
+    () => timeBlocks({ startTime, endTime, date, minutes, lead }),
+    [date, endTime, lead, minutes, startTime],
+  );
+
+  useEffect(() => {
+    const found = timeSelected ? blocks.findIndex(({ title }) => title === timeSelected) : -1;
+    if (found < 1) return;
+    const first = date === target_date_init ? found - 1 : 0;
+    const timer = setTimeout(
+      () => list.current?.scrollTo({ y: first * BLOCK, animated: true }),
+      SCROLL_DELAY,
+    );
+    return () => clearTimeout(timer);
+  }, [blocks, date, target_date_init, timeSelected]);
+
+  return (
+    <View style={styles.grid}>
+      <Text style={styles.hint}>ご希望の時間を選択してください。</Text>
+      <ScrollView ref={list}>
+        {blocks.map(({ title, items }) => (
+          <View key={title} style={styles.block}>
+            <Text style={styles.head}>{`${title}~`}</Text>
+            <View style={styles.times}>
+              {items.map(({ time, active }) => (
+                <Touchable
+                  key={time}
+                  disable={!active}
+                  onPress={() => onPressTime(time)}
+                  style={[styles.time, !active && styles.past]}
+                >
+                  <Text style={[styles.timeText, !active && styles.pastText]}>{time}</Text>
+                </Touchable>
+              ))}
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  grid: { flexShrink: 1, maxHeight: heightPercentageToDP(60) },
+  hint: { paddingVertical: 10, textAlign: 'center', fontSize: 13 },
+  block: { height: BLOCK },
+  head: {
+    height: HEAD,
+    paddingHorizontal: 16,
+    fontSize: 14,
+    lineHeight: HEAD,
+    fontWeight: 'bold',
+    backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.tuna),
+  },
+  times: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: GAP,
+    paddingHorizontal: 16,
+    paddingTop: GAP,
+  },
+  time: {
+    width: '31%',
+    height: ROW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: Colors.persimmon,
+    backgroundColor: Colors.white,
+    opacity: 1,
+  },
+  past: { borderColor: '#696666', backgroundColor: '#696666' },
+  timeText: { fontSize: 15, fontWeight: 'bold', color: Colors.persimmon },
+  pastText: { fontWeight: 'normal', color: Colors.white },
+});

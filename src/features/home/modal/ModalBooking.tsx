@@ -1,0 +1,231 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { Image, View } from 'react-native';
+import { getTimeBody } from '@/data/api/booking';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { checkTargetDate } from '@/data/util/businessTime';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useNewest } from '@/data/util/useNewest';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
+import { now } from '@/platform/clock';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { withOverlay } from '../booking/overlay';
+import { DatePicker } from '../dates/DatePicker';
+import { hairline, surface, textSize } from '../sections/look';
+import { BlockTime } from './BlockTime';
+import {
+  minutesOptions,
+  startCourse,
+  type Condition,
+  type MinutesOption,
+  type ModalShop,
+} from './condition.rules';
+import { ChoiceList, Field, FIELD_HEIGHT } from './Fields';
+import { modalRoads, type ModalBookingProps, type PickerRequest } from './roads';
+
+const PERSONS = [1, 2, 3] as const;
+const NOMINATIONS = ['指名あり', '指名なし'];
+const HEAD = 52;
+/** The question before it has to be gone. */
+const REOPEN = 200;
+
+interface Props extends ModalBookingProps {
+  /** Goes on where another popup has taken the modal's place. */
+  resumed?: { condition: Condition; request: PickerRequest };
+}
+
+/** The lengths that the shop gives on a day; undefined while they load. */
+function useCourses(shop: ModalShop, date: string) {
+  const last = useAppSelector((state) => selectHighload(state).last_treatment_minutes);
+  const begin = useNewest();
+  const [loaded, setLoaded] = useState<{ date: string; options: MinutesOption[] }>();
+  const { id } = shop;
+  useEffect(() => {
+    if (!id) return;
+    const isNewest = begin();
+    void withOverlay(async () => {
+      const answer = await getTimeBody(id, date).catch(() => undefined);
+      const courses = responseSuccess(answer) ? answer.data.data : undefined;
+      if (isNewest()) setLoaded({ date, options: minutesOptions(courses) });
+    });
+  }, [begin, date, id]);
+  const options = loaded?.date === date ? loaded.options : [];
+  return { options, start: startCourse(options, last) ?? { minutes: Number(last) || 60 } };
+}
+
+/** Sets the conditions of a booking at one shop, and shows the start times for them. */
+export function ModalBooking({ resumed, ...props }: Props) {
+  const { dataShop, dataTpSelected, timeSelectedFromTop, paddingBottomModal = 0 } = props;
+  const styles = useStyles(sheet);
+  const flags = useAppSelector(selectHighload);
+  const { target_date, reservation_start_time } = useAppSelector(
+    ({ stack }) => stack.paramsLoadHome,
+  );
+  const before = resumed?.condition;
+  const [date, setDate] = useState(
+    () => before?.date ?? checkTargetDate(target_date, reservation_start_time).targetDate,
+  );
+  const [isNominated, setNominated] = useState(before?.isNominated ?? !!dataTpSelected);
+  const [persons, setPersons] = useState<Condition['persons']>(before?.persons ?? 1);
+  const { options, start } = useCourses(dataShop, date);
+  const [chosen, setChosen] = useState(
+    before ? { date: before.date, course: before.course } : undefined,
+  );
+  const course = chosen?.date === date ? chosen.course : start;
+  const condition: Condition = { date, course, isNominated, persons };
+
+  const [list, setList] = useState<'minutes' | 'nomination' | 'persons'>();
+  const [dateOpening, setDateOpening] = useState(0);
+  const [picker, setPicker] = useState(resumed?.request);
+  const { send } = useSendingLock();
+  const roads = modalRoads(props);
+
+  const reopen = (request: PickerRequest) =>
+    setTimeout(
+      () =>
+        showFullModal(<ModalBooking {...props} resumed={{ condition, request }} />, dismissPopup),
+      REOPEN,
+    );
+  const choose = (change: () => void) => {
+    change();
+    setList(undefined);
+  };
+  const lists = {
+    minutes: {
+      row: 0,
+      side: 'right',
+      labels: options.map(({ minutes }) => `${minutes}分`),
+      chosen: `${course.minutes}分`,
+      onChoose: (index: number) => setChosen({ date, course: options[index] }),
+    },
+    nomination: {
+      row: 1,
+      side: 'left',
+      labels: NOMINATIONS,
+      chosen: NOMINATIONS[isNominated ? 0 : 1],
+      onChoose: (index: number) => setNominated(index === 0),
+    },
+    persons: {
+      row: 1,
+      side: 'right',
+      labels: PERSONS.map((count) => `${count}名`),
+      chosen: `${persons}名`,
+      onChoose: (index: number) => setPersons(PERSONS[index]),
+    },
+  } as const;
+  const open = list && lists[list];
+
+  return (
+    <View style={[styles.card, { marginBottom: paddingBottomModal }]}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          予約条件選択
+        </Text>
+        <Touchable accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
+          <Icon name="close" size={22} color={Colors.gray66} />
+        </Touchable>
+      </View>
+      <View style={styles.row}>
+        <Field
+          label="日付"
+          value={date.replaceAll('-', '/')}
+          onPress={() => setDateOpening(dateOpening + 1)}
+        />
+        <Field label="時間" value={lists.minutes.chosen} onPress={() => setList('minutes')} />
+      </View>
+      <View style={styles.row}>
+        <Field label="指名" value={lists.nomination.chosen} onPress={() => setList('nomination')} />
+        <Field label="人数" value={lists.persons.chosen} onPress={() => setList('persons')} />
+      </View>
+      <Touchable
+        accessibilityRole="link"
+        onPress={() => void roads.onGotoShopDetail(condition)}
+        style={styles.shop}
+      >
+        <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.shopIcon} />
+        <Text style={styles.shopText}>店舗詳細へ</Text>
+      </Touchable>
+      <BlockTime
+        startTime={dataShop.start_time || '00:00'}
+        endTime={dataShop.end_time || '00:00'}
+        dateSelected={date}
+        minutes={course.minutes}
+        flagSetLatestReservationTime={Number(flags.flag_set_latest_reservation_time) || 0}
+        timeSelected={timeSelectedFromTop}
+        target_date_init={target_date}
+        onPressTime={(time) =>
+          void send(() => roads.onPressTime(time, condition, setPicker, reopen))
+        }
+      />
+      {open && (
+        <ChoiceList
+          side={open.side}
+          top={HEAD + (open.row + 1) * FIELD_HEIGHT}
+          labels={[...open.labels]}
+          chosen={open.chosen}
+          onChoose={(index) => choose(() => open.onChoose(index))}
+          onClose={() => setList(undefined)}
+        />
+      )}
+      {dateOpening > 0 && (
+        <DatePicker
+          opening={dateOpening}
+          date={date}
+          minimumDate={dayjs(now()).format('YYYY-MM-DD')}
+          holidays={flags.holidays}
+          onConfirm={setDate}
+        />
+      )}
+      {picker && (
+        <ModalSelectTherapists
+          modalIsVisible
+          setModalIsVisible={() => setPicker(undefined)}
+          listTherapist={picker.list}
+          therapistHistory={dataTpSelected}
+          shopId={dataShop.id}
+          shopDetail={dataShop}
+          isFromModalBooking
+          callBackSelectTherapist={(choices) =>
+            roads.callBackSelectTherapist(picker, condition, choices)
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: {
+    width: widthPercentageToDP(86),
+    maxHeight: '88%',
+    overflow: 'hidden',
+    borderRadius: 16,
+    backgroundColor: surface,
+  },
+  head: { height: HEAD, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+  title: { flex: 1, fontSize: textSize(17), fontWeight: 'bold' },
+  close: { width: 52, height: HEAD, alignItems: 'center', justifyContent: 'center' },
+  row: { height: FIELD_HEIGHT, flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
+  shop: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: hairline,
+  },
+  shopIcon: { width: 18, height: 18, tintColor: Colors.persimmon },
+  shopText: { fontSize: textSize(14), textDecorationLine: 'underline' },
+});

@@ -1,0 +1,97 @@
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
+import type { Id, Numeric, ShopId } from '@/types/base';
+import type { CourseMinutes, VerifiedTime } from '@/types/booking';
+import type { ShopListItem } from '@/types/shop';
+import type { NominationChoice, NominationList } from '@/types/therapist';
+
+const BODY_60_MINUTES = '23101060';
+const USUAL_MINUTES = 60;
+
+export interface MinutesOption {
+  minutes: number;
+  product_id?: Id;
+}
+
+/** What the customer has set in the modal. */
+export interface Condition {
+  /** "YYYY-MM-DD" */
+  date: string;
+  course: MinutesOption;
+  isNominated: boolean;
+  persons: 1 | 2 | 3;
+}
+
+/** A shop of the home's lists, or a favourite therapist's record with the shop's fields. */
+export type ModalShop = Omit<ShopListItem, 'time'> & { start_time?: string; end_time?: string };
+
+/** Every quarter of an hour up to three, when the shop's own lengths can't be had. */
+const quarters: MinutesOption[] = Array.from({ length: 12 }, (_, index) => ({
+  minutes: (index + 1) * 15,
+}));
+
+export const minutesOptions = (courses: readonly CourseMinutes[] | null | undefined) =>
+  courses?.length
+    ? courses.map(({ treatment_minutes, id }) => ({
+        minutes: Number(treatment_minutes),
+        product_id: id,
+      }))
+    : quarters;
+
+/** The customer's last length if it is offered, else an hour, else the first. */
+export const startCourse = (options: readonly MinutesOption[], last: Numeric | undefined) =>
+  options.find(({ minutes }) => minutes === Number(last)) ??
+  options.find(({ minutes }) => minutes === USUAL_MINUTES) ??
+  options[0];
+
+export const productOf = ({ course }: Condition): Id => course.product_id ?? BODY_60_MINUTES;
+
+/** Whether the therapists of a time are enough for the persons, and the wanted one among them. */
+export function isAvailable(
+  list: NominationList['nomination_list'],
+  persons: number,
+  wanted: readonly NominationChoice[] | undefined,
+): boolean {
+  const named = (list ?? []).filter(({ therapist_type: type }) => type === 'PERSONAL');
+  const hasWanted = !!list?.some((one) => sameId(one.therapist_id, wanted?.[0]?.therapist_id));
+  return named.length >= Math.max(1, persons) && (!wanted || hasWanted);
+}
+
+/** The question for the therapists of a time, as the backend reads it. */
+export const therapistQuery = (shopId: ShopId | undefined, time: string, condition: Condition) =>
+  [
+    `shop_id=${shopId ?? ''}`,
+    `target_date=${condition.date}`,
+    `reservation_start_time=${time}`,
+    `treatment_minutes=${condition.course.minutes}`,
+    `product_ids[]=${productOf(condition)}`,
+    `number_of_customers=${condition.persons}`,
+  ].join('&');
+
+/** The condition as later screens read it; of several choices the first counts. */
+export function searchConditionOf(
+  time: string,
+  condition: Condition,
+  [choice]: readonly NominationChoice[] = [],
+): VerifiedTime & { currentDate: string } {
+  const { minutes } = condition.course;
+  const therapist_id = choice?.therapist_id ?? '';
+  const therapist_type = choice?.therapist_type ?? 'NONE';
+  return {
+    searchConditonObj: {
+      targetDate: { targetDateEN: condition.date },
+      coursesMinutes: { id: productOf(condition), treatment_minutes: minutes },
+      listTherapist: [{ therapist_id, therapist_type }],
+      numberOfCustomers: condition.persons,
+    },
+    reservableTimeItem: {
+      time,
+      treatment_minutes: minutes,
+      product_ids: productOf(condition),
+      nomination_type: therapist_type,
+      therapist_id,
+      therapist_name: choice?.therapist_name,
+    },
+    currentDate: getCurrentTimeJP().date,
+  };
+}

@@ -1,0 +1,82 @@
+import type { RefObject } from 'react';
+import { Image, View } from 'react-native';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { openNetworkSettings, openSettings } from '@/platform/links';
+import { Colors } from '@/resources/colors';
+import { Constant } from '@/resources/constants';
+import { Images } from '@/resources/images';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { card, textSize } from '../sections/look';
+
+interface Props {
+  /** Holds true once the customer has been asked for the position. */
+  reQuestPermissionRef?: RefObject<boolean>;
+  button?: string;
+}
+
+/** Why there may be no shops: no connection, or no position. */
+export function CheckPermissionComponent({
+  reQuestPermissionRef,
+  button = t('TopScreen.refresh'),
+}: Props) {
+  const styles = useStyles(sheet);
+  const isLoading = useAppSelector(
+    ({ stack }) => stack.dataHome.loading === Constant.LoadingType.Loading,
+  );
+  const isOffline = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect === false);
+  const isNowhere = useAppSelector(
+    ({ stack: { paramsLoadHome } }) =>
+      !paramsLoadHome.currentLatitude && !paramsLoadHome.currentLongitude,
+  );
+  // The answer reaches the search at the same moment, which draws this again.
+  // eslint-disable-next-line react-hooks/refs
+  const isWithoutPosition = isNowhere && !!reQuestPermissionRef?.current;
+  if (isLoading || (!isOffline && !isWithoutPosition)) return null;
+
+  return (
+    <View style={styles.notice}>
+      <Image
+        source={isOffline ? Images.ICON_OFF_INTERNET : Images.ICON_USER_LOCATION}
+        resizeMode="contain"
+        style={styles.icon}
+      />
+      <Text style={styles.text}>
+        {isOffline ? t('TopScreen.errorInternetOff') : t('TopScreen.errorLocationOff')}
+      </Text>
+      <Touchable
+        onPress={() =>
+          void (isOffline ? openNetworkSettings() : openSettings()).catch(() => undefined)
+        }
+        style={styles.button}
+      >
+        <Text style={styles.buttonText}>{button}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  notice: {
+    ...card,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginBottom: 12,
+    padding: 12,
+  },
+  icon: { width: 32, height: 32 },
+  text: { flex: 1, fontSize: textSize(13), lineHeight: textSize(19) },
+  button: {
+    minWidth: 64,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: Colors.persimmon,
+  },
+  buttonText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.persimmon },
+});

@@ -1,0 +1,135 @@
+import type { RefObject } from 'react';
+import { FlatList, View, type ImageSourcePropType } from 'react-native';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { keyExtractor } from '@/data/util/lists';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { Constant } from '@/resources/constants';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopList } from '@/types/shop';
+import type { FlagHighLoad } from '@/types/state';
+import { Icon } from '@/ui/Icon';
+import { Touchable } from '@/ui/Touchable';
+import { HeaderComponent } from '../sections/HeaderComponent';
+import { surface } from '../sections/look';
+import { CheckPermissionComponent } from './CheckPermissionComponent';
+import { CARD_WIDTH, ShopItemComponent } from './ShopItemComponent';
+
+const { AVAILABLE, PAST, SUGGEST_SHOP } = Constant.ListType;
+const GAP = 12;
+/** More than these are only in the full list. */
+const SHOWN = 10;
+
+const photoFlags: Record<number, keyof FlagHighLoad> = {
+  [AVAILABLE]: 'is_show_image_block_near_shop',
+  [PAST]: 'is_show_image_block_past_shop',
+  [SUGGEST_SHOP]: 'is_show_image_block_suggest_shop',
+};
+
+interface Props {
+  title: string;
+  data?: ShopList;
+  /** A `ListType`. */
+  type: number;
+  eventShop: string;
+  eventShopList: string;
+  eventShopMap: string;
+  iconImage: ImageSourcePropType;
+  /** One letter for each card. */
+  nameShop: readonly string[];
+  reQuestPermissionRef?: RefObject<boolean>;
+}
+
+/** One row of shop cards. */
+export function ShopNearSectionComponent({
+  title,
+  data,
+  type,
+  eventShop,
+  eventShopList,
+  eventShopMap,
+  iconImage,
+  nameShop,
+  reQuestPermissionRef,
+}: Props) {
+  const styles = useStyles(sheet);
+  const photoFlag = useAppSelector((state) => selectHighload(state)[photoFlags[type]]);
+  if (!data?.shops && type !== AVAILABLE) return null;
+
+  const shops = data?.shops ?? [];
+  const hasNews = shops.some((shop) => parseInt(String(shop.store_information_status), 10) > 0);
+  const showAll = () =>
+    NavigationHelper.navigate('BottomTabs', {
+      screen: 'TopScreen',
+      params: {
+        screen: 'ShopAllScreen',
+        params: { listType: type, eventShopList, eventShopMap },
+      },
+    });
+
+  return (
+    <View>
+      <HeaderComponent
+        title={title}
+        image={iconImage}
+        hideShowAll={type !== SUGGEST_SHOP}
+        onPress={showAll}
+      />
+      <CheckPermissionComponent reQuestPermissionRef={reQuestPermissionRef} />
+      <FlatList
+        horizontal
+        data={shops}
+        keyExtractor={keyExtractor}
+        showsHorizontalScrollIndicator={false}
+        initialNumToRender={2}
+        maxToRenderPerBatch={2}
+        windowSize={3}
+        getItemLayout={(_, index) => ({
+          length: CARD_WIDTH + GAP,
+          offset: 16 + (CARD_WIDTH + GAP) * index,
+          index,
+        })}
+        renderItem={({ item, index }) => (
+          <View style={styles.cell}>
+            <ShopItemComponent
+              item={item}
+              eventShop={eventShop}
+              nameShop={nameShop[index]}
+              showImage={photoFlag === undefined || !!photoFlag}
+              flagSettingNews={hasNews}
+              title={title}
+            />
+          </View>
+        )}
+        ListFooterComponent={
+          Number(data?.number_shops) > SHOWN ? (
+            <Touchable
+              accessibilityLabel={t('TopScreen.show_all')}
+              onPress={showAll}
+              style={styles.more}
+            >
+              <Icon name="angle-right" size={24} color={Colors.persimmon} />
+            </Touchable>
+          ) : null
+        }
+        contentContainerStyle={styles.cards}
+      />
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  cards: { alignItems: 'center', paddingHorizontal: 16 },
+  cell: { marginRight: GAP },
+  more: {
+    width: 52,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginLeft: 8,
+    borderRadius: 26,
+    backgroundColor: surface,
+  },
+});

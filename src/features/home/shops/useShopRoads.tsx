@@ -1,0 +1,240 @@
+import { getListTherapistAvaiable, trackingClickTime } from '@/data/api/booking';
+import { getTherapistTop } from '@/data/api/therapists';
+import { getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppDispatch } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { validateReservation } from '@/data/util/booking';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { checkTargetDate } from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
+import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { dismissPopup, showAlert, showFullModal, showModalBooking } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { longestTreatment } from '@/features/search/shop/shop.rules';
+import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Constant } from '@/resources/constants';
+import { t } from '@/resources/translator';
+import type { VerifiedTime } from '@/types/booking';
+import type { ShopListItem } from '@/types/shop';
+import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
+import { withOverlay } from '../booking/overlay';
+import { requestFor } from '../booking/request';
+import { ModalBooking } from '../modal/ModalBooking';
+import {
+  calendarParams,
+  calendarReservation,
+  courseMinutes,
+  eventsOf,
+  therapistQuery,
+  visitText,
+  withoutNomination,
+} from './shopCard.rules';
+
+const { btnNone, btnLast, btnOther } = AnalyticsName.TopScreenChooseTime;
+/** A popup shown from the button of another one would close with it. */
+const POPUP_GONE = 200;
+
+const searchNow = () => getState().stack.paramsLoadHome;
+const isModalOn = () => isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
+
+/** The ways from a shop's card into a booking. Each takes the search as it is at the tap. */
+export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, title: string) {
+  const dispatch = useAppDispatch();
+  const { send } = useSendingLock();
+  const events = () => eventsOf(eventShop, title, isModalOn());
+
+  const openCalendar = () =>
+    openWeekCalendarOfTab({
+      ...calendarParams(shop, searchNow()),
+      eventTrackingType: events().calendarComplete,
+    });
+
+  const verify = (record: VerifiedTime) => {
+    const search = searchNow();
+    const slot = record.reservableTimeItem;
+    return withOverlay(() =>
+      validateReservation(
+        search.number_of_customers,
+        courseMinutes(shop, search),
+        shop.product_ids,
+        slot?.therapist_id,
+        slot?.time ?? '',
+        slot?.shop_id ?? shop.id ?? '',
+        slot?.nomination_type ?? 'NONE',
+        search.target_date,
+        shop.shop_id ?? '',
+        shop.url_type,
+        shop.url_for_booking_online_sp,
+      ),
+    );
+  };
+
+  const confirm = async (record: VerifiedTime) => {
+    const verified = await verify(record);
+    if (!verified) return;
+    continueBooking({
+      dataDetail: { ...shop, remarks: verified.remarks },
+      searchCondition: verified,
+      target_time_confirm: searchNow().target_date,
+      dataApiConfirmBooking: requestFor(verified, shop),
+      formShopDetail: true,
+      loginAnonymous: true,
+      loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+      eventTrackingType: events().timeComplete,
+    });
+  };
+
+  const chooseOnCalendar = async (record: VerifiedTime) => {
+    const verified = await verify(record);
+    if (!verified) return;
+    const search = searchNow();
+    const { searchConditonObj, reservableTimeItem } = verified;
+    openWeekCalendarOfTab({
+      dataDetail: { ...shop, remarks: verified.remarks },
+      searchConditonObj,
+      shop_no: shop.shop_no,
+      paramReservation: {
+        ...calendarReservation(shop, search, search.target_date, reservableTimeItem?.time),
+        listTherapist: searchConditonObj?.listTherapist,
+      },
+      tpDefault: null,
+      eventTrackingType: events().timeComplete,
+    });
+    const longest = longestTreatment(shop, search.treatment_minutes);
+    if (longest) dispatch(updateParamsLoadHome({ treatment_minutes: Number(longest) }));
+  };
+
+  const chooseForEach = async (record: VerifiedTime) => {
+    const search = searchNow();
+    const query = therapistQuery(shop, record, search);
+    const answer = await withOverlay(() => getListTherapistAvaiable(query).catch(() => undefined));
+    if (!responseSuccess(answer)) return;
+    const { listTherapist: _, ...condition } = record.searchConditonObj ?? {};
+    const searchCondition = {
+      ...record,
+      searchConditonObj: {
+        ...condition,
+        numberOfCustomers: search.number_of_customers,
+        availableTime: checkTargetDate(search.target_date, search.reservation_start_time)
+          .avaiableTime,
+      },
+    };
+    NavigationHelper.navigate('MultipleTherapistScreen', {
+      data: {
+        dataDetail: shop,
+        searchCondition,
+        target_time_confirm: search.target_date,
+        dataApiConfirmBooking: requestFor(searchCondition, shop),
+        formShopDetail: true,
+        loginAnonymous: true,
+        loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+        query,
+        eventTrackingType: events().timeComplete,
+      },
+      data_therapist: answer.data,
+    });
+  };
+
+  const askForNomination = (record: VerifiedTime) => {
+    const { auth } = getState();
+    const isAlone = Number(searchNow().number_of_customers) === 1;
+    const hasLast = !!getAccessToken(auth) && isAlone && !!record.reservableTimeItem?.therapist_id;
+    const choose = (button: string) => {
+      if (button === t('TopScreen.btn_01')) {
+        logEvent(btnNone, { customer_id: getCustomerID(auth) });
+        return confirm(withoutNomination(record));
+      }
+      if (button === t('TopScreen.btn_02')) {
+        logEvent(btnLast);
+        return confirm(record);
+      }
+      if (!isAlone) return chooseForEach(record);
+      logEvent(btnOther);
+      return chooseOnCalendar(withoutNomination(record));
+    };
+    showModalBooking(
+      t('TopScreen.titlePopupConfirm'),
+      t('TopScreen.subTitlePopupConfirm'),
+      visitText(shop, record),
+      t('TopScreen.btn_01'),
+      t('TopScreen.btn_02'),
+      t('TopScreen.btn_03'),
+      (button) => void send(async () => choose(button)),
+      false,
+      !hasLast,
+      false,
+    );
+  };
+
+  /** The time with the customer's last nomination, and a reservation that overlaps it. */
+  const lookUp = async (time: string) => {
+    const search = searchNow();
+    try {
+      const answer = await withOverlay(() =>
+        getTherapistTop(
+          courseMinutes(shop, search),
+          shop.id ?? '',
+          time,
+          search.target_date,
+          shop.product_ids ?? '',
+        ),
+      );
+      return { record: answer?.data.data };
+    } catch (failure) {
+      const { data, data_duplicate: other } = duplicateOf(failure);
+      return { record: data as VerifiedTime | undefined, other };
+    }
+  };
+
+  const bookDirectly = (time: string | undefined) => {
+    if (!time) return;
+    void send(async () => {
+      const { record, other } = await lookUp(time);
+      if (!record) return;
+      if (other) askAboutDuplicate(other, () => setTimeout(askForNomination, POPUP_GONE, record));
+      else askForNomination(record);
+    });
+  };
+
+  const openModal = (time: string | undefined) => {
+    const { auth } = getState();
+    trackingClickTime({
+      members_card_no: getMemberCardNo(auth),
+      screen_type: 1,
+      select_day: searchNow().target_date,
+      select_time: time,
+      number_of_people: null,
+      treatment_time: null,
+      nominated: null,
+      is_available: null,
+      shop_id: shop.id ?? '',
+    }).catch(() => undefined);
+    showFullModal(
+      <ModalBooking
+        dataShop={shop}
+        timeSelectedFromTop={time}
+        eventTrackingType={events().timeComplete}
+        onGoToWeekCalendar={openCalendar}
+      />,
+      dismissPopup,
+    );
+  };
+
+  return {
+    openCalendar,
+    showConfirmBooking: (time: string | undefined) => {
+      if (isModalOn()) return openModal(time);
+      const longest = longestTreatment(shop, searchNow().treatment_minutes);
+      if (!longest) return bookDirectly(time);
+      showAlert(
+        t('TopScreen.please_confirm'),
+        t('TopScreen.notify_shop_pack', { time: longest }),
+        () => setTimeout(bookDirectly, POPUP_GONE, time),
+      );
+    },
+  };
+}
