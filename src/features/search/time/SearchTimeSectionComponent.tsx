@@ -7,7 +7,7 @@ import { generateDayString } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { Dimens, scale } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -84,11 +84,13 @@ function Card() {
   );
 }
 
+const HAS_ROOM = Dimens.screenWidth >= 360;
+
 function Value({ icon, text }: { icon: IconName; text: string }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.value}>
-      <Icon name={icon} size={13} color={Colors.persimmon} />
+      {HAS_ROOM && <Icon name={icon} size={13} color={Colors.persimmon} />}
       <Text numberOfLines={1} style={styles.valueText}>
         {text}
       </Text>
