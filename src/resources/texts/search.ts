@@ -83,7 +83,7 @@ export const searchTexts = {
     find_from: 'から探す',
     by_prefecture: '都道府県から探す',
     count: '検索結果　{{value}}件',
-    location_off: '位置情報がOFFに\nなっています',
+    location_off: '位置情報がOFFに なっています',
     location_off_map: '地図で検索するには、スマホの位置情報サービスをONにしてください。',
     to_settings: '“設定”に移動',
     nearby_and_favorite: '利用店舗から選ぶ',

@@ -52,7 +52,9 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
       ListHeaderComponent={
         <>
           {header}
-          <Text style={styles.count}>{t('ShopSearch.count', { value: count })}</Text>
+          {status !== 'failed' && (
+            <Text style={styles.count}>{t('ShopSearch.count', { value: count })}</Text>
+          )}
         </>
       }
       ListEmptyComponent={

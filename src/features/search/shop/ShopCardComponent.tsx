@@ -216,7 +216,7 @@ const sheet = createDynamicStyle({
     lineHeight: scale(24),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
-    color: createDynamicValue('#346CCB', '#7FA8F0'),
+    color: '#346CCB',
   },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   photo: { width: 60, height: 45, borderRadius: 6 },

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useRef } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -23,7 +23,7 @@ import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
 import { SearchByLocation } from './SearchByLocation';
-import { useLocationError, useNearbyShops } from './useNearbyShops';
+import { useHomeLoading, useLocationError, useNearbyShops } from './useNearbyShops';
 import { useSearchTab } from './useSearchTab';
 
 const renderShop = ({ item }: { item: ShopListItem }) => (
@@ -42,6 +42,7 @@ export function SearchShopsTabScreen() {
   const wordSheet = useRef<SheetHandle>(null);
   const { isChecked } = useSearchTab();
   const shops = useNearbyShops();
+  const isLoading = useHomeLoading();
   const hasError = useLocationError(isChecked);
   const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
 
@@ -59,6 +60,7 @@ export function SearchShopsTabScreen() {
         renderItem={renderShop}
         ItemSeparatorComponent={Gap}
         contentContainerStyle={styles.content}
+        ListEmptyComponent={isLoading ? <ActivityIndicator color={Colors.persimmon} /> : null}
         ListHeaderComponent={
           <View style={styles.header}>
             <SearchBox onPress={openWordSheet} />

@@ -10,6 +10,9 @@ const none: readonly ShopListItem[] = [];
 export const useNearbyShops = () =>
   useAppSelector(({ stack }) => stack.dataHome.available_shops?.shops ?? none);
 
+export const useHomeLoading = () =>
+  useAppSelector(({ stack }) => stack.dataHome.loading === LoadingType.Loading);
+
 /** Whether the notice that location is off is due; not while the home loads. */
 export const useLocationError = (isChecked: boolean) =>
   useAppSelector(

@@ -39,7 +39,7 @@ export function SearchDetailComponent({ modalPickerRef, ...options }: Props) {
 function WordSearch({ onClose, ...options }: WordSearchOptions & { onClose: () => void }) {
   const styles = useStyles(sheet);
   const history = useAppSelector(({ search }) => search.historySearchStore);
-  const { word, suggestions, type, submit } = useWordSearch(options);
+  const { word, suggestions, choose, type, submit } = useWordSearch(options);
   const search = () => {
     submit();
     onClose();
@@ -69,7 +69,7 @@ function WordSearch({ onClose, ...options }: WordSearchOptions & { onClose: () =
         style={styles.lists}
       >
         {!suggestions.length && (
-          <Touchable onPress={() => type(t('SearchLocation.all_store'))} style={styles.all}>
+          <Touchable onPress={() => choose(t('SearchLocation.all_store'))} style={styles.all}>
             <View style={styles.circle}>
               <Icon name="house" size={20} color={Colors.persimmon} />
             </View>

@@ -55,11 +55,16 @@ export function useWordSearch({
     }
   };
 
+  /** Puts a word into the box; nothing is suggested for it. */
+  const choose = (text: string) => {
+    setWord(text);
+    clearTimeout(timer.current);
+    return begin();
+  };
+
   const type = (text: string) => {
     const { shown, asked, isEmpty } = typedWord(text, allowSpace);
-    setWord(shown);
-    clearTimeout(timer.current);
-    const isNewest = begin();
+    const isNewest = choose(shown);
     if (isEmpty) setSuggestions([]);
     else timer.current = setTimeout(() => void suggest(asked, isNewest), PAUSE);
   };
@@ -75,5 +80,5 @@ export function useWordSearch({
     callBack?.();
   };
 
-  return { word, suggestions, type, submit };
+  return { word, suggestions, choose, type, submit };
 }
