@@ -99,7 +99,7 @@ test('a member books once with two presses, sees the reservation and cancels it'
   const price = screen.getByText(/^[\d,]+ 円$/).props.children as string;
   expect(price).not.toBe('0 円');
 
-  const { onClick } = screen.getByText(RESERVE).parent!.props;
+  const { onClick } = screen.getAllByText(RESERVE).at(-1)!.parent!.props;
   await act(async () => {
     // Within one tick, before the button can show that it works.
     onClick({ nativeEvent: { timestamp: 1000 } });

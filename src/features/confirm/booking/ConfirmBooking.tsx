@@ -6,14 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import {
-  card,
-  ground,
-  hairline,
-  quietText,
-  surface,
-  textSize,
-} from '@/features/home/sections/look';
+import { card, ground, textSize } from '@/features/home/sections/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -22,14 +15,16 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
-import { InputText, LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
+import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';
 import { useContact } from '../contact/useContact';
 import { CouponEntry } from '../coupons/CouponEntry';
 import { VerifyInfoCustomer } from '../guest/VerifyInfoCustomer';
+import { KeyboardBar } from '../KeyboardBar';
 import { finishedBody } from './body.rules';
 import type { ConfirmBookingParams } from './entry';
+import { Footer } from './Footer';
 import { NavbarConfirm } from './NavbarConfirm';
 import { OptionBlock } from './OptionBlock';
 import { Summary } from './Summary';
@@ -37,6 +32,7 @@ import { useConfirmBooking } from './useConfirmBooking';
 import { useSubmitBooking } from './useSubmitBooking';
 
 const MAX_MESSAGE = 999;
+const MESSAGE = 'message-to-shop';
 const noParams: ConfirmBookingParams = {};
 
 /** The last look at a booking before it is made. */
@@ -57,6 +53,14 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
       logEvent(event, { customer_id: customerId, shop_no: shopNo });
     }, [customerId, shopNo]),
   );
+
+  const footer = {
+    customerId,
+    shopNo,
+    isSending,
+    disable: contact.isIncomplete,
+    onPress: customerId ? contact.reserve : () => reserve(),
+  };
 
   return (
     <View style={styles.screen}>
@@ -97,6 +101,7 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
         <View style={styles.message}>
           <InputText
             accessibilityLabel={t('ConfirmBooking.contact_store')}
+            inputAccessoryViewID={MESSAGE}
             multiline
             maxLength={MAX_MESSAGE}
             value={comment}
@@ -105,27 +110,10 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
           />
         </View>
       </KeyboardScroll>
-
-      <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
-        <Text style={styles.notice}>{t('ConfirmBooking.notification')}</Text>
-        {customerId ? (
-          <MainButton
-            label={t('ConfirmBooking.make_reservation')}
-            loading={isSending}
-            disable={contact.isIncomplete}
-            onPress={contact.reserve}
-            eventName={AnalyticsName.ConfirmBooking}
-            eventParam={{ customer_id: customerId, shop_no: shopNo }}
-            style={styles.button}
-            labelStyle={styles.loginText}
-          />
-        ) : (
-          <Touchable onPress={() => reserve()} style={[styles.button, styles.login]}>
-            <Text style={styles.loginText}>ログインして予約する</Text>
-            <Text style={styles.loginNote}>(アプリ会員価格)</Text>
-          </Touchable>
-        )}
-      </View>
+      <KeyboardBar id={MESSAGE}>
+        <Footer {...footer} />
+      </KeyboardBar>
+      <Footer {...footer} inset={bottom} />
       {isLoading && <LoadingComponent />}
     </View>
   );
@@ -154,27 +142,4 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.white,
   },
   messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
-  footer: {
-    paddingTop: 10,
-    paddingHorizontal: 16,
-    borderTopWidth: 1,
-    borderTopColor: hairline,
-    backgroundColor: surface,
-  },
-  notice: {
-    marginBottom: 10,
-    textAlign: 'center',
-    fontSize: textSize(12),
-    lineHeight: textSize(17),
-    color: quietText,
-  },
-  button: { width: '100%', minHeight: 50, borderRadius: 25 },
-  login: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingVertical: 6,
-    backgroundColor: Colors.persimmon,
-  },
-  loginText: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.white },
-  loginNote: { fontSize: textSize(12), color: Colors.white },
 });

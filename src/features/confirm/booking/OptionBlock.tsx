@@ -5,6 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { card, hairline, quietText, textSize } from '@/features/home/sections/look';
+import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOptions';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
@@ -87,6 +88,18 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
 
   return (
     <>
+      <ListAdditionalOptions
+        from="Booking"
+        params={{
+          shop_id: entry.request.shop_id,
+          target_date: entry.request.target_date,
+          treatment_minutes: minutes,
+        }}
+        listAvailableCoursesMinutes={choices.bodyCourses}
+        listAvailableCoursesMinutesFoot={choices.footCourses}
+        useMassageFoot={withFoot}
+        onChange={(chosen) => change({ options: chosen })}
+      />
       {entry.slot?.color === 'yellow' && (
         <NoticeBox style={styles.warning}>
           {t('ConfirmBooking.warning_time', { value: minutes })}

@@ -137,9 +137,12 @@ export function footProducts(
   return body && foot && { [categoryOf(body)]: body.id, [categoryOf(foot)]: foot.id };
 }
 
-/** One chosen option stands beside the course; several bring a course of their own. */
-const withOptions = (products: ProductMap | undefined, options: ProductMap): ProductMap =>
-  Object.keys(options).length > 1 ? options : { ...products, ...options };
+/** One chosen option stands beside the course, unless it fills it; several bring their own. */
+const withOptions = (
+  booked: ProductMap | undefined,
+  { products, isFootBlocked }: ChosenOptions,
+): ProductMap =>
+  isFootBlocked || Object.keys(products).length > 1 ? products : { ...booked, ...products };
 
 function contactOf(entry: BookingEntry) {
   const { email_address, customer_name, last_name_kanji, first_name_kanji } = entry;
@@ -182,9 +185,7 @@ export function finishedBody(
     birth_date: index === 0 ? entered.birth_date || entry.birth_date : null,
     nomination_name: therapistText(entry, nominations, person),
     if_use_premium_mattress: hasMenu ? person.if_use_premium_mattress : mattress,
-    product_ids: hasMenu
-      ? person.product_ids
-      : withOptions(common ?? person.product_ids, options.products),
+    product_ids: hasMenu ? person.product_ids : withOptions(common ?? person.product_ids, options),
   });
 
   return {

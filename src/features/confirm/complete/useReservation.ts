@@ -84,7 +84,7 @@ export function useReservation(id: Id | undefined) {
   const newest = useNewest();
   const [menus, setMenus] = useState<MenuHistoryEntry[][]>([]);
   // Once the treatment has begun nothing can be changed any more.
-  const [hasBegun, setBegun] = useState(false);
+  const [begun, setBegun] = useState<Id>();
 
   useEffect(() => {
     // Others read the record from the store and must not find the reservation that was open before.
@@ -113,7 +113,7 @@ export function useReservation(id: Id | undefined) {
             leave(undefined);
             return;
           }
-          if (isPast(loaded)) setBegun(true);
+          if (isPast(loaded)) setBegun(id);
           dispatch(getDataReservationDetail(answer.data));
 
           void readMenus(loaded).then(async ({ menus: all, hasFirst }) => {
@@ -149,7 +149,7 @@ export function useReservation(id: Id | undefined) {
     productIdPremiumMattress: reservation
       ? premiumMattressProduct(reservation.reservations, menus)
       : null,
-    hasBegun,
+    hasBegun: begun !== undefined && begun === id,
     isLoading,
     load,
     callbackCompleteBooking,

@@ -1,0 +1,36 @@
+import { InputAccessoryView, Keyboard, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { hairline, surface, textSize } from '@/features/home/sections/look';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Text, Touchable } from '@/ui/UiKit';
+
+import type { KeyboardBarProps } from './KeyboardBar';
+
+/** Lies on the keyboard and closes it. */
+export function KeyboardBar({ id, children }: KeyboardBarProps) {
+  const styles = useStyles(sheet);
+  return (
+    <InputAccessoryView nativeID={id}>
+      {children}
+      <View style={styles.bar}>
+        <Touchable onPress={Keyboard.dismiss} style={styles.done}>
+          <Text style={styles.label}>{t('ConfirmBooking.reserve')}</Text>
+        </Touchable>
+      </View>
+    </InputAccessoryView>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    alignItems: 'flex-end',
+    borderTopWidth: 1,
+    borderTopColor: hairline,
+    backgroundColor: surface,
+  },
+  done: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
+});

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { hairline, quietText, surface, textSize } from '@/features/home/sections/look';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
+
+interface Props {
+  customerId: Id;
+  shopNo: Id | undefined;
+  disable: boolean;
+  isSending: boolean;
+  onPress: () => void;
+  /** Of the phone's lower edge. */
+  inset?: number;
+}
+
+/** The one step on: booking, or signing in for it. */
+export function Footer({ customerId, shopNo, disable, isSending, onPress, inset = 0 }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.footer, { paddingBottom: Math.max(inset, 12) }]}>
+      <Text style={styles.notice}>{t('ConfirmBooking.notification')}</Text>
+      {customerId ? (
+        <MainButton
+          label={t('ConfirmBooking.make_reservation')}
+          loading={isSending}
+          disable={disable}
+          onPress={onPress}
+          eventName={AnalyticsName.ConfirmBooking}
+          eventParam={{ customer_id: customerId, shop_no: shopNo }}
+          style={styles.button}
+          labelStyle={styles.label}
+        />
+      ) : (
+        <Touchable onPress={onPress} style={[styles.button, styles.login]}>
+          <Text style={styles.label}>ログインして予約する</Text>
+          <Text style={styles.note}>(アプリ会員価格)</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  footer: {
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: hairline,
+    backgroundColor: surface,
+  },
+  notice: {
+    marginBottom: 10,
+    textAlign: 'center',
+    fontSize: textSize(12),
+    lineHeight: textSize(17),
+    color: quietText,
+  },
+  button: { width: '100%', minHeight: 50, borderRadius: 25 },
+  login: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: 6,
+    backgroundColor: Colors.persimmon,
+  },
+  label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.white },
+  note: { fontSize: textSize(12), color: Colors.white },
+});
