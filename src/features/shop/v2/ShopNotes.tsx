@@ -1,18 +1,16 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 
 import { useStyles } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { HtmlText } from '@/ui/HtmlText';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { isLongNote, startOfNote } from './notes.rules';
 import { Fact } from './ShopFacts';
-
-// Brings a parser that the page can wait for.
-const HtmlText = lazy(async () => ({ default: (await import('@/ui/HtmlText')).HtmlText }));
 
 /** What the shop's staff want customers to know. */
 export function ShopNotes({ remarks }: { remarks: string | undefined }) {
@@ -23,12 +21,7 @@ export function ShopNotes({ remarks }: { remarks: string | undefined }) {
   const isLong = isLongNote(remarks);
   return (
     <Fact title={t('ShopDetail.remark')} icon={Images.IC_NOTE}>
-      <Suspense>
-        <HtmlText
-          html={isLong && !isOpen ? startOfNote(remarks) : remarks}
-          textStyle={styles.text}
-        />
-      </Suspense>
+      <HtmlText html={isLong && !isOpen ? startOfNote(remarks) : remarks} textStyle={styles.text} />
       {isLong && (
         <Touchable
           onPress={() => setOpen(!isOpen)}

@@ -37,9 +37,15 @@ const rowEvents = {
 };
 
 /** One choice, with its place in the selection when it is chosen. */
-export function NominationRow(props: Props) {
+export function NominationRow({
+  entry,
+  selection,
+  hidesPrices,
+  onPress,
+  onPressPhoto,
+  onPressHeart,
+}: Props) {
   const styles = useStyles(sheet);
-  const { entry, selection, onPress } = props;
   const isPerson = entry.therapist_type === 'PERSONAL';
   const place = selection.findIndex((choice) => isSameChoice(choice, entry));
   const isSelected = place >= 0;
@@ -54,10 +60,16 @@ export function NominationRow(props: Props) {
           eventParam={isPerson ? { therapist_id: entry.therapist_id } : undefined}
           style={[styles.choice, isPerson && styles.besidePhoto]}
         >
-          {isPerson ? <Person {...props} /> : <Text style={styles.label}>{labelOf(props)}</Text>}
+          {isPerson ? (
+            <Person entry={entry} hidesPrices={hidesPrices} />
+          ) : (
+            <Text style={styles.label}>{labelOf(entry, hidesPrices)}</Text>
+          )}
         </Touchable>
-        {isPerson && <Photo {...props} />}
-        {isPerson && <Heart {...props} isSelected={isSelected} />}
+        {isPerson && <Photo entry={entry} onPress={() => onPressPhoto(entry)} />}
+        {isPerson && (
+          <Heart entry={entry} isSelected={isSelected} onPress={() => onPressHeart(entry)} />
+        )}
       </View>
       {isPerson && <LastVisitMark entry={entry} />}
       {isSelected && (
@@ -71,7 +83,7 @@ export function NominationRow(props: Props) {
 
 const yen = (value: string | number) => t('ReservationsPayment.currencyUnit', { value });
 
-function labelOf({ entry, hidesPrices }: Props): string {
+function labelOf(entry: NominationChoice, hidesPrices: boolean): string {
   if (entry.therapist_type === 'NONE') return entry.therapist_name ?? '';
   const label = t(
     entry.therapist_type === 'MALE'
@@ -81,7 +93,7 @@ function labelOf({ entry, hidesPrices }: Props): string {
   return `${label} ${yen(hidesPrices ? t('txtHidePrice') : (entry.nomination_fee ?? ''))}`;
 }
 
-function Person({ entry, hidesPrices }: Props) {
+function Person({ entry, hidesPrices }: Pick<Props, 'entry' | 'hidesPrices'>) {
   const styles = useStyles(sheet);
   const isDark = useTheme() === 'dark';
   const showsCounts = useAppSelector((state) => {
@@ -119,8 +131,13 @@ function Person({ entry, hidesPrices }: Props) {
   );
 }
 
+interface PartProps {
+  entry: NominationChoice;
+  onPress: () => unknown;
+}
+
 /** Lies over the row, so that a tap on it never chooses. */
-function Photo({ entry, onPressPhoto }: Props) {
+function Photo({ entry, onPress }: PartProps) {
   const styles = useStyles(sheet);
   const { therapist_id, therapist_image, therapist_gender, therapist_name: name } = entry;
   const hasOwnCard = hasCard(entry);
@@ -131,7 +148,7 @@ function Photo({ entry, onPressPhoto }: Props) {
   return (
     <Touchable
       accessibilityLabel={t('Therapist.openCard', { name })}
-      onPress={() => onPressPhoto(entry)}
+      onPress={onPress}
       eventName={AnalyticsName.Favorite.nomTPCard}
       eventParam={{ therapist_id }}
       style={styles.photo}
@@ -141,7 +158,7 @@ function Photo({ entry, onPressPhoto }: Props) {
   );
 }
 
-function Heart({ entry, onPressHeart, isSelected }: Props & { isSelected: boolean }) {
+function Heart({ entry, onPress, isSelected }: PartProps & { isSelected: boolean }) {
   const styles = useStyles(sheet);
   const isDark = useTheme() === 'dark';
   const isSignedIn = useAppSelector(({ auth }) => !!getCustomerID(auth));
@@ -153,7 +170,7 @@ function Heart({ entry, onPressHeart, isSelected }: Props & { isSelected: boolea
     <Touchable
       accessibilityLabel={t('Therapist.favourite')}
       accessibilityState={{ selected: isFavourite }}
-      onPress={() => onPressHeart(entry)}
+      onPress={onPress}
       style={styles.heart}
     >
       <Image

@@ -1,0 +1,286 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
+import { updateParamsLoadHome, updateShopFavoritesAction } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import * as links from '@/platform/links';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+import type { ShopPageParams } from '../page/useShopPage';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ShopDetailV2: jest.requireActual('./ShopContentV2').ShopContentV2,
+  }),
+);
+
+const PAGE = 'TopScreen › ShopDetailV2TopScreen';
+const TIMES = 'treatment_menu/get_all_times_of_shop';
+const REFUSED = /現在この店舗は/;
+const shop = { shop_no_detail: '1301' };
+
+const signIn = async () => dispatch(updateUserInfo(await backend.login()));
+const go = (params: Partial<ShopPageParams>) =>
+  act(async () =>
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'ShopDetailV2TopScreen'], params),
+  );
+const open = async (params: Partial<ShopPageParams> = shop) => {
+  await render(<App />);
+  await go(params);
+};
+const hasLoaded = async (name = 'べるもら 新宿西口店') => {
+  await screen.findAllByText(name);
+  await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
+};
+const queries = async (path: string) => (await backend.requests(path)).map(({ query }) => query);
+const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
+
+beforeEach(() => {
+  dispatch(clearAllDataAuth());
+  dispatch(updateIndexBottom('TopScreen'));
+  dispatch(updateParamsLoadHome({ target_date: '2027-01-06', reservation_start_time: '14:00' }));
+});
+
+test('shows the shop and hands both of its ids on to a booking', async () => {
+  await signIn();
+  await open();
+  await hasLoaded();
+  screen.getByText('10:00~23:00\u00a0(最終受付22:30)');
+  screen.getByText('新宿駅西口より徒歩3分');
+  expect(await queries(TIMES)).toMatchObject([
+    {
+      shop_id: '41',
+      shop_no: '1301',
+      reservation_start_time: '14:00',
+      business_start_time: '10:00',
+    },
+  ]);
+
+  await press('今すぐ予約');
+  await isAt('BookingToday');
+  expect(front().params.dataShop).toMatchObject({ shop_id: 41, shop_no: '1301' });
+  await act(async () => NavigationHelper.goBack());
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(front().params.dataShop).toMatchObject({ id: 41, shop_id: '1301' });
+});
+
+test('reads times, price and cancel waiting again when the customer comes back', async () => {
+  await open();
+  await hasLoaded();
+  await backend.next('reservations/get_reservation_waiting_by_shop', {
+    body: { data: { id: 5, number_of_customers: 2, target_date: '2027-01-09' } },
+  });
+  await act(async () => NavigationHelper.navigate('BookingToday'));
+  await act(async () => NavigationHelper.goBack());
+  await press((await screen.findByText('設定中のキャンセル待ち通知')) && '変更');
+  await isAt('NotificationSettingScreen');
+  expect(front().params).toMatchObject({
+    modify: true,
+    oldReservation: { id: 5 },
+    dataConfirmBooking: { shop_id: 41, shop_no: '1301' },
+  });
+  expect(await queries(TIMES)).toHaveLength(2);
+  expect(await queries('shops/get_shop_detail.json')).toHaveLength(1);
+});
+
+test('says when a shop can’t be loaded, and tries again', async () => {
+  await backend.next('shops/get_shop_detail.json', { status: 500 });
+  await open();
+  await screen.findByText('読み込めませんでした');
+  expect(screen.queryByText('今すぐ予約')).toBeNull();
+  await press('もう一度読み込む');
+  await hasLoaded();
+});
+
+test('never mixes two shops', async () => {
+  await open();
+  await hasLoaded();
+  await backend.next('shops/get_pos_shop.json', { status: 500 });
+  await go({ shop_no_detail: '1302' });
+  await hasLoaded('べるもら 渋谷道玄坂店');
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(front().params.dataShop).toMatchObject({ id: '', shop_id: '1302' });
+});
+
+test('a new search from a calendar counts each time, also while the page still loads', async () => {
+  await open();
+  const search = (availableTime: string) => ({
+    targetDate: { targetDateEN: '2027-01-07' },
+    coursesMinutes: { treatment_minutes: 60 },
+    listTherapist: [],
+    numberOfCustomers: 1,
+    availableTime,
+  });
+  const starts = async () =>
+    (await queries(TIMES)).map(({ reservation_start_time }) => reservation_start_time);
+  await go({ ...shop, updateDataSearch: true, paramsCallBack: search('15:00') });
+  await hasLoaded();
+  await waitFor(async () => expect((await starts()).at(-1)).toBe('15:00'));
+  await go({ ...shop, updateDataSearch: true, paramsCallBack: search('16:00') });
+  await waitFor(async () => expect((await starts()).at(-1)).toBe('16:00'));
+});
+
+test('the heart follows the server', async () => {
+  await signIn();
+  await open();
+  await hasLoaded();
+  dispatch(updateShopFavoritesAction([{ shop_id: 41 }, { shop_id: 42 }]));
+  await press('FAV');
+  await waitFor(() => expect(getState().stack.shopFavorites).toEqual([{ shop_id: 42 }]));
+  await press('FAV');
+  await waitFor(() => expect(getState().stack.shopFavorites.length).toBeGreaterThan(1));
+  expect((await backend.requests('shops/add_favorite_shop')).map(({ body }) => body)).toEqual([
+    { is_like: 0, shop_id: '1301' },
+    { is_like: 1, shop_id: '1301' },
+  ]);
+});
+
+test('a guest’s heart is kept over the login', async () => {
+  await open({ shop_no_detail: '1302' });
+  await hasLoaded('べるもら 渋谷道玄坂店');
+  await press('FAV');
+  await isAt('LoginScreen');
+  expect(front().params).toEqual({ loginAction: 'FAVORITE_SHOP' });
+  await act(signIn);
+  await act(async () => NavigationHelper.goBack());
+  await waitFor(async () =>
+    expect((await backend.requests('shops/add_favorite_shop')).map(({ body }) => body)).toEqual([
+      { is_like: 1, shop_id: '1302' },
+    ]),
+  );
+});
+
+test('a shop for its own customers books nothing for others', async () => {
+  await signIn();
+  await backend.next('shops/get_customer_by_shop_id', { body: { data: { type: 2 } } });
+  await backend.next('shops/get_shop_customer_id', { status: 400 });
+  await open();
+  await screen.findByText(REFUSED);
+  await hasLoaded();
+  // The back key closes the popup, not the refusal.
+  await fireEvent(screen.getByTestId('popup'), 'requestClose');
+  await press('今すぐ予約');
+  await screen.findByText(REFUSED);
+  expect(front().place).toBe(PAGE);
+  await press('戻る');
+  await isAt('TopScreen › ReserveTab');
+  expect(front().params).toEqual({ completeBooking: true });
+});
+
+test('tells why a booking was refused and leads to the therapist’s calendar', async () => {
+  const dataTpToCalendar = { therapist_id: 4101, therapist_type: 'PERSONAL' };
+  const messageError = { time: ['この時間は埋まりました。'] };
+  await open({
+    ...shop,
+    isBookingError: true,
+    flagShowListShop: true,
+    messageError,
+    dataTpToCalendar,
+  });
+  await screen.findByText('この時間は埋まりました。');
+  await hasLoaded();
+  await press('OK');
+  await isAt('CalendarScreenV2');
+  expect(front().params).toMatchObject({
+    dataShop: { id: 41, shop_id: '1301' },
+    tpDefault: dataTpToCalendar,
+  });
+});
+
+test('asks for a therapist when the link wants one, until a search is handed back', async () => {
+  await open({ ...shop, link_tp_nomination: 1 });
+  await isAt('ChoosePerson');
+  const { shopId, callBackUpdateParam, searchConditionObj } = front().params as never as {
+    shopId: number;
+    searchConditionObj: object;
+    callBackUpdateParam: (condition: object) => void;
+  };
+  expect(shopId).toBe(41);
+  await act(async () => callBackUpdateParam({ ...searchConditionObj, numberOfCustomers: 2 }));
+  await act(async () => NavigationHelper.goBack());
+  await waitFor(async () =>
+    expect((await queries(TIMES)).at(-1)).toMatchObject({ number_of_customers: '2' }),
+  );
+  expect(front().place).toBe(PAGE);
+});
+
+describe('the therapists', () => {
+  const answer = (...nomination_list: object[]) =>
+    backend.next('reservations/get_therapists_available', { body: { nomination_list } });
+  const person = (therapist_id: number, therapist_name: string, more: object = {}) => ({
+    therapist_id,
+    therapist_name,
+    therapist_type: 'PERSONAL',
+    ...more,
+  });
+
+  test('can be booked on the calendar of the tab', async () => {
+    await answer({ therapist_type: 'MALE', therapist_name: '男性' }, person(4101, '石田'));
+    await open();
+    await screen.findByText('石田');
+    expect(screen.queryByText('男性')).toBeNull();
+    await hasLoaded();
+    const book = () => fireEvent.press(screen.getByLabelText('石田 予約'));
+    await book();
+    await isAt('TopScreen › WeekCalendarTopScreen');
+    expect(front().params).toMatchObject({
+      dataDetail: { mst_shop_id: 41, therapist_id: 4101 },
+      shop_no: '1301',
+      paramReservation: { listTherapist: [] },
+      tpDefault: { therapist_id: 4101 },
+      flagShowListShop: true,
+      showChoosePerson: '0',
+      from: 'top',
+    });
+    // The chats have no calendar of their own.
+    await act(async () => NavigationHelper.goBack());
+    await act(async () => dispatch(updateIndexBottom('ChatListScreen')));
+    await book();
+    await isAt('WeekCalendarTopScreen');
+  });
+
+  test('keep their hearts in step with the server, without a word about failures', async () => {
+    await signIn();
+    await answer(person(4101, '石田', { is_favorite: 1 }));
+    await open();
+    await screen.findByText('石田');
+    await hasLoaded();
+    const row = within(screen.getByLabelText('石田 予約').parent!);
+    const heart = () => row.getByLabelText('お気に入り');
+    const isOn = (selected: boolean) =>
+      waitFor(() => expect(heart().props.accessibilityState).toMatchObject({ selected }));
+    await isOn(true);
+    await fireEvent.press(heart());
+    await isOn(false);
+    await backend.next('therapists/add_therapist_favorite', {
+      status: 400,
+      body: { ErrorDetail: '登録できません' },
+    });
+    await fireEvent.press(heart());
+    await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
+    expect(screen.queryByText('登録できません')).toBeNull();
+    await isOn(false);
+  });
+});
+
+test('calls the shop and finds it on the map, whatever its name', async () => {
+  const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
+  await backend.next('shops/get_shop_detail.json', {
+    body: [{ Shop: { shop_id: '1301', shop_name: 'A&B #1', tel: '0312345678' } }],
+  });
+  await open();
+  await hasLoaded('A&B #1');
+  await press('0312345678');
+  expect(openUrl).toHaveBeenLastCalledWith('tel:0312345678');
+  await press('MAP');
+  expect(openUrl.mock.lastCall?.[0]).toMatch(
+    /query=%E3%81%B9%E3%82%8B%E3%82%82%E3%82%89\+A%26B%20%231$/,
+  );
+});
