@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { canTake, hasCard, isSameChoice, sexOf } from '@/data/util/nomination';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { Portrait } from '@/features/therapist/Portrait';
 import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -161,7 +162,7 @@ function Entry({ entry, isChosen, isFree, onPress, onCard, ...event }: EntryProp
           onPress={onCard}
           style={styles.card}
         >
-          <Icon name="person" size={13} color={Colors.white} />
+          <Image source={Images.IC_SHOW_CARD} resizeMode="contain" style={styles.cardIcon} />
         </Touchable>
       )}
     </View>
@@ -201,17 +202,6 @@ const sheet = createDynamicStyle({
   chosenName: { fontWeight: 'bold', color: Colors.persimmon },
   fee: { fontSize: 11, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
   taken: { color: Colors.gray66 },
-  card: {
-    position: 'absolute',
-    top: 42,
-    right: 6,
-    width: 22,
-    height: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.white,
-    borderRadius: 11,
-    backgroundColor: Colors.burntOrigin,
-  },
+  card: { position: 'absolute', top: 42, right: 6 },
+  cardIcon: { width: 22, height: 22 },
 });

@@ -115,17 +115,17 @@ function Therapist({ entry, isChosen, isFree, onPress, onCard, onFavourite }: Pr
         eventParam={{ therapist_id }}
         style={styles.press}
       >
-        <View style={styles.texts}>
+        <View style={styles.titles}>
           <Text numberOfLines={1} style={[styles.name, styles.bold]}>
             {name}
           </Text>
-          {showsCount && (
-            <Text numberOfLines={1} style={styles.count}>
-              {t('Therapist.favouriteCount', { value: entry.number_of_favorite ?? 0 })}
-            </Text>
-          )}
+          <Text style={styles.fee}>{t('GroupNomination.fee', { value: feeOf(entry) })}</Text>
         </View>
-        <Text style={styles.fee}>{t('GroupNomination.fee', { value: feeOf(entry) })}</Text>
+        {showsCount && (
+          <Text numberOfLines={1} style={styles.count}>
+            {t('Therapist.favouriteCount', { value: entry.number_of_favorite ?? 0 })}
+          </Text>
+        )}
       </Touchable>
       {isSignedIn && (
         <Touchable
@@ -173,13 +173,12 @@ const sheet = createDynamicStyle({
   press: {
     flex: 1,
     alignSelf: 'stretch',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
+    justifyContent: 'center',
+    gap: 4,
     paddingHorizontal: 12,
   },
-  texts: { flex: 1, gap: 4 },
-  name: { fontSize: 15 },
+  titles: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1, fontSize: 15 },
   bold: { fontSize: 15, fontWeight: 'bold' },
   count: { fontSize: 12, color: faint },
   fee: {

@@ -34,7 +34,9 @@ export function ItemAddtitionalOptions({ option, isChosen, isCovered, turn }: Of
       </View>
       {!!image && <ImageView source={{ uri: image }} style={styles.image} />}
       {!!description && (
-        <Text style={styles.description}>{description.replace(/<br\s*\/?>/g, '\n')}</Text>
+        <Text style={[styles.description, !!image && styles.belowImage]}>
+          {description.replace(/<br\s*\/?>/g, '\n')}
+        </Text>
       )}
     </>
   );
@@ -54,9 +56,10 @@ const sheet = createDynamicStyle({
   image: { width: '100%', aspectRatio: 680 / 216 },
   description: {
     paddingHorizontal: 16,
-    paddingVertical: 10,
+    paddingBottom: 12,
     fontSize: textSize(13),
     lineHeight: 20,
     color: quietText,
   },
+  belowImage: { paddingTop: 10 },
 });
