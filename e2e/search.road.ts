@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { closeBrowser, openApp } from './browser';
+
+after(closeBrowser);
+
+const openTab = async (page: Page) => {
+  await page.addLocatorHandler(page.getByText('SKIP', { exact: true }), (skip) => skip.click());
+  await page.getByRole('tab', { name: '店舗検索' }).click();
+  await page.getByText('場所から検索').waitFor();
+};
+const shopPage = (page: Page, name: string) =>
+  page.getByRole('heading', { name: `べるもら ${name}店` }).first().waitFor();
+
+test('a member finds a shop by word, among the results and the suggestions', async () => {
+  const { page, errors, close } = await openApp({ customer: 'plain' });
+  await openTab(page);
+  await page.getByText('店舗名、住所').click();
+  await page.getByRole('textbox').fill('大阪');
+  await page.getByText('検索する').click();
+  await page.getByText('検索結果　8件').waitFor();
+  await page.getByRole('button', { name: 'べるもら 難波店' }).scrollIntoViewIfNeeded();
+
+  await page.getByRole('button', { name: 'キーワード検索 大阪' }).click();
+  await page.getByRole('textbox').fill('銀座');
+  await page.getByRole('button', { name: 'べるもら 銀座店' }).last().click();
+  await shopPage(page, '銀座');
+  assert.deepEqual(errors, []);
+  await close();
+});
+
+test('a prefecture shows all its shops while scrolling', async () => {
+  const { page, close } = await openApp({ customer: 'plain' });
+  await openTab(page);
+  await page.getByText('都道府県', { exact: true }).click();
+  await page.getByRole('button', { name: '東京都' }).click();
+  await page.getByText('検索結果　16件').waitFor();
+  await page.mouse.move(180, 500);
+  for (let turn = 0; turn < 20; turn++) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(50);
+  }
+  // The farthest one, from the fourth page.
+  await page.getByText('べるもら 八王子店').waitFor();
+  await close();
+});
+
+test('a marker on the map brings its card, which leads to the shop', async () => {
+  const { page, close } = await openApp({ customer: 'plain' });
+  await openTab(page);
+  await page.getByText('地図', { exact: true }).click();
+  await page.getByRole('button', { name: '9 べるもら 五反田店' }).click();
+  const card = page.getByRole('button', { name: /9 ?べるもら 五反田店/ }).last();
+  await card.waitFor();
+  await card.getByText('べるもら 五反田店').click();
+  await shopPage(page, '五反田');
+  await close();
+});
+
+test('without a position the map explains itself, and the list names the settings', async () => {
+  const { page, close } = await openApp({ customer: 'plain', position: null });
+  await openTab(page);
+  await page.getByText('位置情報を有効にすると、お近くの店舗が表示されます。').waitFor();
+  await page.getByText('地図', { exact: true }).click();
+  await page.getByText('位置情報がOFFに なっています').waitFor();
+  await close();
+});
