@@ -11,7 +11,10 @@ const openTab = async (page: Page) => {
   await page.getByText('場所から検索').waitFor();
 };
 const shopPage = (page: Page, name: string) =>
-  page.getByRole('heading', { name: `べるもら ${name}店` }).first().waitFor();
+  page
+    .getByRole('heading', { name: `べるもら ${name}店` })
+    .first()
+    .waitFor();
 
 test('a member finds a shop by word, among the results and the suggestions', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
