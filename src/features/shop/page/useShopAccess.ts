@@ -14,7 +14,9 @@ import type { ShopNo } from '@/types/base';
 /** Serves only customers who are registered there. */
 const OWN_CUSTOMERS = 2;
 
+/** Without an answer the failure is an English text of the client's. */
 const messageOf = (failure: unknown): string => {
+  if (failure instanceof Error) return t('no_internet');
   const { message, data } = failure as { message?: string; data?: { message?: string } };
   return message || errorText(failure) || data?.message || '';
 };
@@ -84,6 +86,10 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
 
   return {
     check,
+    /** The customer may be another one by now. */
+    checkAgain: () => {
+      if (isRefused.current) void check();
+    },
     /** Tells a refused customer again. */
     remind: () => {
       if (isRefused.current) tell();

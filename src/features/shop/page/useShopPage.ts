@@ -95,7 +95,7 @@ export function useShopPage({ route }: ShopPageProps) {
       const { date, timeFomat } = getCurrentTimeJP();
       dispatch(updateParamsLoadHome({ target_date: date, reservation_start_time: timeFomat }));
     }
-    access.remind();
+    access.checkAgain();
     // The first time the page is loading already.
     void refresh();
   });

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -38,6 +39,16 @@ export function PhotoCarousel({ photos }: { photos: ShopImage[] }) {
 
   return (
     <View style={styles.carousel}>
+      {photos.length === 0 && (
+        <View style={[styles.empty, size]}>
+          <Image
+            source={Images.IC_SHOP_221}
+            resizeMode="contain"
+            tintColor={Colors.nobelGrey}
+            style={styles.emptyIcon}
+          />
+        </View>
+      )}
       <ScrollView
         ref={list}
         horizontal
@@ -130,6 +141,16 @@ const sheet = createDynamicStyle({
     borderRadius: 14,
     backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
+  empty: {
+    position: 'absolute',
+    top: 12,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
+  },
+  emptyIcon: { width: 56, height: 56 },
   dots: {
     minHeight: 6,
     flexDirection: 'row',

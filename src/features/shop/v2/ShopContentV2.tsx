@@ -23,6 +23,7 @@ import { PhotoCarousel } from './PhotoCarousel';
 import { ShopFacts } from './ShopFacts';
 import { ShopHeading } from './ShopHeading';
 import { ShopNotes } from './ShopNotes';
+import { ShopSkeleton } from './ShopSkeleton';
 import { useShopContentV2 } from './useShopContentV2';
 
 const events = AnalyticsName.ShopDetailV2;
@@ -43,9 +44,9 @@ export function ShopContentV2(props: ShopPageProps) {
         eventName={AnalyticsName.ShopDetailScreen.backShopDetail}
         eventParam={{ customer_id: page.customerId }}
       />
-      {page.status === 'failed' && !page.isLoading ? (
-        <LoadState status="error" onRetry={page.reload} />
-      ) : (
+      {page.status === 'loading' && <ShopSkeleton />}
+      {page.status === 'failed' && <LoadState status="error" onRetry={page.reload} />}
+      {page.status === 'ready' && (
         <>
           <ScrollView
             showsVerticalScrollIndicator={false}
