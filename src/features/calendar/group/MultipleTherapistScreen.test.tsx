@@ -65,7 +65,8 @@ const open = async (params: Partial<GroupParams> = {}) => {
     }),
   );
 };
-const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const row = (name: string) => screen.getByRole('button', { name: new RegExp(`^${name}`) });
+const choose = (name: string) => fireEvent.press(row(name));
 const goOnButton = () => screen.getByRole('button', { name: GO_ON });
 
 beforeEach(async () => {
@@ -79,12 +80,12 @@ test('each person chooses in turn, within what is left, and the booking goes on 
   expect(goOnButton()).toBeDisabled();
   await choose('男性');
   expect(screen.getByText('1人目 : 男性 (+100円)')).toBeOnTheScreen();
-  expect(screen.getByRole('radio', { name: '男性' })).toBeDisabled();
-  expect(screen.getByRole('radio', { name: '佐藤' })).toBeDisabled();
+  expect(row('男性')).toBeDisabled();
+  expect(row('佐藤')).toBeDisabled();
   await choose('森');
   await press('1人目');
-  expect(screen.getByRole('radio', { name: '男性' })).toBeEnabled();
-  expect(screen.getByRole('radio', { name: '森' })).toBeDisabled();
+  expect(row('男性')).toBeEnabled();
+  expect(row('森')).toBeDisabled();
 
   await backend.next(CHECK, { body: {} });
   await press(GO_ON);
@@ -116,7 +117,7 @@ test('therapists booked by somebody else meanwhile are named, and the list is re
   await press('OK');
   await waitFor(() => expect(screen.queryByText('佐藤')).toBeNull());
   expect(goOnButton()).toBeDisabled();
-  expect(screen.getByRole('radio', { name: '男性' })).toBeEnabled();
+  expect(row('男性')).toBeEnabled();
 });
 
 test('a lost connection is no conflict', async () => {
@@ -140,7 +141,7 @@ test('the therapist of the home card is chosen for the first person', async () =
 
 test('a favourite counts at once, and a refusal is told', async () => {
   await open();
-  const heart = () => fireEvent.press(screen.getByLabelText('お気に入り 森'));
+  const heart = () => fireEvent.press(screen.getAllByLabelText('お気に入り').at(-1)!);
   await backend.next('therapists/add_therapist_favorite', { body: {} });
   await heart();
   expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();

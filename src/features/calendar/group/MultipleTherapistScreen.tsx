@@ -4,6 +4,7 @@ import { ScrollView, View, type GestureResponderEvent } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
+import { NominationRow } from '@/features/therapist/picker/NominationRow';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -17,7 +18,6 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { choiceText, isChosen } from './group.rules';
-import { GroupEntry } from './GroupEntry';
 import { useGroupNomination, type GroupNomination, type GroupParams } from './useGroupNomination';
 import { useNominationCheck } from './useNominationCheck';
 
@@ -68,16 +68,17 @@ export function MultipleTherapistScreen({ route }: ScreenProps) {
       >
         {list.length === 0 && <EmptyState title={t('GroupNomination.empty')} />}
         {list.map((entry) => (
-          <GroupEntry
+          <NominationRow
             key={`${entry.therapist_type}${entry.therapist_id ?? ''}`}
             entry={entry}
-            isChosen={isChosen(entry, choices[person])}
-            isFree={group.isFree(entry)}
-            onPress={() => group.choose(entry)}
-            onFavourite={() => group.toggleFavourite(entry)}
-            onCard={() =>
+            isSelected={isChosen(entry, choices[person])}
+            isTaken={!group.isFree(entry)}
+            hidesPrices={false}
+            onPress={group.choose}
+            onPressHeart={group.toggleFavourite}
+            onPressPhoto={({ therapist_id }) =>
               showTherapistCard({
-                therapistId: entry.therapist_id,
+                therapistId: therapist_id,
                 shopNo: facts.shopNo,
                 shopId: facts.shopId,
                 listTherapist: list,

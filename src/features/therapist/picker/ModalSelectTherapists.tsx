@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { therapistIdsBySex } from '@/data/util/nomination';
+import { isSameChoice, therapistIdsBySex } from '@/data/util/nomination';
 import { dismissPopup } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -98,17 +98,21 @@ export function ModalSelectTherapists<Conditions>({
         <BarredScrollView>
           {picker.rows
             .filter(({ therapist_name }) => therapist_name)
-            .map((entry) => (
-              <NominationRow
-                key={`${entry.therapist_type} ${entry.therapist_id ?? ''}`}
-                entry={entry}
-                selection={picker.selection}
-                hidesPrices={sameId(Number(shopDetail?.setting_price_display), 1)}
-                onPress={picker.choose}
-                onPressPhoto={({ therapist_id }) => setOpened(therapist_id)}
-                onPressHeart={picker.toggleFavourite}
-              />
-            ))}
+            .map((entry) => {
+              const place = picker.selection.findIndex((choice) => isSameChoice(choice, entry)) + 1;
+              return (
+                <NominationRow
+                  key={`${entry.therapist_type} ${entry.therapist_id ?? ''}`}
+                  entry={entry}
+                  isSelected={place > 0}
+                  place={place}
+                  hidesPrices={sameId(Number(shopDetail?.setting_price_display), 1)}
+                  onPress={picker.choose}
+                  onPressPhoto={({ therapist_id }) => setOpened(therapist_id)}
+                  onPressHeart={picker.toggleFavourite}
+                />
+              );
+            })}
         </BarredScrollView>
         <View style={styles.foot}>
           <MainButton

@@ -4,7 +4,7 @@ import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { hasCard, isSameChoice } from '@/data/util/nomination';
+import { hasCard } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -22,7 +22,11 @@ const events = AnalyticsName.qzn3243;
 
 interface Props {
   entry: NominationChoice;
-  selection: readonly NominationChoice[];
+  isSelected: boolean;
+  /** Among several that are selected, counted from 1. */
+  place?: number;
+  /** Somebody else has the therapist, or the last man or woman. */
+  isTaken?: boolean;
   hidesPrices: boolean;
   onPress: (entry: NominationChoice) => void;
   onPressPhoto: (entry: NominationChoice) => void;
@@ -36,10 +40,12 @@ const rowEvents = {
   PERSONAL: events.r_nomination_personal,
 };
 
-/** One choice, with its place in the selection when it is chosen. */
+/** One choice among therapists: nobody, any man or woman, or one by name. */
 export function NominationRow({
   entry,
-  selection,
+  isSelected,
+  place,
+  isTaken = false,
   hidesPrices,
   onPress,
   onPressPhoto,
@@ -47,14 +53,13 @@ export function NominationRow({
 }: Props) {
   const styles = useStyles(sheet);
   const isPerson = entry.therapist_type === 'PERSONAL';
-  const place = selection.findIndex((choice) => isSameChoice(choice, entry));
-  const isSelected = place >= 0;
 
   return (
     <View>
       <View style={[styles.row, isSelected && styles.selected]}>
         <Touchable
           accessibilityState={{ selected: isSelected }}
+          disable={isTaken}
           onPress={() => onPress(entry)}
           eventName={rowEvents[entry.therapist_type]}
           eventParam={isPerson ? { therapist_id: entry.therapist_id } : undefined}
@@ -68,13 +73,18 @@ export function NominationRow({
         </Touchable>
         {isPerson && <Photo entry={entry} onPress={() => onPressPhoto(entry)} />}
         {isPerson && (
-          <Heart entry={entry} isSelected={isSelected} onPress={() => onPressHeart(entry)} />
+          <Heart
+            entry={entry}
+            isSelected={isSelected}
+            isTaken={isTaken}
+            onPress={() => onPressHeart(entry)}
+          />
         )}
       </View>
       {isPerson && <LastVisitMark entry={entry} />}
-      {isSelected && (
+      {!!place && (
         <View style={styles.badge}>
-          <Text style={styles.badgeText}>{place + 1}</Text>
+          <Text style={styles.badgeText}>{place}</Text>
         </View>
       )}
     </View>
@@ -158,7 +168,12 @@ function Photo({ entry, onPress }: PartProps) {
   );
 }
 
-function Heart({ entry, onPress, isSelected }: PartProps & { isSelected: boolean }) {
+function Heart({
+  entry,
+  onPress,
+  isSelected,
+  isTaken,
+}: PartProps & { isSelected: boolean; isTaken: boolean }) {
   const styles = useStyles(sheet);
   const isDark = useTheme() === 'dark';
   const isSignedIn = useAppSelector(({ auth }) => !!getCustomerID(auth));
@@ -170,6 +185,7 @@ function Heart({ entry, onPress, isSelected }: PartProps & { isSelected: boolean
     <Touchable
       accessibilityLabel={t('Therapist.favourite')}
       accessibilityState={{ selected: isFavourite }}
+      disable={isTaken}
       onPress={onPress}
       style={styles.heart}
     >
