@@ -20,7 +20,7 @@ import {
   shownPhotos,
   withGivenSearch,
 } from './page/shopPage.rules';
-import { photoGroups } from './photos/photos.rules';
+import { photoGroups, unevenRows } from './photos/photos.rules';
 import { isLongNote, startOfNote } from './v2/notes.rules';
 import { waitingDate, waitingTimes } from './waiting/waiting.rules';
 
@@ -227,6 +227,16 @@ it('groups the shown photos by six', () => {
     [0, 1, 2, 3, 4, 5],
     [6],
   ]);
+});
+
+it.each([
+  [4, [[10], [4, 6], [10, 4]]],
+  [5, [[10], [4, 6], [10], [4, 4]]],
+  [6, [[10], [4, 6], [10], [4, 4, 6, 4]]],
+  [0, []],
+])('lays %i photos out in uneven rows', (count, weights) => {
+  const rows = unevenRows(Array.from({ length: count }, () => ({})));
+  expect(rows.map((row) => row.map(({ weight }) => weight))).toEqual(weights);
 });
 
 describe('a note of the shop', () => {

@@ -20,3 +20,25 @@ export function photoGroups(photos: readonly ShopImage[]) {
       .map((photo, place) => ({ uri: photoAddress(photo), index: group * GROUP + place })),
   );
 }
+
+interface Cell {
+  weight: number;
+  /** Nothing in an empty cell. */
+  photo?: { uri: string; index: number };
+}
+
+/**
+ * All photos in rows: one alone, then two of uneven width. In the last row an empty cell stands behind
+ * each photo.
+ */
+export function unevenRows(photos: readonly ShopImage[]): Cell[][] {
+  const rows: Cell[][] = [];
+  photos.forEach((photo, index) => {
+    const place = index % 3;
+    if (place < 2) rows.push([]);
+    const cell = { uri: photoAddress(photo), index };
+    rows[rows.length - 1].push({ weight: [10, 4, 6][place], photo: cell });
+  });
+  const last = rows.pop();
+  return last ? [...rows, last.flatMap((cell) => [cell, { weight: 4 }])] : rows;
+}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getAllCoachs } from '@/data/api/content';
+import { isCancelled } from '@/data/api/request';
 import { fetchDataCalendarEntry, getTherapistDetail } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
 import { dataTPHistory, reloadTPFavorite, setTpCoach } from '@/data/store/actions/stack';
@@ -8,13 +9,14 @@ import { useAppSelector } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
-import { dismissPopup } from '@/data/util/popups';
+import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { TreatedTherapist } from '@/types/state';
 import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
@@ -102,8 +104,9 @@ export function useTherapistCard(props: TherapistCardProps) {
       if (!isNewest()) return;
       const list = responseSuccess(days) ? days.data.data : undefined;
       setCard({ detail: found, schedule: isArray(list) ? list : [] });
-    } catch {
+    } catch (failure) {
       if (!isNewest()) return;
+      if (!isCancelled(failure)) showNotifyMessage(t('Kit.loadFailed'), t('Kit.checkConnection'));
       if (leaveScreen) leaveScreen();
       else close();
     }

@@ -1,0 +1,81 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
+import { scale, textSize } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import type { ShopImage } from '@/types/shop';
+import { PhotoViewer } from '@/ui/PhotoViewer';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { unevenRows, viewerPhotos } from './photos.rules';
+
+/** The photos of a shop beside a booking. No route leads here yet. */
+export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
+  const photos = route.params?.dataDetailImage ?? [];
+  const [chosen, setChosen] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+
+  const open = (index: number) => {
+    setChosen(index);
+    setOpen(true);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <Touchable onPress={() => NavigationHelper.goBack()} style={styles.back}>
+        <Text style={styles.backText}>{t('ChoosePerson.return')}</Text>
+      </Touchable>
+      <View style={styles.bar}>
+        <Text style={styles.all}>All</Text>
+      </View>
+      <ScrollView>
+        {unevenRows(photos).map((row, index) => (
+          <View key={index} style={styles.row}>
+            {row.map(({ photo, weight }, place) =>
+              photo ? (
+                <Touchable
+                  key={place}
+                  accessibilityLabel={t('ShopPhotos.photo', { value: photo.index + 1 })}
+                  onPress={() => open(photo.index)}
+                  style={[styles.cell, { flex: weight }]}
+                >
+                  <Image source={photo.uri} contentFit="fill" style={styles.photo} />
+                </Touchable>
+              ) : (
+                <View key={place} style={{ flex: weight }} />
+              ),
+            )}
+          </View>
+        ))}
+      </ScrollView>
+      <PhotoViewer
+        photos={viewerPhotos(photos)}
+        visible={isOpen}
+        index={chosen}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  back: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  backText: { color: Colors.lusty },
+  bar: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 8 },
+  all: {
+    paddingBottom: 4,
+    borderBottomWidth: 2,
+    borderBottomColor: Colors.torchRed,
+    fontSize: textSize(15),
+    color: Colors.torchRed,
+  },
+  row: { height: scale(240), flexDirection: 'row' },
+  cell: { borderWidth: 1, borderColor: Colors.white },
+  photo: { width: '100%', height: '100%' },
+});
