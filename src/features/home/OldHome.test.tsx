@@ -1,0 +1,164 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { dispatch, getState } from '@/data/store/access';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    TopScreen: jest.requireActual('./TopScreen').TopScreen,
+  }),
+);
+jest.mock('./lazyParts', () => ({
+  ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
+  SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
+}));
+jest.mock('@/platform/location', () => ({
+  isLocationAllowed: async () => true,
+  askForLocation: async () => true,
+  getPosition: async () => ({ latitude: 35.6896, longitude: 139.7006 }),
+}));
+
+const firstSearch = {
+  target_date: '2027-01-06',
+  reservation_start_time: '10:02',
+  treatment_minutes: 60,
+  number_of_customers: 1,
+  latitude: 0,
+  longitude: 0,
+  location_name: '近くのべるもら',
+  first_update_last_treatment: true,
+};
+const ACTION = 'reservations/reservation_app_action';
+
+const open = async (flags: object = {}) => {
+  await backend.switch({ flags: { status: 0, ...flags } });
+  await render(<App />);
+  await screen.findByText('お近くの店舗');
+  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
+};
+const openModal = async () => {
+  await open({ type_customer_content_variations: 1 });
+  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await screen.findByText('予約条件選択');
+  await waitFor(async () =>
+    expect(await backend.requests('treatment_menu/tm_available_body_courses_minutes')).not.toEqual(
+      [],
+    ),
+  );
+};
+/** Presses what comes up next. */
+const pressNext = async (label: string) => {
+  await screen.findByText(label);
+  await press(label);
+};
+const choose = async (field: string, option: string) => {
+  await fireEvent.press(screen.getByLabelText(field));
+  await press(option);
+};
+
+beforeEach(async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  dispatch(clearAllDataAuth());
+  dispatch(updateParamsLoadHome(firstSearch));
+  dispatch(updateUserInfo(await backend.login()));
+});
+
+test('a free time, nobody in particular, and the booking stands', async () => {
+  await open();
+  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressNext('セラピストを指名しない');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params).toMatchObject({
+    dataApiConfirmBooking: {
+      shop_id: 41,
+      shop_no: '1301',
+      reservation_start_time: '10:30',
+      reservations: [{ nomination_type: 'NONE', product_ids: { 23101: '23101060' } }],
+    },
+    eventTrackingType: 'top_time_shop_near_complete',
+  });
+});
+
+test('two people choose their therapists one by one', async () => {
+  await open();
+  await act(async () => dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
+  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
+  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  expect(await screen.findByText('セラピストを選ぶ')).toBeOnTheScreen();
+  expect(screen.queryByText('前回のセラピストを選ぶ')).toBeNull();
+  await press('セラピストを選ぶ');
+  await waitFor(() => expect(front().place).toBe('MultipleTherapistScreen'));
+  expect(front().params.data).toMatchObject({ dataApiConfirmBooking: { max_pax: 2 } });
+});
+
+test('modal: without a nomination the time is checked and booked, whatever the statistics say', async () => {
+  await openModal();
+  await backend.next(ACTION, { status: 500 });
+  await press('11:05');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(screen.queryByText('予約条件選択')).toBeNull();
+  expect(front().params.dataApiConfirmBooking).toMatchObject({
+    shop_id: 41,
+    shop_no: '1301',
+    reservation_start_time: '11:05',
+  });
+});
+
+test('modal: the therapist is chosen also after the question about another reservation', async () => {
+  await openModal();
+  await choose('指名 指名なし', '指名あり');
+  const message = '2027/01/06 11:00 ～12:00';
+  await backend.next('reservations/check_duplicate_reservations', {
+    body: { data: { isMessage: true, message } },
+  });
+  const sasaki = { therapist_id: 77, therapist_type: 'PERSONAL', therapist_name: '佐々木' };
+  await backend.next('reservations/get_reservable_therapists', {
+    body: { nomination_list: [sasaki] },
+  });
+  await press('11:05');
+  await pressNext('そのまま予約する');
+  await pressNext('佐々木');
+  await press('次へ');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params.dataApiConfirmBooking).toMatchObject({
+    reservation_start_time: '11:05',
+    reservations: [{ nomination_type: 'PERSONAL', therapist_id: 77, gender: expect.anything() }],
+  });
+});
+
+test('modal: no therapist is free: the shop opens, and the calendar is offered', async () => {
+  await openModal();
+  await choose('指名 指名なし', '指名あり');
+  await choose('人数 1名', '3名');
+  await backend.next('reservations/get_reservable_therapists', { body: { nomination_list: [] } });
+  await press('11:05');
+  expect(await screen.findByText('検索結果なし')).toBeOnTheScreen();
+  expect(front().params).toMatchObject({ params: { isShowError: true, number_of_customers: 3 } });
+  expect(getState().stack.paramsLoadHome).toMatchObject({
+    reservation_start_time: '11:05',
+    number_of_customers: 3,
+  });
+  const tap = (await backend.requests(ACTION)).at(-1)?.body;
+  expect(tap).toMatchObject({ nominated: 1, is_available: 0, number_of_people: 3 });
+
+  await press('カレンダーから検索する');
+  await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
+});
+
+test('a chip searches another day; the last one takes any date', async () => {
+  await open({ type_customer_content_variations: 1 });
+  await press('明日');
+  await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-07'));
+  expect(getState().stack.paramsLoadHome.reservation_start_time).toBe('09:00');
+  await press('日付を選ぶ');
+  await fireEvent.press(await screen.findByLabelText('1月20日'));
+  await press('確認');
+  await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-20'));
+  expect(
+    within(screen.getByRole('button', { selected: true })).getByText('01/20'),
+  ).toBeOnTheScreen();
+});
