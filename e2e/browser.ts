@@ -18,6 +18,8 @@ interface Options {
   query?: string;
   /** Shows the slides for new customers. */
   firstOpen?: boolean;
+  /** Shows the guides that explain the screens once. */
+  guides?: boolean;
   /** Without it the phone gives no position. */
   position?: { latitude: number; longitude: number } | null;
   /** Further flags for Chromium, e.g. a picture for its camera. */
@@ -114,7 +116,7 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
 
 /** What an earlier run of the app would have left in the phone. */
 async function savedState(
-  { customer, firstOpen = false }: Options,
+  { customer, firstOpen = false, guides = false }: Options,
   control: OpenedApp['control'],
 ): Promise<[string, string][]> {
   const record = customer
@@ -128,7 +130,15 @@ async function savedState(
     settingSuggest: true,
   };
   const session = { customer_id: userInfo.customer_id, access_token, refresh_token };
+  const { data } = (await control('../api/v2/coachs/get_all_coachs')) as { data: { id: number }[] };
+  const coach = {
+    coachIds: data.map(({ id }) => id),
+    show: false,
+    data: {},
+    allCoachs: { data: [] },
+  };
   return [
+    ...(guides ? [] : ([['root.coach', JSON.stringify(coach)]] as [string, string][])),
     ['root.auth', JSON.stringify(auth)],
     ['root.session', JSON.stringify(session)],
   ];
