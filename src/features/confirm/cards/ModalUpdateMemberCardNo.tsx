@@ -117,8 +117,8 @@ const styles = StyleSheet.create({
   form: { width: COLUMN, flexGrow: 0, marginBottom: scale(16) },
   label: { marginTop: 8, marginBottom: 4, fontSize: scale(14), lineHeight: scale(21) },
   field: {
-    flex: 0,
-    height: 44,
+    flexGrow: 0,
+    flexBasis: 44,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 6,

@@ -57,8 +57,8 @@ const sheet = createDynamicStyle({
   title: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   hint: { marginTop: -6, fontSize: textSize(12), color: quietText },
   field: {
-    flex: 0,
-    height: 46,
+    flexGrow: 0,
+    flexBasis: 46,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 6,

@@ -120,8 +120,8 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
 const sheet = createDynamicStyle({
   block: { ...card, marginTop: 16, padding: 16, gap: 16 },
   field: {
-    flex: 0,
-    height: 46,
+    flexGrow: 0,
+    flexBasis: 46,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 6,

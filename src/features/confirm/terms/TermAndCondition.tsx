@@ -9,9 +9,10 @@ import {
 
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { textSize } from '@/features/home/sections/look';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
@@ -127,12 +128,20 @@ const sheet = createDynamicStyle({
   card: {
     width: widthPercentageToDP(90),
     height: heightPercentageToDP(90),
-    padding: 16,
+    padding: 14,
     borderRadius: 12,
     backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
   },
-  title: { textAlign: 'center', fontSize: scale(16), lineHeight: scale(23), fontWeight: 'bold' },
-  notice: { marginVertical: scale(10), fontSize: scale(12), lineHeight: scale(18) },
+  title: {
+    // So narrow that the line ends between two words.
+    maxWidth: textSize(238),
+    alignSelf: 'center',
+    textAlign: 'center',
+    fontSize: textSize(16),
+    lineHeight: textSize(23),
+    fontWeight: 'bold',
+  },
+  notice: { marginVertical: textSize(10), fontSize: textSize(12), lineHeight: textSize(18) },
   terms: {
     flex: 1,
     borderWidth: 1,
@@ -140,33 +149,33 @@ const sheet = createDynamicStyle({
     borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
   },
   termsContent: { padding: 12 },
-  termsText: { fontSize: scale(13) },
+  termsText: { fontSize: textSize(13) },
   warning: {
-    marginTop: scale(10),
-    paddingVertical: scale(8),
+    marginTop: textSize(10),
+    paddingVertical: textSize(8),
     paddingHorizontal: 8,
     borderRadius: 6,
     overflow: 'hidden',
     textAlign: 'center',
-    fontSize: scale(12),
-    lineHeight: scale(18),
+    fontSize: textSize(12),
+    lineHeight: textSize(18),
     fontWeight: 'bold',
     color: Colors.imperialRed,
     backgroundColor: Colors.seaShell,
   },
   agreement: {
     minHeight: 44,
-    marginTop: scale(4),
+    marginTop: textSize(4),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
+    gap: 6,
   },
   faint: { opacity: 0.4 },
-  box: { width: 22, height: 22 },
-  agreementText: { flexShrink: 1, fontSize: scale(13), lineHeight: scale(19) },
-  accept: { marginTop: scale(4) },
+  box: { width: 20, height: 20 },
+  agreementText: { flexShrink: 1, fontSize: textSize(12), lineHeight: textSize(18) },
+  accept: { marginTop: textSize(4) },
   disabled: { opacity: 1, backgroundColor: Colors.gray66 },
   back: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  backText: { fontSize: scale(14), textDecorationLine: 'underline' },
+  backText: { fontSize: textSize(14), textDecorationLine: 'underline' },
 });
