@@ -76,7 +76,8 @@ export function MapMarker({ point, name, onPress, anchor = 'bottom', children }:
       coordinate={point}
       identifier={name}
       anchor={{ x: 0.5, y: anchor === 'bottom' ? 1 : 0.5 }}
-      tracksViewChanges={false}
+      // Numbers are drawn at once, a picture comes a moment later.
+      tracksViewChanges={!onPress}
       onPress={onPress}
     >
       {children}

@@ -62,11 +62,11 @@ const MapContext = createContext<BrowserMap | undefined>(undefined);
 export function MapArea({ ref, region, theme, onTouch, style, children }: MapAreaProps) {
   const frame = useRef<HTMLDivElement>(null);
   const [open, setOpen] = useState<BrowserMap>();
-  // Moves that were asked for while the library was loading.
-  const waiting = useRef<(map: BrowserMap) => void>(undefined);
+  // For a map that is still loading, or drawn anew in another theme.
+  const lastMove = useRef<(map: BrowserMap) => void>(undefined);
   const move = (action: (map: BrowserMap) => void) => {
+    lastMove.current = action;
     if (open) action(open);
-    else waiting.current = action;
   };
 
   useImperativeHandle(ref, () => ({
@@ -95,7 +95,7 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
       });
       map.touchZoomRotate.disableRotation();
       setOpen(map);
-      waiting.current?.(map);
+      lastMove.current?.(map);
       return map;
     },
   );

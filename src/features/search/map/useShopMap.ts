@@ -128,7 +128,7 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     map,
     shops,
     isLoading,
-    isEmpty: !!shown && shown.length === 0 && !isLoading,
+    isEmpty: shown?.length === 0 && source.length === 0 && !isLoading,
     onPressBack,
     applyFilter,
     toggleFavorite,
