@@ -25,6 +25,10 @@ export const calendarTexts = {
     fullHint: '日付・施術分数・指名を変えてお試しください。',
     loading: '空き時間を読み込んでいます',
     bannerNote: '※ここをタップで設定が75分に変更されます',
+    waitTitle: 'キャンセル待ち設定',
+    waitHint: '以下の施術開始希望時間でキャンセル待ち設定をします。',
+    waitHere: '設定する',
+    waitSeveral: '条件を複数設定する',
     notice: '注意',
     nominationReset:
       '該当する結果が見つからなかったため、検索条件を解除しました。現在「指名しない」が選択されていますので、ご注意ください。',

@@ -18,6 +18,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
   }),
 );
 
+jest.mock('@/platform/localNotifications', () => ({ askForNotifications: async () => true }));
+
 const GRID = 'reservations/get_all_slot_time_in_day';
 const THERAPISTS = 'reservations/get_therapists_available';
 const MINUTES = 'treatment_menu/tm_available_body_courses_minutes';
@@ -197,7 +199,7 @@ describe('nominations', () => {
     await answerTherapists(list);
     await open(wanted(5));
     await isShown('佐藤 (300円)');
-    await answerTherapists(list.slice(0, 2), { delay: 1000 });
+    await answerTherapists(list.slice(0, 2), { delay: 400 });
     await tap('2027/01/07 (木)');
     await isShown(RESET);
     await waitFor(async () => expect(await asked()).not.toHaveLength(0), { timeout: 3000 });
@@ -220,6 +222,62 @@ describe('nominations', () => {
     await press('1名');
     await press('2名');
     expect(screen.getByText('指名しない')).toBeOnTheScreen();
+  });
+});
+
+describe('a full quarter', () => {
+  const WAITING = 'reservations/get_reservation_waiting_by_shop';
+  const HERE = '設定する';
+  const SEVERAL = '条件を複数設定する';
+  const openFull = async (existing: object | null, time = '11:15') => {
+    await backend.next(WAITING, { body: { data: existing } });
+    await answerDay([slot(time, { slot_time: 0, is_booking: false })]);
+    await open();
+    await tap(`${time} キャンセル待ちができます`);
+  };
+
+  test('can be watched at once', async () => {
+    await openFull(null);
+    await isShown('2027/01/06 (水)\n11:15~11:25');
+    await press(HERE);
+    await waitFor(() => expect(front().place).toBe('NotificationConfirmationScreen'));
+    expect(front().params).toMatchObject({
+      flagAddReservationWaiting: true,
+      searchConditonObj: { selectedDate: '11:15', selectedTime: '11:25', shop_no: '1303' },
+      dataConfirmBooking: { reservation_start_time: '11:15', treatment_minutes: 60 },
+    });
+  });
+
+  test('leads guests through the login', async () => {
+    dispatch(clearAllDataAuth());
+    await openFull(null, '12:00');
+    // Nothing starts after the closing time.
+    await isShown('2027/01/06 (水)\n12:00');
+    await press(HERE);
+    await waitFor(() => expect(front().place).toBe('LoginScreen'));
+    expect(front().params).toMatchObject({ loginAction: 'CONFIRM_ALERT' });
+  });
+
+  test.each([
+    [HERE, 'NotificationConfirmationScreen', { flagAddReservationWaiting: false }],
+    [SEVERAL, 'NotificationSettingScreen', { fromToTabBookingShopNear: true }],
+  ])('"%s" asks before it changes the request that is there', async (button, place, params) => {
+    await openFull({ id: 7, target_date: '2027-01-09' });
+    await press(button);
+    await isShown(/すでにこの店舗はキャンセル待ち通知が設定されています/);
+    await press('OK');
+    await waitFor(() => expect(front().place).toBe(place));
+    expect(front().params).toMatchObject({ ...params, modify: true, oldReservation: { id: 7 } });
+    expect(front().params).not.toHaveProperty('timeSelected');
+  });
+
+  test('is not watched while notifications are off', async () => {
+    dispatch(updateUserInfo({ push_noti: '0' }));
+    await openFull(null);
+    await press(SEVERAL);
+    await isShown(/通知の設定がオフ/);
+    await press('OK');
+    await waitFor(() => expect(front().place).toBe('TopScreen › SettingEmailNotificationOn'));
   });
 });
 

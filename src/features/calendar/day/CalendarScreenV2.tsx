@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -17,6 +16,7 @@ import { DateBlock } from './DateBlock';
 import { SlotGrid } from './SlotGrid';
 import { hasFreeTime } from './slots.rules';
 import { useChosenTime } from './useChosenTime';
+import { useWaiting } from './useWaiting';
 import { useDayCalendar, type CalendarParams, type DayCalendar } from './useDayCalendar';
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
@@ -59,12 +59,13 @@ interface TimesProps {
 function Times({ calendar, params }: TimesProps) {
   const styles = useStyles(sheet);
   const choose = useChosenTime(calendar, params);
+  const wait = useWaiting(calendar);
   const { rows, state, isNamed, cellAt } = calendar;
 
   const press = (hour: number, quarter: number) => {
     const cell = cellAt(hour, quarter);
     if (!cell?.point || cell.kind === 'blank') return;
-    if (cell.kind === 'waiting') NavigationHelper.navigate('NotificationSettingScreen');
+    if (cell.kind === 'waiting') wait(cell.point);
     else choose(cell.point);
   };
 

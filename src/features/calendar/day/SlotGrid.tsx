@@ -95,7 +95,7 @@ const Quarter = memo(function Quarter(props: QuarterProps) {
       onPress={press}
       eventName={kind === 'few' ? undefined : EVENT}
       eventParam={{ type }}
-      style={styles.cell}
+      style={[styles.cell, kind !== 'waiting' && styles.open]}
     >
       {kind === 'waiting' ? (
         <Text style={styles.waiting}>{t('DayCalendar.waitingMark')}</Text>
@@ -136,6 +136,7 @@ const sheet = createDynamicStyle({
     borderLeftWidth: StyleSheet.hairlineWidth,
     borderLeftColor: line,
   },
+  open: { backgroundColor: createDynamicValue('#FFF7F2', '#241C1E') },
   closed: { backgroundColor: createDynamicValue('#F7F7F8', '#10151F') },
   dash: {
     width: 10,
