@@ -104,6 +104,8 @@ test('never mixes two shops', async () => {
   await backend.next('shops/get_pos_shop.json', { status: 500 });
   await go({ shop_no_detail: '1302' });
   await hasLoaded('べるもら 渋谷道玄坂店');
+  // No therapist of the first shop.
+  expect(screen.queryAllByText('予約')).toEqual([]);
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
   expect(front().params.dataShop).toMatchObject({ id: '', shop_id: '1302' });

@@ -69,6 +69,8 @@ export function ShopContentV2(props: ShopPageProps) {
             <ShopFacts shop={shop} shopNo={page.shopNo} onPressPhone={page.call} />
             <ShopNotes remarks={shop.remarks} />
             <AvailableTherapistList
+              // Another shop has other therapists, also when they can't be read.
+              key={id}
               shopId={id}
               shopNo={page.shopNo}
               goToWeekCalendar={page.goToWeekCalendarTherapist}
