@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image, ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { canTake, hasCard, isSameChoice, sexOf } from '@/data/util/nomination';
+import { canTake, isSameChoice } from '@/data/util/nomination';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
-import { Portrait } from '@/features/therapist/Portrait';
+import { ENTRY_WIDTH, NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -32,7 +31,6 @@ interface Props {
   eventParam: Record<string, unknown>;
 }
 
-const ENTRY = 78;
 const SETTLED = 500;
 
 /** One person's nomination, with the therapists of the day below it while it is open. */
@@ -54,7 +52,7 @@ export function NominationRow({
 
   useEffect(() => {
     if (!isOpen || place < 0) return;
-    const centre = 16 + (place + 0.5) * ENTRY - Dimens.screenWidth / 2;
+    const centre = 16 + (place + 0.5) * ENTRY_WIDTH - Dimens.screenWidth / 2;
     const timer = setTimeout(
       () => strip.current?.scrollTo({ x: Math.max(0, centre), animated: true }),
       SETTLED,
@@ -91,9 +89,10 @@ export function NominationRow({
           contentContainerStyle={styles.strip}
         >
           {list.map((entry) => (
-            <Entry
+            <NominationEntry
               key={`${entry.therapist_type}${entry.therapist_id ?? ''}`}
               entry={entry}
+              name={shortName(entry.therapist_name)}
               isChosen={isSameChoice(entry, chosen)}
               isFree={canTake(entry, person, choices, offer)}
               onPress={() => {
@@ -117,58 +116,6 @@ export function NominationRow({
   );
 }
 
-interface EntryProps extends Pick<Props, 'eventName' | 'eventParam'> {
-  entry: NominationChoice;
-  isChosen: boolean;
-  isFree: boolean;
-  onPress: () => void;
-  onCard: () => void;
-}
-
-function Entry({ entry, isChosen, isFree, onPress, onCard, ...event }: EntryProps) {
-  const styles = useStyles(sheet);
-  const isNobody = entry.therapist_type === 'NONE';
-  const grey = !isFree && styles.taken;
-  return (
-    <View style={styles.entry}>
-      <Touchable
-        {...event}
-        accessibilityLabel={entry.therapist_name}
-        accessibilityState={{ selected: isChosen }}
-        disable={!isFree}
-        onPress={onPress}
-        style={styles.face}
-      >
-        <View style={[styles.ring, isChosen && styles.chosen]}>
-          <Portrait image={entry.therapist_image} gender={entry.gender ?? sexOf(entry)} size={52} />
-        </View>
-        {isChosen && (
-          <View style={styles.tick}>
-            <Icon name="check" size={12} weight={3} color={Colors.white} />
-          </View>
-        )}
-        <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName, grey]}>
-          {isNobody ? t('DayCalendar.nobody') : shortName(entry.therapist_name)}
-        </Text>
-        <Text style={[styles.fee, grey]}>
-          {t('DayCalendar.fee', { value: isNobody ? 0 : (entry.nomination_fee ?? 0) })}
-        </Text>
-      </Touchable>
-      {hasCard(entry) && (
-        <Touchable
-          accessibilityLabel={t('Therapist.openCard', { name: entry.therapist_name ?? '' })}
-          disable={!isFree}
-          hitSlop={8}
-          onPress={onCard}
-          style={styles.card}
-        >
-          <Image source={Images.IC_SHOW_CARD} resizeMode="contain" style={styles.cardIcon} />
-        </Touchable>
-      )}
-    </View>
-  );
-}
-
 const sheet = createDynamicStyle({
   field: {
     flex: 1,
@@ -183,25 +130,4 @@ const sheet = createDynamicStyle({
   },
   value: { flexShrink: 1, fontSize: 15 },
   strip: { paddingHorizontal: 16, paddingBottom: 8 },
-  entry: { width: ENTRY, alignItems: 'center' },
-  face: { width: ENTRY, alignItems: 'center', paddingVertical: 6 },
-  ring: { padding: 2, borderWidth: 2, borderRadius: 30, borderColor: 'transparent' },
-  chosen: { borderColor: Colors.persimmon },
-  tick: {
-    position: 'absolute',
-    top: 4,
-    left: 8,
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: Colors.persimmon,
-  },
-  name: { maxWidth: ENTRY - 6, marginTop: 4, fontSize: 12 },
-  chosenName: { fontWeight: 'bold', color: Colors.persimmon },
-  fee: { fontSize: 11, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
-  taken: { color: Colors.gray66 },
-  card: { position: 'absolute', top: 42, right: 6 },
-  cardIcon: { width: 22, height: 22 },
 });

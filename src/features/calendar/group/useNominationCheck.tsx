@@ -63,16 +63,15 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     }).catch(() => undefined);
   };
 
-  const tellConflict = ({ ErrorDetail }: Refusal) => {
-    const { message, therapists = [] } =
-      typeof ErrorDetail === 'object' ? ErrorDetail : { message: ErrorDetail };
-    const lines = conflictLines(therapists, choices);
+  const tellConflict = ({ ErrorDetail: detail }: Refusal) => {
+    const taken = typeof detail === 'object' ? detail : undefined;
+    const lines = taken && conflictLines(taken.therapists ?? [], choices);
     showFullModal(
       <ModalMessageAction
         isNoticeError
         textAlign="center"
-        message={message || t('GroupNomination.taken')}
-        message2={lines.join('\n') || t('GroupNomination.nobody')}
+        message={(taken ? taken.message : detail) || t('GroupNomination.taken')}
+        message2={lines && (lines.join('\n') || t('GroupNomination.nobody'))}
         customBack={reload}
       />,
       dismissPopup,
