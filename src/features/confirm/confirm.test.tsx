@@ -7,7 +7,7 @@ import {
 } from '@/data/api/booking';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
-import { updateFeatureFlags } from '@/data/store/actions/stack';
+import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
 import { dataBooking } from '@/data/util/booking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ReservableTimeItem } from '@/types/booking';
@@ -29,10 +29,10 @@ const DATE = '2027-01-08';
 const shop = { id: 41, shop_id: 41, shop_no: '1301', shop_name: '新宿西口', url_type: 1 };
 
 /** What a calendar hands over for a free time. */
-async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' }) {
+async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' }, date = DATE) {
   const { nomination_type = 'NONE', therapist_id } = wish;
   const answer = await getReservableTimes(
-    ...([41, '1301', DATE, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
+    ...([41, '1301', date, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
   );
   const free = answer?.data.data.find((group) => group.color === 'red' && group.time.length > 0);
   const reservableTimeItem = {
@@ -42,7 +42,7 @@ async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE
     ...wish,
   };
   const searchConditonObj = {
-    targetDate: { targetDateEN: DATE },
+    targetDate: { targetDateEN: date },
     coursesMinutes: { treatment_minutes: 60 },
     numberOfCustomers: 1,
     listTherapist: [],
@@ -50,7 +50,7 @@ async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE
   return {
     dataDetail: shop,
     searchCondition: { searchConditonObj, reservableTimeItem },
-    target_time_confirm: DATE,
+    target_time_confirm: date,
     dataApiConfirmBooking: dataBooking(
       { ...shop, product_ids: '23101060', searchConditonObj, reservableTimeItem },
       true,
@@ -205,4 +205,25 @@ test('a coupon that no longer applies is named and left out', async () => {
   await booked();
   const [{ body }] = await bookings();
   expect(body).toMatchObject({ is_booking_offer: true, reservations: [{ reward_items: [] }] });
+});
+
+test('who books in front of the shop is offered to check in over the reservation', async () => {
+  dispatch(addRwgToken('from-the-map'));
+  await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
+  expect(screen.getByText(/^2027\/01\/06 10:[01]/)).toBeOnTheScreen();
+  await press(RESERVE);
+  await booked();
+  expect(await backend.requests('conversion')).toMatchObject([
+    { body: { rwg_token: 'from-the-map' } },
+  ]);
+  expect(getState().stack.rwgToken).toBe('');
+
+  await press('スマートチェックインに進む');
+  const { place, params } = front();
+  expect(place).toBe('WebViewScreen');
+  expect(params.uri).toMatch(/\/checkin\/\?shop_id=41&members_card_no=\d+/);
+  const { checkGoBack } = params as { checkGoBack: (page: { url: string }) => boolean };
+  expect(checkGoBack({ url: 'https://checkin.example/menu' })).toBe(true);
+  await act(async () => expect(checkGoBack({ url: 'https://x.example/disconnect' })).toBe(false));
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });
