@@ -26,8 +26,9 @@ export const couponTexts: Record<string, string> = {
 };
 
 export const guideTexts: Record<string, string[]> = {
-  '40': ['地図から\nお店を探せます', '空いている時間を\n押すだけで予約'],
-  '41': ['お気に入りの\nセラピストを登録', '出勤日が\nひと目でわかります'],
+  '39': ['地図から\nお店を探せます', '空いている時間を\n押すだけで予約'],
+  // The app shows this one beside the therapists' cards.
+  '40': ['お気に入りの\nセラピストを登録', '出勤日が\nひと目でわかります'],
   '42': ['会員証は\nここから開きます', 'お会計の前に\nお見せください'],
 };
 
