@@ -172,6 +172,7 @@ export const messageRoutes = [
 
 /** Screens that end something: swiping back would repeat it. */
 export const withoutBackGesture: readonly string[] = [
+  'BookingToday',
   'CancelBooking',
   'HistoryRegisterPointScreen',
   'CompletePaymentScreen',

@@ -25,6 +25,8 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   ListImage: () => import('@/features/shop/photos/ListImage').then((m) => m.ListImage),
   TherapistCardScreen: () =>
     import('@/features/therapist/card/TherapistCardScreen').then((m) => m.TherapistCardScreen),
+  BookingTodayScreen: () =>
+    import('@/features/today/earliest/BookingTodayScreen').then((m) => m.BookingTodayScreen),
   MultipleTherapistScreen: () =>
     import('@/features/calendar/group/MultipleTherapistScreen').then(
       (m) => m.MultipleTherapistScreen,

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useStyles } from '@/data/store/hooks';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/Button';
+import { NavBar } from '@/ui/NavBar';
+
+import {
+  ConditionDivider,
+  ConditionSectionTitle,
+  NumberOfCustomersChips,
+  TreatmentMinutesChips,
+} from './ConditionChips';
+import type { BookingTodayParams } from './earliest.rules';
+import { EarliestTimeHeader } from './EarliestTimeHeader';
+import { NominationRows } from './NominationRows';
+import { useBookingToday } from './useBookingToday';
+
+const EVENTS = AnalyticsName.BookingTodayScreen;
+
+/** Opened anew for another shop or therapist. */
+export function BookingTodayScreen({ route: { params } }: ScreenProps<BookingTodayParams>) {
+  const [shown, setShown] = useState({ params, key: 0 });
+  if (shown.params !== params) setShown({ params, key: shown.key + 1 });
+  return <BookingTodayForm key={shown.key} params={params ?? {}} />;
+}
+
+/** Finds the earliest time today at one shop, and leads into the booking. */
+function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const today = useBookingToday(params);
+  const { conditions, result } = today;
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={t('EarliestToday.title')}
+        customBackAction={today.leave}
+        eventName={EVENTS.reserve_today_back}
+      />
+      <ScrollView style={{ marginBottom: bottom }}>
+        <EarliestTimeHeader
+          result={result}
+          firstReservation={today.firstReservation}
+          navigateToConfirmBooking={today.goOn}
+          onRetry={today.update}
+        />
+        <View style={styles.panel}>
+          <ConditionSectionTitle />
+          <TreatmentMinutesChips
+            chosen={conditions.treatmentMinutes}
+            onPress={today.chooseMinutes}
+          />
+          <ConditionDivider />
+          <NumberOfCustomersChips
+            chosen={conditions.numberOfCustomers}
+            onPress={today.choosePersons}
+          />
+          <ConditionDivider />
+          <NominationRows
+            shop={today.shop}
+            conditions={conditions}
+            offer={today.offer}
+            handleTherapistSelect={today.chooseTherapist}
+            onRetry={today.reloadTherapists}
+          />
+          <MainButton
+            label={t('EarliestToday.update')}
+            disable={result.isUpdateDisabled}
+            onPress={today.update}
+            eventName={EVENTS.reserve_today_update}
+            style={[styles.update, result.isUpdateDisabled && styles.off]}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  panel: {
+    gap: 14,
+    padding: 16,
+    borderTopWidth: 1,
+    borderTopColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
+  },
+  update: { marginTop: 2 },
+  off: { opacity: 1, backgroundColor: Colors.nobelGrey },
+});

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { MainButton } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import type { BookingToday } from './useBookingToday';
+
+type Props = Pick<BookingToday, 'result' | 'firstReservation'> & {
+  navigateToConfirmBooking: () => void;
+  onRetry: () => unknown;
+};
+
+/** The time that was found, or why there is none, and the way on. */
+export function EarliestTimeHeader({
+  result: { state, time, isBookingBlocked },
+  firstReservation,
+  navigateToConfirmBooking,
+  onRetry,
+}: Props) {
+  const styles = useStyles(sheet);
+  const text = time ?? t('EarliestToday.unknown');
+  return (
+    <View style={styles.header}>
+      <View accessibilityLiveRegion="polite" style={styles.result}>
+        <View style={styles.line}>
+          <Text style={styles.label}>{t('EarliestToday.earliest')}</Text>
+          <Text style={styles.time}>{text || t('EarliestToday.none')}</Text>
+        </View>
+        <View style={styles.hints}>
+          <Text style={styles.hint}>{t(`EarliestToday.${state}`)}</Text>
+          {state === 'failed' && (
+            <Touchable onPress={onRetry} hitSlop={12}>
+              <Text style={styles.retry}>{t('Kit.retry')}</Text>
+            </Touchable>
+          )}
+        </View>
+      </View>
+      <MainButton
+        label={t(firstReservation?.time ? 'EarliestToday.toMenu' : 'EarliestToday.toCalendar')}
+        disable={isBookingBlocked}
+        onPress={navigateToConfirmBooking}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  header: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 16 },
+  result: { alignItems: 'center', gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: 'bold' },
+  time: { fontSize: 40, lineHeight: 48, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  hints: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  hint: {
+    fontSize: 13,
+    lineHeight: 20,
+    color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
+  },
+  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: Colors.persimmon },
+  button: { width: widthPercentageToDP(80) },
+});

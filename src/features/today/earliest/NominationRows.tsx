@@ -1,0 +1,178 @@
+import { useState } from 'react';
+import { Image, ScrollView, View } from 'react-native';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { canTake, feeOf, nobodyNamed, sexOf } from '@/data/util/nomination';
+import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
+import { NominationEntry } from '@/features/therapist/NominationEntry';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { NominationChoice } from '@/types/therapist';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { ConditionLabel } from './ConditionChips';
+import type { BookingToday } from './useBookingToday';
+
+type Props = Pick<BookingToday, 'shop' | 'conditions' | 'offer'> & {
+  handleTherapistSelect: (entry: NominationChoice, person: number) => void;
+  onRetry: () => unknown;
+};
+
+/** One customer chooses right here; two or three open a list each. */
+export function NominationRows({ onRetry, ...props }: Props) {
+  const styles = useStyles(sheet);
+  const { conditions, offer } = props;
+  const persons = conditions.therapistSelected.slice(0, conditions.numberOfCustomers);
+  return (
+    <View>
+      <ConditionLabel>{t('EarliestToday.nomination')}</ConditionLabel>
+      {persons.length === 1 ? (
+        <Strip {...props} person={0} />
+      ) : (
+        persons.map((_, person) => <Person key={person} {...props} person={person} />)
+      )}
+      {offer.state === 'failed' && (
+        <View style={styles.failure}>
+          <Text style={styles.note}>{t('EarliestToday.listFailed')}</Text>
+          <Touchable onPress={onRetry} hitSlop={12}>
+            <Text style={styles.retry}>{t('Kit.retry')}</Text>
+          </Touchable>
+        </View>
+      )}
+    </View>
+  );
+}
+
+type PersonProps = Omit<Props, 'onRetry'> & {
+  /** Counted from 0. */
+  person: number;
+};
+
+function Person({ handleTherapistSelect, ...props }: PersonProps) {
+  const styles = useStyles(sheet);
+  const isDark = useTheme() === 'dark';
+  const [isOpen, setOpen] = useState(false);
+  const { person, conditions } = props;
+  const choice = conditions.therapistSelected[person];
+  const fee =
+    choice.therapist_type === 'NONE' ? '' : ` (${t('DayCalendar.fee', { value: feeOf(choice) })})`;
+  return (
+    <>
+      <View style={styles.row}>
+        <Text style={styles.person}>{t('EarliestToday.person', { value: person + 1 })}</Text>
+        <Touchable
+          accessibilityState={{ expanded: isOpen }}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.field}
+        >
+          <Text numberOfLines={1} style={styles.value}>
+            {`${choice.therapist_name}${fee}`}
+          </Text>
+          <Image
+            source={Images.ICON_DOWN}
+            resizeMode="contain"
+            tintColor={isDark ? Colors.textWhite : Colors.textBlack}
+            style={[styles.arrow, isOpen && styles.up]}
+          />
+        </Touchable>
+      </View>
+      {isOpen && (
+        <Strip
+          {...props}
+          handleTherapistSelect={(entry) => {
+            handleTherapistSelect(entry, person);
+            setOpen(false);
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+function Strip({ shop, conditions, offer, person, handleTherapistSelect }: PersonProps) {
+  const styles = useStyles(sheet);
+  const { numberOfCustomers, therapistSelected } = conditions;
+  const chosen = therapistSelected[person] ?? nobodyNamed;
+  // A single customer may also ask for a man or a woman when nobody is known to work.
+  const counts =
+    numberOfCustomers > 1
+      ? {
+          male_therapist_count: offer.male_therapist_count ?? 0,
+          female_therapist_count: offer.female_therapist_count ?? 0,
+        }
+      : {};
+  if (offer.list.length === 0) {
+    return <Text style={styles.note}>{t('EarliestToday.nobodyWorks')}</Text>;
+  }
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.entries}
+    >
+      {offer.list.map((entry) => (
+        <NominationEntry
+          key={`${person}-${entry.therapist_id || entry.therapist_type}`}
+          entry={entry}
+          name={entry.therapist_name}
+          isChosen={
+            entry.therapist_name === chosen.therapist_name &&
+            entry.therapist_type === chosen.therapist_type
+          }
+          isFree={canTake(entry, person, therapistSelected, counts)}
+          onPress={() =>
+            handleTherapistSelect(
+              // The next screens read the sex of "any man" and "any woman" from here.
+              entry.therapist_id
+                ? entry
+                : { ...entry, therapist_gender: sexOf(entry) || undefined },
+              person,
+            )
+          }
+          onCard={() =>
+            showTherapistCard({
+              shopId: shop.shopId,
+              shopNo: shop.shopNo,
+              therapistId: entry.therapist_id,
+              listTherapist: offer.list,
+            })
+          }
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const sheet = createDynamicStyle({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 },
+  person: { width: 48, fontSize: 14 },
+  field: {
+    flex: 1,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
+  },
+  value: { flexShrink: 1, fontSize: 15 },
+  arrow: { width: 14, height: 14 },
+  up: { transform: [{ rotate: '180deg' }] },
+  // To the edges of the screen.
+  strip: { marginHorizontal: -16 },
+  entries: { paddingHorizontal: 10, paddingBottom: 4 },
+  failure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 4 },
+  note: {
+    fontSize: 13,
+    lineHeight: 20,
+    color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
+  },
+  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: Colors.persimmon },
+});

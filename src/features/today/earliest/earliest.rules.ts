@@ -1,0 +1,315 @@
+import { queryText, reservationsQuery } from '@/data/api/query';
+import { dataBooking } from '@/data/util/booking';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import {
+  isSameChoice,
+  nobodyNamed,
+  nominationFields,
+  nominationName,
+} from '@/data/util/nomination';
+import type { ServerRecord, ShopId, ShopNo } from '@/types/base';
+import type { FirstReservationTime } from '@/types/booking';
+import type { ShopCommon } from '@/types/shop';
+import type { UserInfo } from '@/types/state';
+import type { LastTherapist, NominationChoice } from '@/types/therapist';
+
+/*
+ * What the booking for today asks the server and hands to the next screens. The names of the fields
+ * are those that are read there, with their spelling.
+ */
+
+export interface BookingTodayParams {
+  /** Its id inside the backend is in `id` or, without one, in `shop_id`. */
+  dataShop: ShopCommon & { id?: ShopId; shop_id?: ShopId };
+  /** For the first person. */
+  tpDefault: Partial<NominationChoice> | null;
+  /** Reported by the confirmation when the booking has been made. */
+  eventTrackingType: string;
+  eventTrackingParam: ServerRecord;
+}
+
+export const readShop = (dataShop: Partial<BookingTodayParams['dataShop']> = {}) => ({
+  record: dataShop,
+  shopId: (dataShop.id ?? dataShop.shop_id ?? '') as ShopId,
+  shopNo: (dataShop.shop_no ?? '') as ShopNo,
+});
+
+export type TodayShop = ReturnType<typeof readShop>;
+
+export interface Conditions {
+  treatmentMinutes: number;
+  numberOfCustomers: number;
+  /** Always three, one for each person who could come. */
+  therapistSelected: readonly NominationChoice[];
+  /** Counts the changes, which tells for which conditions an answer came. */
+  change: number;
+}
+
+type Default = BookingTodayParams['tpDefault'] | undefined;
+
+export const buildTherapistFromDefault = (wanted: Default): NominationChoice =>
+  wanted
+    ? {
+        therapist_id: wanted.therapist_id,
+        therapist_name: wanted.therapist_name || '',
+        therapist_type: 'PERSONAL',
+        nomination_fee: wanted.nomination_fee || 0,
+        therapist_image: wanted.therapist_image || null,
+        therapist_gender: wanted.therapist_gender,
+        card_public_info_flag: wanted.card_public_info_flag,
+      }
+    : nobodyNamed;
+
+const choicesOf = (first: NominationChoice = nobodyNamed) => [first, nobodyNamed, nobodyNamed];
+
+export const firstConditions = (wanted: Default): Conditions => ({
+  treatmentMinutes: 60,
+  numberOfCustomers: 1,
+  therapistSelected: choicesOf(
+    wanted?.therapist_id ? buildTherapistFromDefault(wanted) : undefined,
+  ),
+  change: 0,
+});
+
+/** Puts the wanted therapist before all others, also one who is not in the list, and chooses them. */
+export function processTherapistDefault(wanted: Default, list: readonly NominationChoice[]) {
+  const find = (isWanted: (entry: NominationChoice) => boolean) => list.find(isWanted);
+  if (!wanted?.therapist_id) {
+    const sameType = find(({ therapist_type: type }) => type === wanted?.therapist_type);
+    return { updatedNominationList: list, dataTherapistSelected: choicesOf(sameType) };
+  }
+  const listed = find(({ therapist_id: id }) => sameId(id, wanted.therapist_id));
+  const chosen = listed ?? buildTherapistFromDefault(wanted);
+  const others = list.filter((entry) => entry !== listed);
+  const lastOfAnybody = others.findLastIndex(({ therapist_id: id }) => !id);
+  const place = lastOfAnybody < 0 ? others.length : lastOfAnybody + 1;
+  return {
+    updatedNominationList: [...others.slice(0, place), chosen, ...others.slice(place)],
+    dataTherapistSelected: choicesOf(chosen),
+  };
+}
+
+/** Whoever treated the customer last is offered too. */
+export function withLastTherapist(
+  list: readonly NominationChoice[],
+  last: LastTherapist | null | undefined,
+): readonly NominationChoice[] {
+  if (!last?.therapist_id) return list;
+  if (list.some(({ therapist_id: id }) => sameId(id, last.therapist_id))) return list;
+  const { therapist_id, therapist_name, nomination_fee, therapist_image, therapist_gender } = last;
+  const entry: NominationChoice = {
+    therapist_id,
+    therapist_name: therapist_name || '',
+    therapist_type: 'PERSONAL',
+    nomination_fee: nomination_fee || 0,
+    therapist_image,
+    therapist_gender,
+  };
+  return [...list, entry];
+}
+
+/** The list's choices; another one than was asked for makes the found time void. */
+export const withListed = (
+  conditions: Conditions,
+  therapistSelected: readonly NominationChoice[],
+): Conditions => ({
+  ...conditions,
+  therapistSelected,
+  change:
+    conditions.change +
+    Number(!isSameChoice(conditions.therapistSelected[0], therapistSelected[0])),
+});
+
+/** Whoever doesn't come any more nominates nobody. */
+export const withPersons = (conditions: Conditions, numberOfCustomers: number): Conditions => ({
+  ...conditions,
+  numberOfCustomers,
+  therapistSelected: conditions.therapistSelected.map((choice, person) =>
+    person < numberOfCustomers ? choice : nobodyNamed,
+  ),
+  change: conditions.change + 1,
+});
+
+export const withTherapist = (
+  conditions: Conditions,
+  person: number,
+  entry: NominationChoice,
+): Conditions => ({
+  ...conditions,
+  therapistSelected: conditions.therapistSelected.map((choice, index) =>
+    index === person ? entry : choice,
+  ),
+  change: conditions.change + 1,
+});
+
+const idOf = ({ therapist_type, therapist_id }: NominationChoice) =>
+  (therapist_type === 'PERSONAL' && therapist_id) || '';
+
+export function buildFirstReservationQueryString(
+  { shopId, record }: TodayShop,
+  { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
+  reservationStartTime: string,
+): string {
+  return queryText([
+    ['shop_id', shopId],
+    ['target_date', getCurrentTimeJP().date],
+    ['shop_discount_start_date', record.shop_discount_start_date ?? ''],
+    ['shop_discount_end_date', record.shop_discount_end_date ?? ''],
+    ['reservation_start_time', reservationStartTime],
+    ['treatment_minutes', treatmentMinutes],
+    ['number_of_customers', numberOfCustomers],
+    ...therapistSelected.slice(0, numberOfCustomers).flatMap((choice, person) =>
+      reservationsQuery(person, {
+        nomination_type: choice.therapist_type,
+        therapist_id: idOf(choice),
+        if_use_premium_mattress: 0,
+      }),
+    ),
+  ]);
+}
+
+/** An answer for the earliest time; without an entry the shop has none to give. */
+export interface Answer {
+  /** Of the conditions it was asked for. */
+  change: number;
+  first?: FirstReservationTime;
+}
+
+export type ResultState = 'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found';
+
+/** What the screen may say about the earliest time, and what can be pressed. */
+export function resultOf(answer: Answer | undefined, change: number, hasFailed: boolean) {
+  const isCurrent = answer?.change === change;
+  const isOnline = isTrue(answer?.first?.is_online);
+  const stateOf = (): ResultState => {
+    if (isCurrent && isOnline) return answer.first?.time ? 'found' : 'full';
+    if (hasFailed) return 'failed';
+    if (!answer) return 'checking';
+    return isOnline ? 'changed' : 'closed';
+  };
+  return {
+    state: stateOf(),
+    /** Nothing for conditions that nobody has asked about. */
+    time: isCurrent ? (isOnline && answer.first?.time) || '' : undefined,
+    isBookingBlocked: !isCurrent || !isOnline,
+    isUpdateDisabled: isCurrent || !(isOnline || hasFailed),
+  };
+}
+
+/** "yellow" times have room for a shorter course only, whose id ends with its minutes. */
+const minutesOf = ({ color, product_id }: FirstReservationTime, wanted: number): number =>
+  (color === 'yellow' && Number(String(product_id).slice(-3))) || wanted;
+
+type Tracking = Partial<Pick<BookingTodayParams, 'eventTrackingType' | 'eventTrackingParam'>>;
+
+/** The parameters of the menu screens and the confirmation. */
+export function bookingRoad(
+  { record, shopId, shopNo }: TodayShop,
+  { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
+  found: FirstReservationTime,
+  customer: UserInfo | null,
+  { eventTrackingType, eventTrackingParam }: Tracking,
+) {
+  const { date } = getCurrentTimeJP();
+  const [first] = therapistSelected;
+  const searchCondition = {
+    searchConditonObj: {
+      targetDate: { targetDateEN: date },
+      coursesMinutes: { id: found.product_id, treatment_minutes: treatmentMinutes },
+      listTherapist: [],
+      numberOfCustomers,
+    },
+    reservableTimeItem: {
+      time: found.time,
+      treatment_minutes: minutesOf(found, treatmentMinutes),
+      product_ids: found.product_id,
+      nomination_type: first.therapist_type,
+      therapist_id: idOf(first),
+      therapist_name: first.therapist_name ?? '',
+      color: found.color,
+    },
+    currentDate: date,
+  };
+  const request = dataBooking({
+    ...customer,
+    ...searchCondition,
+    id: shopId,
+    shop_id: shopNo,
+    shop_name: record.shop_name,
+    product_ids: found.product_id,
+  });
+  return {
+    dataDetail: { ...record, id: shopId, shop_id: shopNo },
+    searchCondition,
+    target_time_confirm: date,
+    formShopDetail: true,
+    dataApiConfirmBooking: {
+      ...request,
+      reservations: request.reservations.map((person, index) => {
+        const choice = therapistSelected[index];
+        return {
+          ...person,
+          ...nominationFields(choice),
+          nomination_name: nominationName(choice.therapist_type, choice.therapist_name),
+        };
+      }),
+    },
+    eventTrackingType,
+    eventTrackingParam,
+    // Each person has a nomination of their own, which the confirmation shows one by one.
+    ...(numberOfCustomers > 1 && { fromMultiTP: true }),
+  };
+}
+
+const BODY_60_MINUTES = '23101060';
+
+/** The parameters of the week calendar, which knows the nomination of the first person only. */
+export function calendarRoad(
+  { record, shopId, shopNo }: TodayShop,
+  { treatmentMinutes, numberOfCustomers, therapistSelected: [first] }: Conditions,
+) {
+  const { date, time } = getCurrentTimeJP();
+  const { therapist_type, therapist_name = '' } = first;
+  const therapist_id = idOf(first) || undefined;
+  const isNominated = therapist_type !== 'NONE';
+  const listTherapist = isNominated ? [{ therapist_id, therapist_type }] : [];
+  return {
+    dataDetail: {
+      id: shopId,
+      mst_shop_id: shopId,
+      shop_id: shopNo,
+      shop_name: record.shop_name,
+      business_start_time: record.business_start_time,
+      business_end_time: record.business_end_time,
+      remarks: record.remarks,
+      twilio_number: record.twilio_number,
+    },
+    searchConditonObj: {
+      targetDate: { targetDateEN: date },
+      coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: treatmentMinutes },
+      listTherapist,
+      numberOfCustomers,
+      availableTime: time,
+    },
+    shop_no: shopNo,
+    paramReservation: {
+      shop_id: shopId,
+      target_date: date,
+      minutes_interval: 5,
+      treatment_minutes: treatmentMinutes,
+      product_ids: BODY_60_MINUTES,
+      nomination_type: therapist_type,
+      therapist_id: therapist_id ?? '',
+      number_of_customers: numberOfCustomers,
+      reservation_start_time: time,
+      listTherapist,
+    },
+    from: 'top',
+    ...(isNominated &&
+      (numberOfCustomers === 1
+        ? { tpDefault: { therapist_id, therapist_type, therapist_name } }
+        : // The calendar then says that the nomination was dropped.
+          { forceShowTpNotAvailable: true })),
+  };
+}

@@ -1,0 +1,178 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data/api/booking';
+import { getLastTreatmentTherapist } from '@/data/api/therapists';
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { logEvent } from '@/data/util/analytics';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { nobodyNamed } from '@/data/util/nomination';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { t } from '@/resources/translator';
+import type { NominationChoice, NominationList } from '@/types/therapist';
+import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
+
+import {
+  bookingRoad,
+  buildFirstReservationQueryString,
+  calendarRoad,
+  firstConditions,
+  processTherapistDefault,
+  readShop,
+  resultOf,
+  withLastTherapist,
+  withListed,
+  withPersons,
+  withTherapist,
+  type Answer,
+  type BookingTodayParams,
+  type Conditions,
+} from './earliest.rules';
+
+const EVENTS = AnalyticsName.BookingTodayScreen;
+
+function report(event: string) {
+  const customer_id = getCustomerID(getState().auth);
+  logEvent(event, customer_id ? { customer_id } : {});
+}
+
+/** Whom the customer can choose among. Without an answer nobody but the one they came for. */
+interface Offer extends Omit<NominationList, 'nomination_list'> {
+  list: readonly NominationChoice[];
+  state: 'loading' | 'ready' | 'failed';
+}
+
+export function useBookingToday(params: Partial<BookingTodayParams>) {
+  const { tpDefault } = params;
+  const shop = readShop(params.dataShop);
+  const { shopId, shopNo } = shop;
+  const isKnown = isTrue(shopId) && isTrue(shopNo);
+
+  const [conditions, setConditions] = useState(() => firstConditions(tpDefault));
+  const [answer, setAnswer] = useState<Answer | undefined>(isKnown ? undefined : { change: 0 });
+  const [hasFailed, setFailed] = useState(false);
+  const [offer, setOffer] = useState<Offer>(() => ({
+    list: processTherapistDefault(tpDefault, [nobodyNamed]).updatedNominationList,
+    state: isKnown ? 'loading' : 'ready',
+  }));
+  const load = useLoadingOverlay();
+
+  const findTime = async () => {
+    const query = buildFirstReservationQueryString(shop, conditions, incraseTime(0));
+    const found = await getFirstReservationTimeOfShopMulti(query).catch(() => undefined);
+    const isAnswered = responseSuccess(found);
+    setFailed(!isAnswered);
+    if (isAnswered) setAnswer({ change: conditions.change, first: found.data?.data?.[0] });
+  };
+
+  const loadTherapists = async () => {
+    const { date } = getCurrentTimeJP();
+    const customerId = getCustomerID(getState().auth);
+    const [offered, lastVisit] = await Promise.all([
+      getTpAvaiableIn6Week(shopId, customerId, date).catch(() => undefined),
+      customerId ? getLastTreatmentTherapist(shopId, date).catch(() => undefined) : undefined,
+    ]);
+    const last = responseSuccess(lastVisit) ? lastVisit.data?.data : undefined;
+    if (!responseSuccess(offered)) {
+      setOffer((before) => ({
+        ...before,
+        list: withLastTherapist(before.list, last),
+        state: 'failed',
+      }));
+      return;
+    }
+    const { nomination_list = [], ...counts } = offered.data ?? {};
+    const { updatedNominationList, dataTherapistSelected } = processTherapistDefault(
+      tpDefault,
+      nomination_list,
+    );
+    setOffer({
+      ...counts,
+      list: withLastTherapist(updatedNominationList, last),
+      state: 'ready',
+    });
+    // When it took a second try, the customer may have chosen already.
+    setConditions((before) =>
+      before.change === 0 ? withListed(before, dataTherapistSelected) : before,
+    );
+  };
+
+  const open = useEffectEvent(() => {
+    if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
+  });
+  useEffect(() => open(), []);
+
+  const change = (event: string, next: (before: Conditions) => Conditions) => {
+    report(event);
+    setConditions(next);
+  };
+
+  const openWeekCalendar = () => {
+    const { treatmentMinutes: treatment_minutes, numberOfCustomers: number_of_customers } =
+      conditions;
+    dispatch(updateParamsLoadHome({ treatment_minutes, number_of_customers }));
+    NavigationHelper.open(
+      ['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen'],
+      calendarRoad(shop, conditions),
+    );
+  };
+
+  const firstReservation = answer?.first;
+  return {
+    shop,
+    conditions,
+    offer,
+    firstReservation,
+    result: resultOf(answer, conditions.change, hasFailed),
+
+    chooseMinutes: (treatmentMinutes: number) =>
+      change(EVENTS.reserve_today_minutes, (before) => ({
+        ...before,
+        treatmentMinutes,
+        change: before.change + 1,
+      })),
+    choosePersons: (count: number) =>
+      change(EVENTS.reserve_today_number, (before) => withPersons(before, count)),
+    chooseTherapist: (entry: NominationChoice, person: number) =>
+      change(EVENTS.reserve_today_nomination, (before) => withTherapist(before, person, entry)),
+
+    update: () =>
+      load(() => Promise.all([findTime(), offer.state === 'failed' && loadTherapists()])),
+    reloadTherapists: () => load(loadTherapists),
+
+    goOn: () => {
+      if (!firstReservation?.time) return openWeekCalendar();
+      report(EVENTS.reserve_today_select);
+      const { userInfo } = getState().auth;
+      return continueBooking(bookingRoad(shop, conditions, firstReservation, userInfo, params));
+    },
+    /** Nobody leaves without having heard of the other days. */
+    leave: () =>
+      showFullModal(
+        <ModalMessageAction
+          isNoticeWarning
+          title={t('EarliestToday.otherTimes')}
+          message={t('EarliestToday.otherTimesHint')}
+          titleButton={t('EarliestToday.searchCalendar')}
+          customBack={() => {
+            report(EVENTS.today_calendar);
+            openWeekCalendar();
+          }}
+          onCloseButtonPress={() => {
+            report(EVENTS.today_calendar_close);
+            dismissPopup();
+            NavigationHelper.goBack();
+          }}
+        />,
+      ),
+  };
+}
+
+export type BookingToday = ReturnType<typeof useBookingToday>;
