@@ -176,8 +176,10 @@ test('a shop for its own customers books nothing for others', async () => {
   expect(front().params).toEqual({ completeBooking: true });
 });
 
-test('tells why a booking was refused and leads to the therapist’s calendar', async () => {
-  const dataTpToCalendar = { therapist_id: 4101, therapist_type: 'PERSONAL' };
+test.each([
+  ['to the therapist’s calendar', { therapist_id: 4101, therapist_type: 'PERSONAL' }],
+  ['nowhere without a therapist', {}],
+])('tells why a booking was refused and leads %s', async (_, dataTpToCalendar) => {
   const messageError = { time: ['この時間は埋まりました。'] };
   await open({
     ...shop,
@@ -189,10 +191,11 @@ test('tells why a booking was refused and leads to the therapist’s calendar', 
   await screen.findByText('この時間は埋まりました。');
   await hasLoaded();
   await press('OK');
-  await isAt('CalendarScreenV2');
-  expect(front().params).toMatchObject({
-    dataShop: { id: 41, shop_id: '1301' },
-    tpDefault: dataTpToCalendar,
+  await waitFor(() => expect(screen.queryByText('この時間は埋まりました。')).toBeNull());
+  if (!('therapist_id' in dataTpToCalendar)) return expect(front().place).toBe(PAGE);
+  return expect(front()).toMatchObject({
+    place: 'CalendarScreenV2',
+    params: { dataShop: { id: 41, shop_id: '1301' }, tpDefault: dataTpToCalendar },
   });
 });
 

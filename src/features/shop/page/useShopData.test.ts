@@ -1,0 +1,98 @@
+import '@/data/store/store';
+
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+
+import { backend } from '@/testing/backend';
+import type { SearchCondition } from '@/types/booking';
+
+import { useShopData } from './useShopData';
+
+const TIMES = 'treatment_menu/get_all_times_of_shop';
+const WAITING = 'reservations/get_reservation_waiting_by_shop';
+
+let condition: SearchCondition;
+const search = (availableTime: string): SearchCondition => ({
+  targetDate: { targetDateEN: '2027-01-07' },
+  coursesMinutes: { treatment_minutes: 60 },
+  listTherapist: [],
+  numberOfCustomers: 1,
+  availableTime,
+});
+const answerTimes = (time: string, more: object = {}) =>
+  backend.next(TIMES, { body: { data: [{ time: [time] }] }, ...more });
+
+const open = async () => {
+  condition = search('10:00');
+  await answerTimes('10:00');
+  const { result, rerender } = await renderHook(
+    ({ shopNo }: { shopNo: string }) => useShopData(shopNo, () => condition),
+    { initialProps: { shopNo: '1301' } },
+  );
+  const isIdle = () => waitFor(() => expect(result.current.isLoading).toBe(false));
+  await act(() => result.current.load());
+  await isIdle();
+  return {
+    rerender,
+    isIdle,
+    times: () => result.current.data.times.flatMap(({ time }) => time),
+    act: (action: (hook: typeof result.current) => Promise<unknown>) =>
+      act(async () => void (await action(result.current))),
+    refresh: () => act(() => result.current.refresh()),
+    data: () => result.current.data,
+  };
+};
+
+test('shows no times that were read for another search', async () => {
+  const page = await open();
+  expect(page.times()).toEqual(['10:00']);
+
+  await backend.next(TIMES, { status: 500 });
+  await page.refresh();
+  expect(page.times()).toEqual(['10:00']);
+
+  condition = search('15:00');
+  await backend.next(TIMES, { status: 500 });
+  await page.refresh();
+  expect(page.times()).toEqual([]);
+});
+
+test('only the newest times count, and a search changed during the load is read again', async () => {
+  const page = await open();
+  await answerTimes('11:00', { delay: 300 });
+  await answerTimes('12:00');
+  await page.act(({ refresh }) => Promise.all([refresh(), refresh()]));
+  expect(page.times()).toEqual(['12:00']);
+
+  await answerTimes('13:00', { delay: 300 });
+  await answerTimes('16:00');
+  await page.act(async ({ load }) => {
+    const loaded = load();
+    while ((await backend.requests(TIMES)).length < 4);
+    condition = search('16:00');
+    await loaded;
+  });
+  await waitFor(() => expect(page.times()).toEqual(['16:00']));
+});
+
+test('a cancel waiting is forgotten when it can’t be read, and of another shop in any case', async () => {
+  const page = await open();
+  const answerWaiting = () => backend.next(WAITING, { body: { data: { id: 5 } } });
+  await answerWaiting();
+  await page.refresh();
+  await waitFor(() => expect(page.data().waiting).toEqual({ id: 5 }));
+  await backend.next(WAITING, { status: 500 });
+  await page.refresh();
+  await waitFor(() => expect(page.data().waiting).toBeNull());
+
+  await answerWaiting();
+  await page.refresh();
+  await waitFor(() => expect(page.data().waiting).toEqual({ id: 5 }));
+  for (const path of ['shops/get_pos_shop.json', 'shops/get_shop_detail.json', WAITING]) {
+    await backend.next(path, { status: 500 });
+  }
+  await page.rerender({ shopNo: '1302' });
+  await page.act(({ load }) => load());
+  await page.isIdle();
+  await waitFor(() => expect(page.data().waiting).toBeUndefined());
+  expect(page.data()).toMatchObject({ id: '', bodyCategory: null, shop: {} });
+});
