@@ -20,7 +20,7 @@ import type { ShopPageProps } from '../page/useShopPage';
 import { ReservationWaitingComponent } from '../waiting/ReservationWaitingComponent';
 import { AvailableTherapistList } from './AvailableTherapistList';
 import { PhotoCarousel } from './PhotoCarousel';
-import { ShopFacts } from './ShopFacts';
+import { ShopInformation } from './ShopInformation';
 import { ShopHeading } from './ShopHeading';
 import { ShopNotes } from './ShopNotes';
 import { ShopSkeleton } from './ShopSkeleton';
@@ -66,7 +66,7 @@ export function ShopContentV2(props: ShopPageProps) {
               guard={page.book}
               {...page.waitingRecords()}
             />
-            <ShopFacts shop={shop} shopNo={page.shopNo} onPressPhone={page.call} />
+            <ShopInformation shop={shop} shopNo={page.shopNo} onPressPhone={page.call} />
             <ShopNotes remarks={shop.remarks} />
             <AvailableTherapistList
               // Another shop has other therapists, also when they can't be read.

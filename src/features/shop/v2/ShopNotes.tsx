@@ -10,7 +10,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { isLongNote, startOfNote } from './notes.rules';
-import { Fact } from './ShopFacts';
+import { Fact } from './ShopInformation';
 
 /** What the shop's staff want customers to know. */
 export function ShopNotes({ remarks }: { remarks: string | undefined }) {

@@ -23,7 +23,7 @@ interface Props {
   onPressPhone: () => void;
 }
 
-export function ShopFacts({ shop, shopNo, onPressPhone }: Props) {
+export function ShopInformation({ shop, shopNo, onPressPhone }: Props) {
   const styles = useStyles(sheet);
   return (
     <View>
