@@ -6,7 +6,6 @@ import {
   keepOffered,
   nobody,
   nobodyNamed,
-  offeredChoice,
   therapistIdToString,
   therapistTypeStr,
   toggleChoice,
@@ -82,18 +81,8 @@ describe('who can take whom in a group', () => {
   });
 });
 
-it('takes over choices that a list offers, with its fee', () => {
-  const list = [
-    { ...male, nomination_fee: 200 },
-    { ...named, nomination_fee: 500 },
-  ];
-  expect(offeredChoice(list, { ...named, therapist_id: '12', nomination_fee: 300 })).toEqual({
-    ...named,
-    therapist_id: '12',
-    nomination_fee: 500,
-  });
-  expect(offeredChoice(list, therapist(9, 1))).toBeUndefined();
-
+it('keeps therapists only while the list has them, and any man or woman always', () => {
+  const list = [male, named];
   expect(keepOffered([female, therapist(9, 1), named], list)).toEqual({
     choices: [female, nobodyNamed, named],
     isReset: true,

@@ -68,12 +68,6 @@ export const nobodyNamed: NominationChoice = {
 export const findChoice = (choices: Choices, wanted: NominationChoice | null | undefined) =>
   wanted ? choices?.find((choice) => isSameChoice(choice, wanted)) : undefined;
 
-/** A choice that was made elsewhere, with the fee of this shop's list; nothing when it isn't there. */
-export function offeredChoice(list: Choices, wanted: NominationChoice | null | undefined) {
-  const offered = findChoice(list, wanted);
-  return wanted && offered ? { ...wanted, nomination_fee: offered.nomination_fee } : undefined;
-}
-
 /**
  * Every person's choice after a change of the list: therapists who are not in it any more are
  * replaced by nobody, any man or woman stays.
