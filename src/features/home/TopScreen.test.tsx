@@ -2,7 +2,12 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Animated } from 'react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
-import { popUpQrLogin, updateParamsLoadHome } from '@/data/store/actions/stack';
+import { addCoachId } from '@/data/store/actions/coach';
+import {
+  popUpQrLogin,
+  setTingHighLoadFlag,
+  updateParamsLoadHome,
+} from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
@@ -17,6 +22,9 @@ jest.mock('@/shell/ScreenRegistry', () =>
     TopScreen: jest.requireActual('./TopScreen').TopScreen,
   }),
 );
+jest.mock('./lazyParts', () => ({
+  CoachComponent: jest.requireActual('@/ui/CoachComponent').CoachComponent,
+}));
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: async () => true,
   askForLocation: async () => true,
@@ -229,6 +237,21 @@ test('a guest with a scanned coupon is asked to sign in, until the question is c
   await fireEvent.press(screen.getAllByLabelText('閉じる').at(-1)!);
   await waitFor(() => expect(screen.queryByText(question)).toBeNull());
   expect(getState().stack.dataQr).toEqual({ isFromQR: false, qrCodeCoupon: 'ABC' });
+});
+
+test('guides: the first unseen set opens once, and counts as seen from its last slide on', async () => {
+  const guide = (id: number) => ({
+    id,
+    arr_images: [`/images/${id}/1.png`, `/images/${id}/2.png`],
+  });
+  await backend.next('coachs/get_all_coachs', { body: { data: [guide(40), guide(41)] } });
+  dispatch(addCoachId(40));
+  dispatch(setTingHighLoadFlag({ app_status: 0 }));
+  await openHome();
+  await fireEvent.press(await screen.findByLabelText('1/2'));
+  expect(getState().coach.coachIds).toEqual([40, 41]);
+  await press('完了');
+  await waitFor(() => expect(screen.queryByText('2/2')).toBeNull());
 });
 
 test('under high load the web site takes the bookings', async () => {

@@ -59,7 +59,7 @@ function ItemPointUser({ customer, isRoyal }: BoxProps) {
     <View style={styles.box}>
       <View style={styles.row}>
         <Text style={[styles.label, gold]}>{t('MyPage.totalPointsOwned')}</Text>
-        <Text style={[styles.amount, { fontSize: textSize(fixSize(total) + 4) }]}>
+        <Text style={[styles.amount, { fontSize: textSize(fixSize(total)) }]}>
           {pointText(total)}
         </Text>
       </View>

@@ -18,10 +18,12 @@ const { APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET } = Constant.BANNER_TYPE;
 export function ItemBanner() {
   const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
   const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude);
+  const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
   const [banners, setBanners] = useState<BannerItem[]>();
   const begin = useNewest();
 
   useEffect(() => {
+    if (!isConnect) return;
     const isNewest = begin();
     const show = (list: unknown) =>
       isNewest() && setBanners(Array.isArray(list) ? (list as BannerItem[]) : []);
@@ -29,7 +31,7 @@ export function ItemBanner() {
       (answer) => show(responseSuccess(answer) && answer.data),
       () => show([]),
     );
-  }, [begin, latitude, longitude]);
+  }, [begin, isConnect, latitude, longitude]);
 
   return (
     <View>

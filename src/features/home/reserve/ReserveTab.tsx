@@ -20,6 +20,7 @@ import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
 import { ground } from '../sections/look';
 import { Shape } from '../sections/Shape';
+import { CheckPermissionComponent } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';
 import { useIsNewHome } from '../top/useIsNewHome';
 import { BookingEntries } from './BookingEntries';
@@ -86,6 +87,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
           <View style={styles.sections}>
             <ReservationIncomingComponent />
             {isNewHome && <BookingEntries />}
+            {isNewHome && <CheckPermissionComponent />}
             <ShopByLocation />
             {isNewHome && <ItemBanner />}
             {isNewHome && <ItemUserProfile />}

@@ -64,7 +64,6 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    marginBottom: 12,
     padding: 12,
   },
   icon: { width: 32, height: 32 },

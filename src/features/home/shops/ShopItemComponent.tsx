@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Image, View } from 'react-native';
+import { Image, View, type StyleProp, type TextStyle } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
@@ -77,7 +77,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
       )}
       <View style={styles.body}>
         <Touchable accessibilityRole="link" onPress={press.onPress}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={1} style={[styles.name, line]}>
             {shop.shop_name}
           </Text>
         </Touchable>
@@ -135,13 +135,13 @@ export const ShopItemComponent = memo(function ShopItemComponent({
             <Text style={styles.calendarText}>カレンダー検索</Text>
           </Touchable>
         )}
-        {flagSettingNews && <NewsRow shop={shop} />}
+        {flagSettingNews && <NewsRow shop={shop} textStyle={line} />}
       </View>
     </Touchable>
   );
 });
 
-function NewsRow({ shop }: { shop: ShopListItem }) {
+function NewsRow({ shop, textStyle }: { shop: ShopListItem; textStyle: StyleProp<TextStyle> }) {
   const styles = useStyles(sheet);
   const news = newsOf(shop);
   if (!news) return <View style={styles.news} />;
@@ -155,7 +155,7 @@ function NewsRow({ shop }: { shop: ShopListItem }) {
       style={styles.news}
     >
       <Text style={styles.newsLabel}>{news.label}</Text>
-      <Text numberOfLines={1} style={styles.newsText}>
+      <Text numberOfLines={1} style={[styles.newsText, textStyle]}>
         {news.text}
       </Text>
     </Touchable>

@@ -2,12 +2,14 @@ import type { RefObject } from 'react';
 import { FlatList, View, type ImageSourcePropType } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
 import { keyExtractor } from '@/data/util/lists';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Flag } from '@/types/base';
 import type { ShopList } from '@/types/shop';
 import type { FlagHighLoad } from '@/types/state';
 import { Icon } from '@/ui/Icon';
@@ -70,7 +72,7 @@ export function ShopNearSectionComponent({
     });
 
   return (
-    <View>
+    <View style={styles.section}>
       <HeaderComponent
         title={title}
         image={iconImage}
@@ -97,7 +99,7 @@ export function ShopNearSectionComponent({
               item={item}
               eventShop={eventShop}
               nameShop={nameShop[index]}
-              showImage={photoFlag === undefined || !!photoFlag}
+              showImage={photoFlag === undefined || isTrue(photoFlag as Flag)}
               flagSettingNews={hasNews}
               title={title}
             />
@@ -121,6 +123,7 @@ export function ShopNearSectionComponent({
 }
 
 const sheet = createDynamicStyle({
+  section: { gap: 8 },
   cards: { alignItems: 'center', paddingHorizontal: 16 },
   cell: { marginRight: GAP },
   more: {

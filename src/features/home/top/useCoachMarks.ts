@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { getState } from '@/data/store/access';
 import {
@@ -21,6 +22,8 @@ export function useCoachMarks() {
   const { coachIds, show, data, allCoachs } = useAppSelector((state) => state.coach);
   const allowed = useAppSelector((state) => isTrue(selectHighload(state).flag_show_coach_mask));
   const normalService = useAppSelector((state) => sameId(state.stack.highloadFlag?.app_status, 0));
+  // A link may have opened another screen before the slides are there.
+  const isInFront = useIsFocused();
   const [tickerOpen, setTickerOpen] = useState(false);
   const [firstRun, setFirstRun] = useState<CoachMark>();
   const seen = useRef(coachIds);
@@ -65,7 +68,7 @@ export function useCoachMarks() {
       },
     },
     tickerSlides: tickerOpen && normalService ? slidesOf(data) : [],
-    firstRunSlides: normalService ? slidesOf(firstRun) : [],
+    firstRunSlides: normalService && isInFront ? slidesOf(firstRun) : [],
     closeFirstRun: () => {
       done(firstRun);
       setFirstRun(undefined);

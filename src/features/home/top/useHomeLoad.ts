@@ -71,6 +71,14 @@ export function useHomeLoad() {
     load(LoadingType.Loading);
   }, [condition, customerId, focused, load, requestedPermissionRef]);
 
+  // What could not be loaded without a connection comes with it.
+  const { isConnect } = condition;
+  const wasOffline = useRef(false);
+  useEffect(() => {
+    if (isConnect && wasOffline.current) load(LoadingType.Refreshing);
+    wasOffline.current = !isConnect;
+  }, [isConnect, load]);
+
   const reloadStale = useCallback(() => {
     if (!after5Minute(loadedAt.current)) return;
     if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
