@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useEffect } from 'react';
-import { ActivityIndicator, Animated, RefreshControl, View } from 'react-native';
+import { ActivityIndicator, Animated, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
@@ -13,6 +13,7 @@ import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
+import { RefreshControl } from '@/ui/RefreshControl';
 import { listInsets } from '../header/heights';
 import { ShopSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
