@@ -45,5 +45,6 @@ export const checkoutCoupon = (
   image_file_name1: `/images/coupon_images/${kind.image}`,
   end_date_of_validity: validity(world, kind).until,
   rewardItemApplicableDays: kind.from > 0 ? [{ start_date: validity(world, kind).from }] : [],
-  distribution_start_datetime: `${validity(world, kind).from} 10:00:00`,
+  // Some are handed out before they can be used.
+  distribution_start_datetime: `${addDays(world.startDate, Math.min(kind.from, 0))} 10:00:00`,
 });

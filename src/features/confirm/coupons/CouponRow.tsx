@@ -95,7 +95,7 @@ const sheet = createDynamicStyle({
     backgroundColor: surface,
   },
   selected: { borderColor: Colors.imperialRed },
-  unusable: { backgroundColor: 'rgba(0,0,0,0.25)' },
+  unusable: { backgroundColor: 'rgba(0,0,0,0.16)' },
   scheduled: { opacity: 1 },
   picture: { width: widthPercentageToDP(25), height: '100%' },
   texts: { flex: 1, justifyContent: 'center', gap: 3, paddingVertical: 8, paddingHorizontal: 10 },
@@ -110,7 +110,7 @@ const sheet = createDynamicStyle({
     color: Colors.imperialRed,
   },
   amount: { fontSize: textSize(22), fontWeight: 'bold', color: Colors.imperialRed },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.3)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.14)' },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

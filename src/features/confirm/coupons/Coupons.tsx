@@ -13,7 +13,15 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { EmptyState, Icon, LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
+import {
+  EmptyState,
+  Icon,
+  LoadingComponent,
+  MainButton,
+  SecondaryButton,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 
 import { CouponRow } from './CouponRow';
 import {
@@ -186,7 +194,7 @@ function Picker({
           eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCouponUse}
           style={styles.button}
         />
-        <MainButton
+        <SecondaryButton
           icon="camera"
           label={t('ReservationsPayment.qrCoupon')}
           onPress={() => setScanning(true)}
