@@ -135,10 +135,10 @@ test('the logout and calls of an earlier session end quietly', async () => {
   await backend.next('customers/remove_device_id.json', { status: 401 });
   expect(await deleteDeviceId()).toBeUndefined();
 
-  await backend.next(PREFS, { status: 401, delay: 100 });
-  const late = get(`/api/v2/${PREFS}`);
+  await backend.next(PREFS, { status: 401, delay: 100, times: 2 });
+  const late = [get(`/api/v2/${PREFS}`), get(`/api/v2/${PREFS}?named`, { token: stored })];
   store.dispatch(updateUserInfo({ access_token: 'of the next login' }));
-  expect(await late).toBeUndefined();
+  expect(await Promise.all(late)).toEqual([undefined, undefined]);
   await alertDue();
   expect(sessionExpired).not.toHaveBeenCalled();
 });

@@ -106,7 +106,8 @@ class ApiRequest {
     const { url, method = 'GET', data, params } = options;
     const base = options.baseURL || Environment.API_HOST;
     const storedToken = getAccessToken(getState().auth);
-    const headers = headersFor(options, base, options.token || storedToken);
+    const token = options.token || storedToken;
+    const headers = headersFor(options, base, token);
     // Queries hold phone numbers and passwords.
     logEvent('tracking_token', { url: url?.split('?')[0], method });
 
@@ -138,7 +139,8 @@ class ApiRequest {
       }));
       if (!answer) throw error;
       if (!this.endsSession(answer, url, base)) throw answer;
-      const isOutdated = !options.token && getAccessToken(getState().auth) !== storedToken;
+      // Only the stored session can end; the token may have been replaced or cleared since.
+      const isOutdated = token === storedToken && getAccessToken(getState().auth) !== token;
       if (!isOutdated && !url?.includes(FORGET_DEVICE)) this.expireSession();
       return undefined;
     }
