@@ -78,6 +78,14 @@ test("another customer's tokens are not used", async () => {
   expect((await launch()).store.getState().auth.userInfo).toBeNull();
 });
 
+test('a phone without a protected store still remembers that the intro was seen', async () => {
+  const { store } = await launch();
+  jest.mocked(protectedStore.set).mockRejectedValueOnce(new Error('no key'));
+  store.dispatch(update('SET_STATE_SPLASH', false));
+  await moment();
+  expect((await launch()).store.getState().auth.firstOpen).toBe(false);
+});
+
 test('a damaged record costs only itself', async () => {
   await keyValueStore.set('root.auth', '{"userInfo":');
   await keyValueStore.set('root.coach', '{"coachIds":[7]}');
@@ -100,10 +108,17 @@ test('a storage that does not answer opens the app all the same', async () => {
   expect(opened).toHaveBeenCalledTimes(1);
 
   // What comes late is still taken, except where the customer has gone on.
-  store.dispatch(update('ADD_COACH_ID', 1));
-  answer('{"coachIds":[7],"userInfo":null,"tokenFCM":"token"}');
+  jest.mocked(keyValueStore.set).mockClear();
+  store.dispatch(update('SET_STATE_SPLASH', false));
+  store.dispatch(update('UPDATE_TOKEN_FCM', 'new'));
   await jest.advanceTimersByTimeAsync(10);
-  expect(store.getState().coach.coachIds).toEqual([1]);
-  expect(store.getState().search.tokenFCM).toBe('token');
+  expect(keyValueStore.set).not.toHaveBeenCalled();
+
+  answer('{"firstOpen":true,"checkNotifi":true,"tokenFCM":"old","searchInfo":[{"Shop":{}}]}');
+  await jest.advanceTimersByTimeAsync(10);
+  const { auth, search } = store.getState();
+  expect(auth).toMatchObject({ firstOpen: false, checkNotifi: true });
+  expect(search).toMatchObject({ tokenFCM: 'new', searchInfo: [{ Shop: {} }] });
+  expect(keyValueStore.set).toHaveBeenCalledWith('root.search', JSON.stringify(search));
   jest.useRealTimers();
 });

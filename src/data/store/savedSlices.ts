@@ -26,7 +26,8 @@ interface Session {
 async function writeAuth({ userInfo, ...flags }: AuthState) {
   const { access_token, refresh_token, ...account } = userInfo ?? {};
   const session: Session = { customer_id: account.customer_id, access_token, refresh_token };
-  await protectedStore.set(SESSION_KEY, JSON.stringify(session));
+  // A phone that can't protect the tokens keeps the rest; its customer signs in again next time.
+  await protectedStore.set(SESSION_KEY, JSON.stringify(session)).catch(() => undefined);
   return JSON.stringify({ ...flags, userInfo: userInfo && account });
 }
 
@@ -57,12 +58,19 @@ async function write(name: SavedName, slice: SavedSlices[SavedName]) {
 let restored = false;
 const listeners = new Set<() => void>();
 
+/** The fields of a slice that are no longer what they were. */
+const changesSince = <Slice extends object>(before: Slice, now: Slice) =>
+  Object.fromEntries(
+    Object.entries(now).filter(([field, value]) => value !== before[field as keyof Slice]),
+  );
+
 /** Restores one slice, then writes it after each change, one write at a time. */
 async function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => void) => void) {
   const slice = () => store.getState()[name];
   const initial = slice();
   let written = initial;
-  let writing = false;
+  // Nothing may take the place of a record that is still being read.
+  let writing = true;
 
   const save = async () => {
     if (!restored || writing) return;
@@ -76,12 +84,15 @@ async function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => 
   subscribe(save);
   listeners.add(save);
 
-  const saved = await read(name).catch(() => ({}));
-  // When the time limit has passed, the customer may have signed in anew: that counts.
-  if (name in saved && (!restored || slice() === initial)) {
-    store.dispatch(restoreSlices(saved));
-    written = slice();
+  const saved = (await read(name).catch((): Partial<SavedSlices> => ({})))[name];
+  if (saved) {
+    // After the time limit the app was in use already: what was done since then counts.
+    const changes = changesSince(initial, slice());
+    store.dispatch(restoreSlices({ [name]: { ...saved, ...changes } }));
+    if (Object.keys(changes).length === 0) written = slice();
   }
+  writing = false;
+  void save();
 }
 
 export const persistor = {
