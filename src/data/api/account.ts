@@ -224,8 +224,9 @@ export const verifyNewEmailAddressKey = (body: {
   Customer: { activation_key: string; email: string };
 }) => post<CustomerAnswer>('api/v2/customers/verify_key_after_login.json', body);
 
-export const sendVerifyAuthWithCode = (body: Partial<GuestContact> & { send_by: 'email' | 'SMS' }) =>
-  post('/api/v2/customers/send_veryfication_code', body);
+export const sendVerifyAuthWithCode = (
+  body: Partial<GuestContact> & { send_by: 'email' | 'SMS' },
+) => post('/api/v2/customers/send_veryfication_code', body);
 
 /** A status code of 200 inside means that the code was right. */
 export const verifyAuthWithCode = (body: Partial<GuestContact> & { validation_code: string }) =>

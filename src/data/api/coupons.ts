@@ -12,7 +12,7 @@ import type { ReservationProduct } from '@/types/reservation';
 import type { CouponShopGroup } from '@/types/shop';
 import type { CouponNotice } from '@/types/state';
 
-import { query, type QueryPair } from './query';
+import { encodeValue, query, type QueryPair } from './query';
 import { get, post } from './request';
 import { customerId, hostFor, memberCardNo, withCustomer } from './signedIn';
 
@@ -30,8 +30,8 @@ export const getCoupons = (level?: Id) =>
 export const getCouponItemDetail = (customer?: Id, couponId?: Id) =>
   get<CouponListEntry[]>(
     '/api/v2/coupons.json?' +
-      (customer ? `customer_id=${customer}` : '') +
-      (couponId ? `&coupon_id=${couponId}` : ''),
+      (customer ? `customer_id=${encodeValue(customer)}` : '') +
+      (couponId ? `&coupon_id=${encodeValue(couponId)}` : ''),
   );
 
 /** The coupon notices. */

@@ -87,17 +87,17 @@ test('a shop with a reservation is no past shop of the chat list', () => {
 });
 
 test('the last five shops are kept, newest first, also after a restart', () => {
-  const view = (shop_id: string) => {
+  const view = (shop_id: string | number) => {
     shiftClock(1000);
     dispatch(updateDataRecentSearch({ shop_id }));
   };
   const seen = () => getState().search.searchInfo.map(({ Shop }) => Shop.shop_id);
   ['1', '2', '3', '4', '5'].forEach(view);
   dispatch(restoreSlices(JSON.parse(JSON.stringify({ search: getState().search }))));
-  view('3');
-  expect(seen()).toEqual(['3', '5', '4', '2', '1']);
+  view(3);
+  expect(seen()).toEqual([3, '5', '4', '2', '1']);
   view('6');
-  expect(seen()).toEqual(['6', '3', '5', '4', '2']);
+  expect(seen()).toEqual(['6', 3, '5', '4', '2']);
 });
 
 test('the filter shows what the search goes by, and is one record while nothing changes', () => {

@@ -169,11 +169,12 @@ export function getListInComing(
   isWindowed = true,
   isAll = false,
 ): IncomingReservation[] {
-  if (isAll) return reservations ?? [];
+  const all = Array.isArray(reservations) ? reservations : [];
+  if (isAll) return all;
   const { DEFAULT_BEFORE_MINUTES, DEFAULT_AFTER_MINUTES } = TIME_RESERVATION_CHECK_IN;
   const earliest = isWindowed ? -DEFAULT_BEFORE_MINUTES : -Infinity;
   const time = now().getTime();
-  return (reservations ?? []).filter((reservation) => {
+  return all.filter((reservation) => {
     if (reservation?.reservation_status !== 'RESERVED') return false;
     const minutes = Math.trunc((time - readDateTime(reservation.start_datetime)) / 60000);
     return minutes >= earliest && minutes <= DEFAULT_AFTER_MINUTES;

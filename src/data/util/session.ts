@@ -11,7 +11,6 @@ import { clearAllMessageChatError } from './chatErrors';
 import { showAlert } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
-
 const LINKS_IGNORED_FOR = 2000;
 const HOME_OPENS_AFTER = 50;
 

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import type { RecentShop, SearchState } from '@/types/state';
 import { getState } from '../access';
@@ -18,7 +19,8 @@ function withRecent<Time extends Date | string | number>(
   create_date: Time,
 ): RecentShop<Time>[] {
   const list = [...(stored ?? [])];
-  const known = Shop.shop_id == null ? -1 : list.findIndex((e) => e.Shop?.shop_id === Shop.shop_id);
+  const known =
+    Shop.shop_id == null ? -1 : list.findIndex((e) => sameId(e.Shop?.shop_id, Shop.shop_id));
   const place = known >= 0 ? known : Math.min(list.length, RECENT_SHOPS - 1);
   list[place] = { Shop, create_date };
   return list.sort((a, b) => timeOf(b) - timeOf(a));

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { sameId } from '@/data/util/compare';
 import type { CoachState } from '@/types/state';
 import { addCoachId, addDataAllCoachs, removeDataCoach, updateDataCoach } from '../actions/coach';
 
@@ -12,7 +13,7 @@ const initialState: CoachState = {
 export const coachReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(addCoachId, (state, { payload }) => {
-      if (!state.coachIds.includes(payload)) state.coachIds.push(payload);
+      if (!state.coachIds.some((id) => sameId(id, payload))) state.coachIds.push(payload);
     })
     .addCase(updateDataCoach, (state, { payload }) => {
       state.show = payload.show;

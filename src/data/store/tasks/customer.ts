@@ -16,7 +16,7 @@ export function* sagaGetUserInformation(level?: Id) {
   if (!customer) return;
   const uniqueIdDevice = yield* call(getUniqueIdDevice);
   const account = yield* read(() => getUserInformation(customer, getAccessToken(auth), level));
-  if (!account) return;
+  if (!account?.Customer) return;
   yield* put(updateUserInfo({ ...account.Customer, uniqueIdDevice }));
   yield* put(updateAccountSettingAction(account.account_setting));
 }

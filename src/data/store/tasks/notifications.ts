@@ -66,7 +66,9 @@ function withMark(notices: Notices, { id, type }: ReadMark): Notices {
       return {
         coupons,
         notifications: notifications.map((entry) =>
-          isMeant(entry.News) ? { ...entry, NewsCustomerStatus: { read_status } } : entry,
+          isMeant(entry.News)
+            ? { ...entry, NewsCustomerStatus: { ...entry.NewsCustomerStatus, read_status } }
+            : entry,
         ),
       };
     case NotificationType.REVIEW:
