@@ -1,7 +1,7 @@
 import { InputAccessoryView, Keyboard, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { hairline, surface, textSize } from '@/features/home/sections/look';
+import { hairline, surface, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

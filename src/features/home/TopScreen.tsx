@@ -10,7 +10,7 @@ import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 import { HomeHeader } from './header/HomeHeader';
 import { CoachComponent, SearchByLocationComponent } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
-import { ground } from './sections/look';
+import { ground } from '@/ui/look';
 import { HomeContext } from './top/HomeContext';
 import { useCoachMarks } from './top/useCoachMarks';
 import { useDevice } from './top/useDevice';

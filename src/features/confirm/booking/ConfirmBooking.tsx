@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { card, ground, textSize } from '@/features/home/sections/look';
+import { card, ground, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { hairline, quietText, surface, textSize } from '@/features/home/sections/look';
+import { hairline, quietText, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';

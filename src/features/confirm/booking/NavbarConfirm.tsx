@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';

@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { card, hairline, quietText, textSize } from '@/features/home/sections/look';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOptions';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

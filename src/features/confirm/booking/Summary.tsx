@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { card, hairline, quietText, textSize } from '@/features/home/sections/look';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

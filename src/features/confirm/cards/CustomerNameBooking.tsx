@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showFullModal } from '@/data/util/popups';
-import { hairline, quietText, textSize } from '@/features/home/sections/look';
+import { hairline, quietText, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

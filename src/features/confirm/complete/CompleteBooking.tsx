@@ -7,7 +7,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { ground } from '@/features/home/sections/look';
+import { ground } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { addBackKeyListener } from '@/platform/backKey';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -1,7 +1,7 @@
 import { Animated, Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

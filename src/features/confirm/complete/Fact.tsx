@@ -1,7 +1,7 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { Text } from '@/ui/UiKit';

@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Text, Touchable } from '@/ui/UiKit';

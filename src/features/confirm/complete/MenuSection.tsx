@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getTotalCoupont } from '@/data/util/coupons';
-import { quietText, textSize } from '@/features/home/sections/look';
+import { quietText, textSize } from '@/ui/look';
 import { COUPON } from '@/resources/constants/payments';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

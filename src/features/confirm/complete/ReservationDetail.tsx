@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { selectFeatureFlags } from '@/data/store/selectors';
-import { card, quietText, textSize } from '@/features/home/sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

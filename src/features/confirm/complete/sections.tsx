@@ -3,7 +3,7 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { card, hairline, quietText, surface, textSize } from '@/features/home/sections/look';
+import { card, hairline, quietText, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

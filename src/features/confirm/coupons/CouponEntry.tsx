@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, textSize } from '@/features/home/sections/look';
+import { quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

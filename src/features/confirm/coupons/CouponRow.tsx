@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, surface, textSize } from '@/features/home/sections/look';
+import { quietText, surface, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStyles } from '@/data/store/hooks';
 import { type CouponSelection, getRewardItem } from '@/data/util/coupons';
 import { useLoading } from '@/data/util/useLoading';
-import { ground, hairline, surface, textSize } from '@/features/home/sections/look';
+import { ground, hairline, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

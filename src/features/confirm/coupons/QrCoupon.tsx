@@ -3,7 +3,7 @@ import { Modal, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { openSettings } from '@/platform/links';
 import { CodeScanner } from '@/platform/scanner';
 import { Colors } from '@/resources/colors';

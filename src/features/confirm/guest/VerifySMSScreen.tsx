@@ -4,7 +4,7 @@ import { Keyboard, Pressable, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { showVerifyCustomerOption } from '@/data/util/popups';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';

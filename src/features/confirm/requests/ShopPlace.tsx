@@ -5,7 +5,7 @@ import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { webViewMap } from '@/data/util/webPages';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { openUrl } from '@/platform/links';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';

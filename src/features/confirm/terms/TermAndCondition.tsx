@@ -9,7 +9,7 @@ import {
 
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { textSize } from '@/features/home/sections/look';
+import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';

@@ -6,7 +6,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { quietText, surface } from '../sections/look';
+import { quietText, surface } from '@/ui/look';
 import { dayColor, type DateChip } from './dateChips.rules';
 
 interface Props {

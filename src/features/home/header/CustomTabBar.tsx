@@ -10,7 +10,7 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline } from '../sections/look';
+import { hairline } from '@/ui/look';
 import { SearchRow } from './SearchRow';
 import { topTabs } from './tabs';
 

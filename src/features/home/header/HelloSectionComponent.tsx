@@ -10,7 +10,7 @@ import { Dimens } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { textSize } from '../sections/look';
+import { textSize } from '@/ui/look';
 
 const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
 

@@ -4,7 +4,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { Text } from '@/ui/Text';
-import { card, hairline, quietText, textSize } from '../sections/look';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { frequencyOfVisits } from './member.rules';
 
 interface Props {

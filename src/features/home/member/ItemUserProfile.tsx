@@ -9,7 +9,7 @@ import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
 import { Text } from '@/ui/Text';
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { card, hairline, quietText, textSize } from '../sections/look';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { ActivityComponent } from './ActivityComponent';
 import {
   earliestExpiry,

@@ -5,7 +5,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline, quietText, surface } from '../sections/look';
+import { hairline, quietText, surface } from '@/ui/look';
 
 export const FIELD_HEIGHT = 72;
 

@@ -14,7 +14,7 @@ import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { quietText, surface, textSize } from '../sections/look';
+import { quietText, surface, textSize } from '@/ui/look';
 
 interface Props {
   title?: string;

@@ -21,7 +21,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { withOverlay } from '../booking/overlay';
 import { DatePicker } from '../dates/DatePicker';
-import { hairline, surface, textSize } from '../sections/look';
+import { hairline, surface, textSize } from '@/ui/look';
 import { BlockTime } from './BlockTime';
 import {
   minutesOptions,

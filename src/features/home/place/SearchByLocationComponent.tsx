@@ -15,7 +15,7 @@ import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline, quietText } from '../sections/look';
+import { hairline, quietText } from '@/ui/look';
 import { usePlaceSearch } from './usePlaceSearch';
 
 const events = AnalyticsName.Search;

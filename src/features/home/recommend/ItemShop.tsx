@@ -12,7 +12,7 @@ import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, quietText, textSize } from '../sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 import { getTimeStart, minutesOf, type Proposal, type Search } from './recommend.rules';
 import { useProposalBooking } from './useProposalBooking';
 

@@ -8,7 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { card, quietText, textSize } from '../sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 
 interface Entry {
   title: string;

@@ -9,7 +9,7 @@ import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { surface, textSize } from '../sections/look';
+import { accentText, surface, textSize } from '@/ui/look';
 
 const open = (screen: string) => () => {
   NavigationHelper.navigate(screen);
@@ -58,7 +58,6 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'stretch',
-    backgroundColor: 'rgba(0,0,0,0.5)',
   },
   card: { width: '88%', gap: 12, padding: 24, borderRadius: 16, backgroundColor: surface },
   close: {
@@ -91,5 +90,5 @@ const sheet = createDynamicStyle({
   },
   login: { backgroundColor: Colors.persimmon },
   loginText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
-  other: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
+  other: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
 });

@@ -19,7 +19,7 @@ import { ShopSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
-import { ground } from '../sections/look';
+import { ground } from '@/ui/look';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';

@@ -12,7 +12,7 @@ import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { textSize } from './look';
+import { textSize } from '@/ui/look';
 
 interface Props {
   title: string;

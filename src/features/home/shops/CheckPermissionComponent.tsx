@@ -9,7 +9,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, textSize } from '../sections/look';
+import { card, textSize } from '@/ui/look';
 
 interface Props {
   /** Holds true once the customer has been asked for the position. */

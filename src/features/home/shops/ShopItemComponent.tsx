@@ -18,7 +18,7 @@ import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, quietText, textSize } from '../sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 import { cellsOf, eventsOf, newsOf } from './shopCard.rules';
 import { useShopRoads } from './useShopRoads';
 

@@ -15,7 +15,7 @@ import type { FlagHighLoad } from '@/types/state';
 import { Icon } from '@/ui/Icon';
 import { Touchable } from '@/ui/Touchable';
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { surface } from '../sections/look';
+import { surface } from '@/ui/look';
 import { CheckPermissionComponent } from './CheckPermissionComponent';
 import { CARD_WIDTH, ShopItemComponent } from './ShopItemComponent';
 

@@ -1,7 +1,7 @@
 import { Switch, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, textSize } from '@/features/home/sections/look';
+import { quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { ImageView } from '@/ui/ImageView';

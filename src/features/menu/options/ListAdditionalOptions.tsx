@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { card, hairline, textSize } from '@/features/home/sections/look';
+import { card, hairline, textSize } from '@/ui/look';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';

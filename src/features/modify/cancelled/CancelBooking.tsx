@@ -9,7 +9,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { Fact } from '@/features/confirm/complete/Fact';
-import { card, ground, quietText, textSize } from '@/features/home/sections/look';
+import { card, ground, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { addBackKeyListener } from '@/platform/backKey';
 import { openUrl } from '@/platform/links';

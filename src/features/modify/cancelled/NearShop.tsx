@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
-import { hairline, quietText, textSize } from '@/features/home/sections/look';
+import { hairline, quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

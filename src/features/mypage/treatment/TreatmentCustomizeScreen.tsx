@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
-import { card, ground, textSize } from '@/features/home/sections/look';
+import { card, ground, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -9,7 +9,7 @@ import { Touchable } from '@/ui/Touchable';
 import { timeText } from './incoming.rules';
 import type { VisitProps } from './ItemReservationPanel';
 import { useVisit } from './useVisit';
-import { textSize } from '@/features/home/sections/look';
+import { accentText, textSize } from '@/ui/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 
@@ -89,7 +89,7 @@ const sheet = createDynamicStyle({
     alignSelf: 'flex-start',
     fontSize: textSize(13),
     textDecorationLine: 'underline',
-    color: Colors.persimmon,
+    color: accentText,
   },
   button: {
     minHeight: 48,

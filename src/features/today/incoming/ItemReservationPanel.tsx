@@ -14,7 +14,7 @@ import { Touchable } from '@/ui/Touchable';
 import { timeText } from './incoming.rules';
 import { MemberCardModal } from './MemberCardModal';
 import { useVisit } from './useVisit';
-import { textSize } from '@/features/home/sections/look';
+import { accentText, textSize } from '@/ui/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 const CARD_DELAY = 300;
@@ -142,7 +142,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(12),
     lineHeight: textSize(17),
     fontWeight: 'bold',
-    color: Colors.persimmon,
+    color: accentText,
   },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
   button: {
@@ -161,7 +161,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(13),
     lineHeight: textSize(18),
     fontWeight: 'bold',
-    color: Colors.persimmon,
+    color: accentText,
   },
   mainText: { color: Colors.white },
 });
