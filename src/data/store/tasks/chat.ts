@@ -13,7 +13,7 @@ import {
   updateLoadingChatListAction,
   updateStatusCallApiChat,
 } from '../actions/chat';
-import { listOf, read } from './read';
+import { listOf, read, recordOf } from './read';
 
 const { Done } = Constant.LoadingType;
 const customerId = (state: RootState) => getCustomerID(state.auth);
@@ -39,7 +39,10 @@ export function* sagaGetChatList() {
 
 /** Shops with which the customer can begin a chat. */
 function* loadShopReservation() {
-  yield* put(getShopReservationAction(yield* read(getChatShopReservation)));
+  const { reservations, orders } = recordOf(yield* read(getChatShopReservation));
+  yield* put(
+    getShopReservationAction({ reservations: listOf(reservations), orders: listOf(orders) }),
+  );
 }
 
 /** Looks for new messages until the customer leaves; a chat on the screen looks for itself. */

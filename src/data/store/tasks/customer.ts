@@ -7,7 +7,7 @@ import type { Id } from '@/types/base';
 import type { RootState } from '@/types/state';
 import { updateUserInfo } from '../actions/auth';
 import { updateAccountSettingAction, updateFLagLogin } from '../actions/stack';
-import { read, recordOf } from './read';
+import { listOf, read, recordOf } from './read';
 
 /** Reads the signed-in customer's account again. */
 export function* sagaGetUserInformation(level?: Id) {
@@ -18,7 +18,7 @@ export function* sagaGetUserInformation(level?: Id) {
   const account = yield* read(() => getUserInformation(customer, getAccessToken(auth), level));
   if (!account?.Customer) return;
   yield* put(updateUserInfo({ ...account.Customer, uniqueIdDevice }));
-  yield* put(updateAccountSettingAction(account.account_setting));
+  yield* put(updateAccountSettingAction(listOf(account.account_setting)));
 }
 
 /** Whether visitors are asked to sign in. */
