@@ -65,6 +65,8 @@ export interface PopupPort {
   showChooseBooking(popup: ChooseBookingPopup): void;
   hide(): void;
   isOpen(): boolean;
+  /** Number of the popup on the screen; each has its own. */
+  shown(): number | undefined;
 }
 
 /** A short message at the top of the screen. */

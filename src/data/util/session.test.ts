@@ -14,10 +14,11 @@ const REMOVAL = 'customers/remove_device_id.json';
 const reset = jest.spyOn(NavigationHelper, 'reset').mockReturnValue();
 
 const showText = jest.fn();
+const shown = jest.fn();
 
 beforeEach(() => {
   showText.mockClear();
-  register({ popup: { showText } as never });
+  register({ popup: { showText, shown } as never });
   jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'setImmediate', 'queueMicrotask'] });
 });
 afterEach(() => jest.useRealTimers());
@@ -83,10 +84,20 @@ describe('logout', () => {
 });
 
 it('an ended session is told in an alert that only its button closes', async () => {
+  const meetEnd = async () => {
+    await getUserInformation(90001);
+    jest.runAllTimers();
+    return showText.mock.calls.length;
+  };
   await signIn();
   await backend.switch({ endSession: true });
-  await getUserInformation(90001);
-  jest.runAllTimers();
+  shown.mockReturnValue(1);
+  expect(await meetEnd()).toBe(1);
+  expect(await meetEnd()).toBe(1);
+  // Another popup has taken its place.
+  shown.mockReturnValue(2);
+  expect(await meetEnd()).toBe(2);
+
   const [alert] = showText.mock.calls[0];
   expect(alert).toMatchObject({ buttons: ['OK'], dismissFromBackground: false, showClose: false });
   alert.callback('OK');

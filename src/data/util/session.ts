@@ -1,5 +1,5 @@
 import { deleteDeviceId } from '@/data/api/account';
-import { register } from '@/data/ports';
+import { ports, register } from '@/data/ports';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
@@ -35,8 +35,12 @@ export function onPressLogout(): void {
   }, HOME_OPENS_AFTER);
 }
 
+let alert: number | undefined;
+
 /** For the request road: the server no longer knows the customer's token. */
 function showSessionExpired(): void {
+  // A load under way meets the ended session again and again: the button must stay under the finger.
+  if (alert !== undefined && alert === ports.popup?.shown()) return;
   showAlert(
     t('ConfirmBooking.titlePopupForceLogout'),
     t('ConfirmBooking.messagePopupForceLogout'),
@@ -51,6 +55,7 @@ function showSessionExpired(): void {
     undefined,
     false,
   );
+  alert = ports.popup?.shown();
 }
 
 register({ sessionExpired: showSessionExpired });

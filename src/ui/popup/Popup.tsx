@@ -6,7 +6,14 @@ import { useTheme } from '@/data/store/hooks';
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ShowConfirmBooking } from '../dialogs/ShowConfirmBooking';
 import { popupColors } from './colors';
-import { closePopup, isPopupOpen, POPUP_WIDTH, popupWidth, showPopup } from './host';
+import {
+  closePopup,
+  isPopupOpen,
+  POPUP_WIDTH,
+  popupWidth,
+  showPopup,
+  shownPopupNumber,
+} from './host';
 import { Backdrop, PopupWindow } from './parts';
 import { PopupHost } from './PopupHost';
 import { HighlightCard, SimpleCard, TextCard } from './SimpleCard';
@@ -105,5 +112,6 @@ register({
       showPopup(buildSimpleModal(<ShowConfirmBooking {...popup} />, closePopup)),
     hide: closePopup,
     isOpen: isPopupOpen,
+    shown: shownPopupNumber,
   },
 });

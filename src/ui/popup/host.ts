@@ -34,4 +34,6 @@ export function closePopup() {
   if (shownPopup.read()) shownPopup.write(null);
 }
 
+export const shownPopupNumber = () => shownPopup.read()?.number;
+
 export const isPopupOpen = () => shownPopup.read() !== null;
