@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import { isCancelled } from '@/data/api/request';
 import { useTheme } from '@/data/store/hooks';
@@ -78,25 +78,27 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
           <Text style={label}>{t('completeBooking.input_instruction')}</Text>
           <Text style={label}>{t('completeBooking.member_card_label')}</Text>
-          <TextField
-            {...typing}
-            accessibilityLabel={t('completeBooking.member_card_label')}
-            maxLength={15}
-            value={card}
-            onChangeText={(text) => setCard(groupedCardNumber(text))}
-            containerStyle={styles.field}
-            style={styles.input}
-          />
+          <View style={styles.field}>
+            <TextField
+              {...typing}
+              accessibilityLabel={t('completeBooking.member_card_label')}
+              maxLength={15}
+              value={card}
+              onChangeText={(text) => setCard(groupedCardNumber(text))}
+              style={styles.input}
+            />
+          </View>
           <Text style={label}>{t('completeBooking.phone_label')}</Text>
-          <TextField
-            {...typing}
-            accessibilityLabel={t('completeBooking.phone_label')}
-            maxLength={4}
-            value={phone}
-            onChangeText={setPhone}
-            containerStyle={[styles.field, styles.short]}
-            style={styles.input}
-          />
+          <View style={[styles.field, styles.short]}>
+            <TextField
+              {...typing}
+              accessibilityLabel={t('completeBooking.phone_label')}
+              maxLength={4}
+              value={phone}
+              onChangeText={setPhone}
+              style={styles.input}
+            />
+          </View>
           {!!error && (
             <Text accessibilityRole="alert" style={styles.error}>
               {error}
@@ -123,6 +125,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
     borderColor: Colors.lightGray,
+    backgroundColor: Colors.white,
   },
   short: { width: '50%' },
   input: { flex: 1, fontSize: 16 },

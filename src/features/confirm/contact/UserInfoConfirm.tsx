@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { card, quietText, textSize } from '@/features/home/sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -30,18 +30,19 @@ export function UserInfoConfirm({ block }: { block: ContactBlock }) {
         </>
       )}
       {asksPhone && (
-        <InputText
-          accessibilityLabel={t('completeBooking.phone')}
-          placeholder={t('ConfirmBooking.phone_number')}
-          keyboardType="number-pad"
-          returnKeyType="done"
-          autoComplete="tel"
-          textContentType="telephoneNumber"
-          value={form.phone}
-          onChangeText={(text) => change({ phone: text.trim() })}
-          containerStyle={[styles.field, isPhoneWrong && styles.wrong]}
-          style={styles.input}
-        />
+        <View style={[styles.field, isPhoneWrong && styles.wrong]}>
+          <InputText
+            accessibilityLabel={t('completeBooking.phone')}
+            placeholder={t('ConfirmBooking.phone_number')}
+            keyboardType="number-pad"
+            returnKeyType="done"
+            autoComplete="tel"
+            textContentType="telephoneNumber"
+            value={form.phone}
+            onChangeText={(text) => change({ phone: text.trim() })}
+            style={styles.input}
+          />
+        </View>
       )}
       {!!error && (
         <Text accessibilityRole="alert" style={styles.error}>
@@ -63,6 +64,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 6,
     borderColor: Colors.lightGray,
+    backgroundColor: Colors.white,
   },
   wrong: { borderColor: Colors.imperialRed },
   input: { flex: 1, fontSize: textSize(16) },

@@ -6,7 +6,7 @@ import { useStyles } from '@/data/store/hooks';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { card, quietText, textSize } from '@/features/home/sections/look';
+import { card, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -80,19 +80,20 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
     <View style={styles.block}>
       <View>
         <FieldLabel>携帯電話番号</FieldLabel>
-        <InputText
-          accessibilityLabel="携帯電話番号"
-          placeholder="11桁の数字"
-          keyboardType="number-pad"
-          returnKeyType="done"
-          autoComplete="tel"
-          textContentType="telephoneNumber"
-          maxLength={PHONE_DIGITS}
-          value={phone}
-          onChangeText={setPhone}
-          containerStyle={[styles.field, !!error && styles.wrong]}
-          style={styles.input}
-        />
+        <View style={[styles.field, !!error && styles.wrong]}>
+          <InputText
+            accessibilityLabel="携帯電話番号"
+            placeholder="11桁の数字"
+            keyboardType="number-pad"
+            returnKeyType="done"
+            autoComplete="tel"
+            textContentType="telephoneNumber"
+            maxLength={PHONE_DIGITS}
+            value={phone}
+            onChangeText={setPhone}
+            style={styles.input}
+          />
+        </View>
         {!!error && (
           <Text accessibilityRole="alert" style={styles.error}>
             {error}
@@ -126,6 +127,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 6,
     borderColor: Colors.lightGray,
+    backgroundColor: Colors.white,
   },
   wrong: { borderColor: Colors.imperialRed },
   input: { flex: 1, fontSize: textSize(16) },

@@ -19,7 +19,6 @@ import { useRequests } from './useRequests';
 
 const events = AnalyticsName.CompleteReservationScreen;
 const MAX_MESSAGE = 999;
-const noShop = {};
 
 const strengths = [
   { value: STRENGTH_OF_PRESSURE_TYPE.SOFTEST, label: t('completeBooking.chooseStrong') },
@@ -92,7 +91,7 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
         style={styles.save}
       />
 
-      <ShopPlace shop={reservation?.shop ?? noShop} />
+      <ShopPlace shop={reservation?.shop} />
       <ModalCustomerSetting
         ref={preferences}
         onClose={() => preferences.current?.close()}

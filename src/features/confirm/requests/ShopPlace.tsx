@@ -27,12 +27,41 @@ function onPressMapView({ shop_name = '' }: ReservationShop): void {
   logEvent(events.googleMap, { customer_id: getCustomerID(getState().auth) });
 }
 
-/** Where the shop is, and its number to call. */
-export function ShopPlace({ shop }: { shop: ReservationShop }) {
+function ShopMap({ shop }: { shop: ReservationShop }) {
   const styles = useStyles(sheet);
   const theme = useTheme() === 'dark' ? 'dark' : 'light';
-  const { address = '', tel } = shop;
   const point = { latitude: Number(shop.latitude) || 0, longitude: Number(shop.longitude) || 0 };
+  return (
+    <>
+      <MapArea
+        region={{ ...point, latitudeDelta: 0.015, longitudeDelta: 0.0121 }}
+        theme={theme}
+        style={StyleSheet.absoluteFill}
+      >
+        <MapMarker point={point} name={shop.shop_name ?? ''}>
+          <Image
+            source={Images.MAP_PIN}
+            resizeMode="contain"
+            tintColor={Colors.imperialRed}
+            style={styles.pin}
+          />
+        </MapMarker>
+      </MapArea>
+      {/* Takes all touches: the page scrolls, the map doesn't. */}
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={t('completeBooking.open_map_store')}
+        onPress={() => onPressMapView(shop)}
+        style={StyleSheet.absoluteFill}
+      />
+    </>
+  );
+}
+
+/** Where the shop is, and its number to call. */
+export function ShopPlace({ shop }: { shop: ReservationShop | undefined }) {
+  const styles = useStyles(sheet);
+  const { address = '', tel } = shop ?? {};
   return (
     <View>
       <Text style={styles.label}>{t('completeBooking.address')}</Text>
@@ -41,27 +70,8 @@ export function ShopPlace({ shop }: { shop: ReservationShop }) {
         <Text style={styles.address}>{address}</Text>
       </View>
       <View style={styles.map}>
-        <MapArea
-          region={{ ...point, latitudeDelta: 0.015, longitudeDelta: 0.0121 }}
-          theme={theme}
-          style={StyleSheet.absoluteFill}
-        >
-          <MapMarker point={point} name={shop.shop_name ?? ''}>
-            <Image
-              source={Images.MAP_PIN}
-              resizeMode="contain"
-              tintColor={Colors.imperialRed}
-              style={styles.pin}
-            />
-          </MapMarker>
-        </MapArea>
-        {/* Takes all touches: the page scrolls, the map doesn't. */}
-        <Pressable
-          accessibilityRole="link"
-          accessibilityLabel={t('completeBooking.open_map_store')}
-          onPress={() => onPressMapView(shop)}
-          style={StyleSheet.absoluteFill}
-        />
+        {/* A map starts where it is drawn first. */}
+        {!!shop && <ShopMap shop={shop} />}
       </View>
       <Text style={styles.label}>{t('completeBooking.phone')}</Text>
       {!!tel && (

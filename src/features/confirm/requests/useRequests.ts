@@ -13,6 +13,8 @@ import { t } from '@/resources/translator';
 
 import type { Reservation } from '../complete/reservation.rules';
 
+const USUAL_STRENGTH = 'NORMAL';
+
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
 
 function tellFailure(failure: unknown): void {
@@ -26,12 +28,13 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
   const first = reservation?.first;
   const { send } = useSendingLock();
   const saved = first?.message_to_shop ?? '';
+  const strength = first?.strength_of_pressure || USUAL_STRENGTH;
 
   // When the reservation has been read again, its message takes the place of what was typed.
   const [typed, setTyped] = useState({ over: first, text: saved });
   const message = typed.over === first ? typed.text : saved;
 
-  const save = async (strength_of_pressure: string | undefined, comment: string) => {
+  const save = async (strength_of_pressure: string, comment: string) => {
     const { email } = getState().auth.userInfo ?? {};
     const conversation = getVoiceStatusInAccountSetting();
     try {
@@ -54,14 +57,13 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
   };
 
   /** With a strength only that is saved, without one the message. */
-  const updateReservation = (strength?: string): void => {
+  const updateReservation = (chosen?: string): void => {
     Keyboard.dismiss();
-    const held = strength ?? first?.strength_of_pressure;
-    void send(() => load(() => save(held, strength === undefined ? message : saved)));
+    void send(() => load(() => save(chosen ?? strength, chosen === undefined ? message : saved)));
   };
 
   return {
-    strength: first?.strength_of_pressure,
+    strength,
     message,
     isUnchanged: message === saved,
     setMessage: (text: string) => setTyped({ over: first, text }),
