@@ -86,11 +86,10 @@ test('a forgotten address is found by a text message and stands in the login', a
   await press(page, '登録メールアドレスを確認する');
   await field(page, '【必須】電話番号').fill('09012345601');
   await page.getByRole('button', { name: /^生まれた年/ }).click();
-  await page.getByTestId('wheel').evaluate((wheel) => {
-    const rows = [...wheel.querySelectorAll('div')];
-    rows.find((row) => row.textContent === '1980')!.scrollIntoView({ block: 'center' });
-  });
-  await page.getByRole('button', { name: '生まれた年 1980' }).waitFor();
+  for (const year of ['1973', '1976', '1979', '1980']) {
+    await page.getByText(year, { exact: true }).last().click();
+    await page.getByRole('button', { name: `生まれた年 ${year}` }).waitFor();
+  }
   await press(page, '完了');
   await page.getByTestId('wheel').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: /^生まれた月/ }).click();
@@ -99,8 +98,9 @@ test('a forgotten address is found by a text message and stands in the login', a
   await press(page, '完了');
   await page.getByTestId('wheel').waitFor({ state: 'detached' });
   await press(page, '送信する');
-  await press(page, '送信する');
+  await page.getByRole('dialog').getByRole('button', { name: '送信する' }).click();
 
+  await field(page, '４桁のコード').waitFor();
   await field(page, '４桁のコード').fill(await lastCode(app, 'texts'));
   await press(page, '送信する');
   await page.getByText(signIns.plain.email).waitFor();
