@@ -1,0 +1,134 @@
+import { confirmBooking } from '@/data/api/booking';
+import { getReservationDetail } from '@/data/api/reservations';
+import { dispatch, getState } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { selectReservationDetail } from '@/data/store/selectors';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import type { ReservationDetail } from '@/types/reservation';
+import '@/data/store/store';
+
+import {
+  afterUpdate,
+  changeReservation,
+  couponsFor,
+  productsByCategory,
+  updateBody,
+  updateEntry,
+} from './reservationUpdate';
+
+const DETAIL = 'treatment_menu/tm_get_reservation_detail';
+const UPDATE = 'reservations/reservation_update';
+
+test.each([
+  [
+    'by category, in its order',
+    [
+      [23102, 23102015],
+      ['23101', 23101060],
+    ],
+    { 23101: '23101060', 23102: '23102015' },
+  ],
+  [
+    'a second option of a category stays',
+    [
+      [299, 29900001],
+      [299, 29900002],
+    ],
+    { 299: '29900001', 29900002: '29900002' },
+  ],
+  ['without a category', [[undefined, 29900003]], { 29900003: '29900003' }],
+])('products: %s', (_, lines, ids) => {
+  const products = lines.map(([category_id, product_id]) => ({ category_id, product_id }));
+  expect(productsByCategory(products)).toEqual(ids);
+});
+
+test('the body says of a reservation what the server said', () => {
+  const detail: ReservationDetail = {
+    reservations: [
+      {
+        reservation_id: '7',
+        mst_shop_id: 41 as never,
+        treatment_start_datetime: '2024-05-01 25:30:00',
+        reservation_products: [
+          { product_id: 23101060, category_id: 23101, treatment_minutes: 60 },
+          { product_id: 29900001, category_id: 299, treatment_minutes: null },
+        ],
+        is_subscriber: 'true',
+        if_receive_mail_magazine: 'false',
+        if_use_premium_mattress: true,
+        reward_items: [
+          { reward_item_id: 1, is_applicable_to_total_number_of_treatment_minutes: '0' },
+          { reward_item_id: 2, is_applicable_to_total_number_of_treatment_minutes: 1 },
+        ],
+      },
+    ],
+  };
+  const entries = (detail.reservations ?? []).map((person) => updateEntry(person));
+  const body = updateBody(detail, entries);
+  expect(body).toMatchObject({
+    target_date: '2024-05-01',
+    reservation_start_time: '25:30',
+    max_pax: '1',
+    treatment_minutes: 60,
+    reservations: [{ is_subscriber: 1, if_receive_mail_magazine: 0, if_use_premium_mattress: 0 }],
+  });
+  const items = body.reservations[0].reward_items ?? [];
+  expect(items.map(({ product_id }) => product_id)).toEqual([['29900001', '23101060'], undefined]);
+
+  const updated = afterUpdate(detail, body, { data: [{ reservation_id: 7, modified: 'new' }] });
+  expect(updated.reservations?.[0].modified).toBe('new');
+  expect(couponsFor([], '')).toEqual([]);
+});
+
+describe('a change', () => {
+  const stored = () => selectReservationDetail(getState()).reservations ?? [];
+  let id: number | string;
+
+  beforeEach(async () => {
+    dispatch(updateUserInfo(await backend.login()));
+    const answer = await confirmBooking(chosenTime(2).dataApiConfirmBooking);
+    id = answer!.data.reservations![0].id;
+    dispatch(getDataReservationDetail({}));
+  });
+
+  test('is stored with the stamps that the next one needs', async () => {
+    await changeReservation(id, {
+      person: () => ({ strength_of_pressure: 'SOFTEST' }),
+      body: () => ({ comment: '腰を中心に' }),
+    });
+    await changeReservation(id, { person: () => ({ strength_of_pressure: 'HARDEST' }) });
+    expect(stored().map((person) => person.strength_of_pressure)).toEqual(['HARDEST', 'HARDEST']);
+
+    const { data } = (await getReservationDetail(id))!;
+    expect(data.reservations?.map(({ modified }) => modified)).toEqual(
+      stored().map(({ modified }) => modified),
+    );
+    expect(data.reservations?.[0]).toMatchObject({
+      message_to_shop: '腰を中心に',
+      strength_of_pressure: 'HARDEST',
+    });
+  });
+
+  test('keeps the menus that the screen has read', async () => {
+    const { data } = (await getReservationDetail(id))!;
+    const menus = [{ total_price: 3980 }];
+    const reservations = data.reservations?.map((one) => ({ ...one, menu_common: menus }));
+    dispatch(getDataReservationDetail({ ...data, reservations }));
+    await backend.next(DETAIL, {
+      body: { ...data, reservations: data.reservations?.map(({ menu_common, ...one }) => one) },
+    });
+    await changeReservation(id, { person: () => ({}) });
+    expect(stored()[0].menu_common).toEqual(menus);
+  });
+
+  test('sends nothing when the reservation cannot be read', async () => {
+    await backend.next(DETAIL, { status: 500, body: {} });
+    await expect(changeReservation(id, { person: () => ({}) })).rejects.toMatchObject({
+      status: 500,
+    });
+    expect(await backend.requests(UPDATE)).toEqual([]);
+    expect(stored()).toEqual([]);
+  });
+});

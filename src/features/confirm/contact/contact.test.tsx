@@ -1,0 +1,92 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ConfirmBooking: jest.requireActual('../booking/ConfirmBooking').ConfirmBooking,
+  }),
+);
+
+const ACCOUNT = 'accounts/update_accounts.json';
+const BOOK = 'reservations/confirm_booking.json';
+const ASKED = '以下の情報が未入力のため、ご入力ください。';
+const PHONE = '電話番号';
+const CODE = '認証コード';
+
+const reserve = () => press('注意事項に同意して予約する');
+const bodies = async (path: string) =>
+  (await backend.requests(path)).map(({ body }) => body as any);
+const sent = async () =>
+  (await bodies(ACCOUNT)).map(({ customer_id, is_new_app, ...fields }) => fields);
+const booked = async () => (await bodies(BOOK)).map(({ reservations }) => reservations[0]);
+const isBooked = () => waitFor(() => expect(front().place).toBe('CompleteBooking'));
+
+const open = async (known: object = {}) => {
+  dispatch(updateUserInfo({ ...(await backend.login('withoutPhone')), ...known }));
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime()));
+  await screen.findByText(ASKED);
+};
+
+test('a mobile number is proved by its code, then saved and booked with', async () => {
+  await open({ birth_date: '1985-03-15' });
+  expect(screen.queryByText('月生')).toBeNull();
+  await reserve();
+  expect(await sent()).toEqual([]);
+
+  await type(PHONE, ' 09055556666 ');
+  await reserve();
+  await screen.findByText('認証コードを再送する');
+  await type(CODE, '9999');
+  expect(await screen.findByText('認証コードが正しくありません。')).toBeTruthy();
+  await type(CODE, '1 2a34');
+  await isBooked();
+
+  const phone_no = '09055556666';
+  expect(await sent()).toEqual([
+    { phone_no },
+    { phone_no, activation_sms_key: '9999' },
+    { phone_no, activation_sms_key: '1234' },
+  ]);
+  expect(await booked()).toMatchObject([{ phone_no, birth_date: '1985-03-15' }]);
+  expect(getState().auth.userInfo?.phone_no).toBe(phone_no);
+});
+
+test('a number that needs no code is saved at once, after what the server had against it', async () => {
+  await open({ birth_date: '1985-03-15' });
+  await backend.next(ACCOUNT, {
+    status: 400,
+    body: { ErrorDetail: { phone_no: 'この電話番号はすでに登録されています。' } },
+  });
+  await type(PHONE, '0312345678');
+  await reserve();
+  expect(await screen.findByText('この電話番号はすでに登録されています。')).toBeTruthy();
+  expect(await booked()).toEqual([]);
+
+  await reserve();
+  await isBooked();
+  expect(await booked()).toMatchObject([{ phone_no: '0312345678' }]);
+});
+
+test('values that were saved serve the next try too', async () => {
+  await open({ birth_date: '1985-03-15' });
+  await backend.next(BOOK, { body: {} });
+  await type(PHONE, '0312345678');
+  await reserve();
+  await waitFor(async () => expect(await booked()).toHaveLength(1));
+  await waitFor(() => expect(screen.queryByText(ASKED)).toBeNull());
+
+  await screen.findAllByText('注意事項に同意して予約する');
+  await reserve();
+  await isBooked();
+  expect(await sent()).toHaveLength(1);
+  expect(await booked()).toMatchObject([{ phone_no: '0312345678' }, { phone_no: '0312345678' }]);
+});

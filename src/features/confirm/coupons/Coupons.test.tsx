@@ -1,0 +1,98 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { CodeScannerProps } from '@/platform/scanner';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { press } from '@/testing/hands';
+
+const mockCamera: { sees?: CodeScannerProps['onCode'] } = {};
+jest.mock('@/platform/scanner', () => ({
+  CodeScanner: ({ onCode, children }: CodeScannerProps) => {
+    mockCamera.sees = onCode;
+    return children;
+  },
+}));
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ConfirmBooking: jest.requireActual('../booking/ConfirmBooking').ConfirmBooking,
+  }),
+);
+
+const ADD = 'sco_coupon_item_shop';
+const APPLY = '選択したクーポンを適用する';
+const SCAN = 'QRでクーポンを読み込む';
+const NOT_ADDED = 'このQRでクーポンは追加できません。';
+
+const see = (...texts: string[]) =>
+  act(async () => texts.forEach((text) => mockCamera.sees?.(text)));
+const row = (name: string) => screen.findByLabelText(name);
+const added = async () =>
+  (await backend.requests(ADD)).map(({ body }) => (body as any).reward_item_id);
+
+beforeEach(async () => {
+  dispatch(updateUserInfo(await backend.login()));
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime()));
+  await screen.findByText('3,980 円');
+  await screen.findByText('ご利用可能なクーポン');
+  await press('ご利用可能なクーポン');
+  await screen.findByText('メニュー限定クーポン');
+});
+
+test('chosen coupons count once they are applied, and can all be taken back', async () => {
+  await fireEvent.press(await row('60分以上で500円引き'));
+  expect(screen.queryByText('3,480 円')).toBeNull();
+  await press(APPLY);
+  expect(await screen.findByText('3,480 円')).toBeTruthy();
+  expect(screen.queryByText(APPLY)).toBeNull();
+
+  await press('ご利用可能なクーポン');
+  await fireEvent.press(await row('60分以上で500円引き'));
+  await press(APPLY);
+  expect(await screen.findByText('3,980 円')).toBeTruthy();
+});
+
+test('a scanned coupon is added once and chosen at once', async () => {
+  await press(SCAN);
+  await see('https://shop.example/c/5000201', 'https://shop.example/c/5000202', '5000201');
+  expect(await row('お友だち紹介 700円引き')).toBeTruthy();
+  expect(await screen.findByText('3,280 円')).toBeTruthy();
+  expect(await added()).toEqual(['5000201']);
+  expect((await backend.requests(ADD))[0].body).toMatchObject({
+    mst_shop_id: 41,
+    customer_id: backend.customers.plain.id,
+    list_mst_product_id: [23101060],
+  });
+});
+
+test('after whatever goes wrong the scanner reads on', async () => {
+  await press(SCAN);
+  await see('https://shop.example/');
+  expect(await added()).toEqual([]);
+
+  const refusals: [object, string | RegExp][] = [
+    [{ body: { status_code: 400, data: { message: '追加済みです' } } }, '追加済みです'],
+    [{ status: 500, body: {} }, NOT_ADDED],
+    [{ status: 204 }, NOT_ADDED],
+  ];
+  for (const [answer, message] of refusals) {
+    await backend.next(ADD, answer);
+    await see('5000201');
+    expect(await screen.findByText(message)).toBeTruthy();
+    expect(screen.getByText('エラー')).toBeTruthy();
+    await press('OK');
+    await waitFor(() => expect(screen.queryByText('エラー')).toBeNull());
+  }
+  await see('5000201');
+  expect(await row('お友だち紹介 700円引き')).toBeTruthy();
+});
+
+test('the close mark of the scanner leads back to the list', async () => {
+  await press(SCAN);
+  await fireEvent.press(screen.getAllByLabelText('閉じる').at(-1)!);
+  expect(await row('60分以上で500円引き')).toBeTruthy();
+});

@@ -1,0 +1,144 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { showVerifyCustomerOption } from '@/data/util/popups';
+import {
+  clearVerifiedBookingCacheFromStorage,
+  getVerifiedBookingCacheFromStorage,
+} from '@/data/util/verifiedBooking';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Environment } from '@/resources/environment';
+import { scale } from '@/resources/metrics';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ConfirmBooking: jest.requireActual('../booking/ConfirmBooking').ConfirmBooking,
+    VerifySMSScreen: jest.requireActual('./VerifySMSScreen').VerifySMSScreen,
+  }),
+);
+
+const SEND = 'customers/send_veryfication_code';
+const CHECK = 'customers/validation_code';
+const BOOK = 'reservations/confirm_booking.json';
+const GO = 'ログインせずに予約する';
+const PHONE = '携帯電話番号';
+const CODE = '認証コード';
+
+const bodies = async (path: string) =>
+  (await backend.requests(path)).map(({ body }) => body as any);
+const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
+
+/** Turns a wheel to a row, counted from the empty one. */
+const turn = async (box: string, row: number) => {
+  await fireEvent.press(screen.getByLabelText(box));
+  await fireEvent(screen.getAllByTestId('wheel').at(-1)!, 'momentumScrollEnd', {
+    nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
+  });
+  await press('完了');
+};
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  await clearVerifiedBookingCacheFromStorage();
+  await render(<App />);
+});
+
+const fillForm = async () => {
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime(3)));
+  await screen.findByText(GO);
+  await turn('生まれた年 ----', 2027 - 1985 + 1);
+  await turn('生まれた月 --', 5);
+  await type(PHONE, '09012345678');
+};
+
+test('a guest books for three with a number that is proved', async () => {
+  await fillForm();
+  await type(PHONE, '0901234567');
+  await press(GO);
+  expect(await screen.findByText('※11桁の電話番号を入力してください')).toBeTruthy();
+  expect(await bodies(SEND)).toEqual([]);
+
+  await type(PHONE, '09012345678');
+  await press(GO);
+  await isAt('VerifySMSScreen');
+  const contact = { phone_no: '09012345678', birth_date: '1985-05-01' };
+  expect(await bodies(SEND)).toEqual([{ send_by: 'SMS', customer_name: '', ...contact }]);
+
+  await type(CODE, '9999');
+  expect(await screen.findByText('認証コードが正しくありません。')).toBeTruthy();
+  expect(await bodies(BOOK)).toEqual([]);
+  await type(CODE, '1234');
+  await isAt('CompleteBooking');
+  const [{ reservations }] = await bodies(BOOK);
+  const guest = { ...contact, email_address: Environment.GUEST_PLACEHOLDER_EMAIL };
+  expect(reservations).toMatchObject([guest, guest, guest]);
+  expect(await getVerifiedBookingCacheFromStorage()).toMatchObject({ ...contact, authType: 'SMS' });
+});
+
+test('no code screen opens without a code; no reservation opens without a booking', async () => {
+  await fillForm();
+  await backend.next(SEND, { status: 400, body: { ErrorDetail: '送信できませんでした。' } });
+  await press(GO);
+  expect(await screen.findByText('送信できませんでした。')).toBeTruthy();
+  expect(front().place).toBe('ConfirmBooking');
+
+  await press(GO);
+  await isAt('VerifySMSScreen');
+  await backend.next(BOOK, { status: 200, body: {} });
+  await type(CODE, '1234');
+  await waitFor(async () => expect(await bodies(BOOK)).toHaveLength(1));
+  expect(front().place).toBe('VerifySMSScreen');
+});
+
+const data = {
+  paramsConfirm: chosenTime().dataApiConfirmBooking,
+  email_address: 'taro@example.com',
+  phone_no: '09011112222',
+  customer_name: 'ヤマダ タロウ',
+  birth_date: '1985-03-15',
+};
+
+test('whoever has given an address can choose how the code comes, again after going back', async () => {
+  await act(async () => showVerifyCustomerOption(data));
+  await press('メールで認証コードを受け取る');
+  await isAt('VerifySMSScreen');
+  expect(screen.getByText('メールアドレス認証')).toBeTruthy();
+  expect(screen.getByText(/^taro@example.com 宛に/)).toBeTruthy();
+
+  await press('戻る');
+  await press('SMSで認証コードを受け取る');
+  await isAt('VerifySMSScreen');
+  expect(screen.getByText(/^09011112222 宛に/)).toBeTruthy();
+  await press('認証コードを再送する');
+  await press('認証コードを再送する');
+  await waitFor(async () =>
+    expect((await bodies(SEND)).map(({ send_by }) => send_by)).toEqual(['email', 'SMS', 'SMS']),
+  );
+});
+
+test.each<[string, { ErrorTitle?: string; ErrorDetail: string }]>([
+  ['with a title', { ErrorTitle: '予約エラー', ErrorDetail: '満席です。' }],
+  ['without a title', { ErrorDetail: '満席です。' }],
+])('a refused booking leads back to the shop, %s', async (_, body) => {
+  await act(async () =>
+    NavigationHelper.navigate('VerifySMSScreen', { send_by: 'SMS', data, hideModalVerify: true }),
+  );
+  await backend.next(BOOK, { status: 400, body });
+  await type(CODE, '1234');
+  if (body.ErrorTitle) {
+    expect(await screen.findByText('満席です。')).toBeTruthy();
+    await press('OK');
+  }
+  await waitFor(() => expect(front().place).toMatch(/ShopDetail/));
+  expect(front().params).toMatchObject({
+    shop_no_detail: '1301',
+    ...(!body.ErrorTitle && { isBookingError: true, messageError: '満席です。' }),
+  });
+  expect(await bodies(CHECK)).toHaveLength(1);
+});

@@ -1,0 +1,150 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { confirmBooking } from '@/data/api/booking';
+import { dispatch } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { press, type } from '@/testing/hands';
+
+jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
+jest.mock('@/platform/systemAlert', () => ({ showSystemAlert: jest.fn() }));
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    CompleteBooking: jest.requireActual('../complete/CompleteBooking').CompleteBooking,
+  }),
+);
+
+const UPDATE = 'reservations/reservation_update';
+const MESSAGE = 'お店への連絡事項';
+const CARD = 'メンバーズカードNo. (半角数字)';
+const PHONE = 'お電話番号下4桁(半角数字)';
+
+const updates = async () => (await backend.requests(UPDATE)).map(({ body }) => body);
+const isMarked = (label: string) =>
+  screen.getByRole('radio', { name: label }).props.accessibilityState.checked;
+const message = () => screen.getByLabelText(MESSAGE).props.value;
+
+const open = async (persons: number) => {
+  dispatch(updateUserInfo(await backend.login()));
+  const answer = await confirmBooking(chosenTime(persons).dataApiConfirmBooking);
+  const [reservationsID] = answer!.data.reservations!;
+  const show = async () => {
+    dispatch(getDataReservationDetail({}));
+    await render(<App />);
+    await act(async () => NavigationHelper.navigate('CompleteBooking', { reservationsID }));
+    await screen.findByText('代表者様メンバーズカードNo.');
+    await screen.findByText('東京都新宿区西新宿1-12-5 西口ビル4F');
+  };
+  await show();
+  return show;
+};
+
+test('strength and message are saved one by one, and still there later', async () => {
+  const openAgain = await open(1);
+  expect([isMarked('弱め'), isMarked('強め')]).toEqual([false, false]);
+
+  await type(MESSAGE, '少し遅れます');
+  await press('強め');
+  await waitFor(() => expect(isMarked('強め')).toBe(true));
+  expect(message()).toBe('少し遅れます');
+  expect(await updates()).toMatchObject([
+    { comment: '', reservations: [{ strength_of_pressure: 'HARDEST' }] },
+  ]);
+
+  await press('保存する');
+  await waitFor(async () =>
+    expect((await updates())[1]).toMatchObject({
+      comment: '少し遅れます',
+      reservations: [{ strength_of_pressure: 'HARDEST' }],
+    }),
+  );
+  await press('保存する');
+  expect(await updates()).toHaveLength(2);
+
+  await openAgain();
+  await waitFor(() => expect(message()).toBe('少し遅れます'));
+  expect(isMarked('強め')).toBe(true);
+});
+
+test('a refused change says why and leaves everything as it was', async () => {
+  await open(1);
+  await type(MESSAGE, '少し遅れます');
+  await backend.next(UPDATE, {
+    status: 400,
+    body: { ErrorTitle: '予約エラー', ErrorDetail: '変更できません。' },
+  });
+  await press('弱め');
+  await waitFor(() =>
+    expect(showSystemAlert).toHaveBeenCalledWith('予約エラー', '変更できません。'),
+  );
+  expect(isMarked('弱め')).toBe(false);
+  expect(message()).toBe('少し遅れます');
+});
+
+test("a companion's card is saved for that person only", async () => {
+  await open(3);
+  await fireEvent.press(screen.getByLabelText(/^同行者様2.*変更$/));
+  await type(CARD, '27800555 00001');
+  expect(screen.getByLabelText(CARD).props.value).toBe('2780 0555 00001');
+  await press('登録');
+  expect(await updates()).toEqual([]);
+
+  await type(PHONE, '2222');
+  await backend.next(UPDATE, { status: 400, body: { ErrorDetail: 'カードが見つかりません。' } });
+  await press('登録');
+  expect(await screen.findByText('カードが見つかりません。')).toBeTruthy();
+  await press('登録');
+  expect(await screen.findByText('2780 0555 00001')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByText('必要情報入力')).toBeNull());
+
+  const [, body] = await updates();
+  expect(body.is_approved).toBeDefined();
+  expect(body.reservations).toMatchObject([
+    { is_update_members_card_no: false },
+    { is_update_members_card_no: false },
+    {
+      is_update_members_card_no: true,
+      members_card_no: '2780055500001',
+      phone_no: '00000002222',
+    },
+  ]);
+});
+
+test('a warning of the server is shown after the reservation has been read again', async () => {
+  await open(2);
+  await fireEvent.press(screen.getByLabelText(/^同行者様1.*変更$/));
+  await type(CARD, '2780055500001');
+  await type(PHONE, '2222');
+  const warning = { warning_title: 'ご確認', warning_message: '会員価格が変わります。' };
+  await backend.next(UPDATE, { body: { data: [], ...warning } });
+  await press('登録');
+  expect(await screen.findByText('会員価格が変わります。')).toBeTruthy();
+  expect(screen.queryByText('必要情報入力')).toBeNull();
+});
+
+test('changed preferences go to the shop with the reservation', async () => {
+  await open(1);
+  await press('施術カスタマイズはこちら');
+  await screen.findByText('強さ加減は都度聞いてほしい');
+  await press('強さ加減は都度聞いてほしい');
+  await type(MESSAGE, 'まだ書いている途中');
+  await press('保存');
+  await waitFor(async () =>
+    expect(await updates()).toMatchObject([
+      {
+        comment: '',
+        reservations: [
+          {
+            strength_of_pressure: 'NORMAL',
+            if_want_to_have_conversation: 'ASK_STRENGTH_WHENEVER_BODY_PART_IS_CHANGED',
+          },
+        ],
+      },
+    ]),
+  );
+});
