@@ -24,7 +24,7 @@ const MESSAGE = 'お店への連絡事項';
 const CARD = 'メンバーズカードNo. (半角数字)';
 const PHONE = 'お電話番号下4桁(半角数字)';
 
-const updates = async () => (await backend.requests(UPDATE)).map(({ body }) => body);
+const updates = async () => (await backend.requests(UPDATE)).map(({ body }) => body as any);
 const isMarked = (label: string) =>
   screen.getByRole('radio', { name: label }).props.accessibilityState.checked;
 const message = () => screen.getByLabelText(MESSAGE).props.value;

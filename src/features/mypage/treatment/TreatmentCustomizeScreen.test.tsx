@@ -29,7 +29,7 @@ const open = () =>
   );
 const saved = async () =>
   (await backend.requests(SAVE)).map(({ body }) =>
-    body.Setting.settings
+    (body as any).Setting.settings
       .map((one: Record<string, unknown>) => `${one.setting_id}:${one.setting_value}`)
       .join(' '),
   );
