@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { z } from 'zod';
 
 import { CustomerMemberCard } from '@/data/api/account';
@@ -109,9 +109,9 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
         onPress={form.submit}
         style={styles.submit}
       />
-      <View style={styles.note}>
-        <Paragraph isNote>{t('loginInfoRegister.domainSpecified')}</Paragraph>
-      </View>
+      <Paragraph isNote style={styles.note}>
+        {t('loginInfoRegister.domainSpecified')}
+      </Paragraph>
     </FormPage>
   );
 }

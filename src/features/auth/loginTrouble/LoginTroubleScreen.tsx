@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { inquiriUrl } from '@/data/util/webPages';
@@ -83,9 +82,9 @@ export function LoginTroubleScreen() {
               <Text style={styles.link}>{t('LoginTrouble.hyper_link_change_email')}</Text>
             </Touchable>
           )}
-          <View style={styles.description}>
-            <Paragraph isNote>{t(description)}</Paragraph>
-          </View>
+          <Paragraph isNote style={styles.description}>
+            {t(description)}
+          </Paragraph>
         </ExpandItem>
       ))}
       <Touchable

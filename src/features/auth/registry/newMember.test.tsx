@@ -105,6 +105,8 @@ test('the messages of the server stand under their fields until anything changes
   await finds('フリガナ（姓）を入力してください。');
   await finds('メールアドレスを入力してください。');
   expect(screen.getAllByText(missing)).toHaveLength(2);
+  // A second tap takes the choice back.
+  await press('男性');
   await press('男性');
   expect(screen.queryByText(/を入力してください。$/)).toBeNull();
   expect(screen.queryByText(missing)).toBeNull();
@@ -113,6 +115,8 @@ test('the messages of the server stand under their fields until anything changes
   await backend.next(validation, { status: 400, body: { ErrorDetail: { PosCustomer: errors } } });
   await press('確認画面へ');
   for (const [message] of Object.values(errors)) await finds(message);
+  const [, again] = await backend.requests(validation);
+  expect(again.body).toMatchObject({ is_new_app: 1, PosCustomer: { gender: null } });
 });
 
 test('someone the shops know is asked to go on with the member card', async () => {

@@ -15,7 +15,7 @@ export interface AnswerReport {
 
 export type AnswerOption = NonNullable<SurveyQuestion['answer']>[number];
 
-export const takesText = (flag: Flag) => sameId(Number(flag), 1);
+export const takesText = (flag: Flag) => Number(flag) === 1;
 
 const isOneOf = (method: Numeric | undefined, ...methods: number[]) =>
   methods.includes(Number(method));
