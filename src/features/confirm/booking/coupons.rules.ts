@@ -19,12 +19,12 @@ export function stillListed(choice: CouponSelection, list: CouponList): CouponSe
   const { singleCoupon, overallCoupon } = choice;
   if (!overallCoupon || singleCoupon.length === 0) return choice;
   const isListed = list.overallCoupon.some((coupon) => sameId(coupon.id, overallCoupon.id));
-  return {
-    singleCoupon: singleCoupon.filter((chosen) =>
-      list.singleCoupon.some((coupon) => isSameUse(coupon, chosen)),
-    ),
-    overallCoupon: isListed ? overallCoupon : null,
-  };
+  const kept = singleCoupon.filter((chosen) =>
+    list.singleCoupon.some((coupon) => isSameUse(coupon, chosen)),
+  );
+  // A new record would undo what is being edited in the picker.
+  if (isListed && kept.length === singleCoupon.length) return choice;
+  return { singleCoupon: kept, overallCoupon: isListed ? overallCoupon : null };
 }
 
 /** The coupon of the offer that a booking takes up. */

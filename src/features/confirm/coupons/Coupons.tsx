@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Modal, RefreshControl, ScrollView, View } from 'react-native';
+import { Modal, ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
@@ -13,6 +13,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
+import { RefreshControl } from '@/ui/RefreshControl';
 import {
   EmptyState,
   Icon,

@@ -13,12 +13,14 @@ import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/U
 
 import type { Reservation } from '../complete/reservation.rules';
 import { Section } from '../complete/sections';
+import { KeyboardBar } from '../KeyboardBar';
 import { ModalCustomerSetting } from './ModalCustomerSetting';
 import { ShopPlace } from './ShopPlace';
 import { useRequests } from './useRequests';
 
 const events = AnalyticsName.CompleteReservationScreen;
 const MAX_MESSAGE = 999;
+const MESSAGE = 'reservation-message';
 
 const strengths = [
   { value: STRENGTH_OF_PRESSURE_TYPE.SOFTEST, label: t('completeBooking.chooseStrong') },
@@ -75,6 +77,7 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
       <View style={[styles.message, isFixed && styles.faint]}>
         <InputText
           accessibilityLabel={t('completeBooking.place_holder_cmt')}
+          inputAccessoryViewID={MESSAGE}
           multiline
           maxLength={MAX_MESSAGE}
           editable={!isFixed}
@@ -83,6 +86,7 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
           style={styles.messageText}
         />
       </View>
+      <KeyboardBar id={MESSAGE} />
       <MainButton
         label={t('completeBooking.save')}
         disable={isFixed || isUnchanged}
