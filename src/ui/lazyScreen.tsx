@@ -1,6 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from './Loading';
+import { ScreenGuard } from './ScreenGuard';
 
 export type Screen = ComponentType<ScreenProps>;
 
@@ -10,7 +11,7 @@ export type Screen = ComponentType<ScreenProps>;
  */
 export function lazyScreen(load: () => Promise<Screen>): Screen {
   let loaded: Screen | undefined;
-  return function LazyScreen(props) {
+  function Loading(props: ScreenProps) {
     const [{ Loaded, failure }, setState] = useState<{ Loaded?: Screen; failure?: unknown }>({
       Loaded: loaded,
     });
@@ -27,5 +28,12 @@ export function lazyScreen(load: () => Promise<Screen>): Screen {
 
     if (failure) throw failure;
     return Loaded ? <Loaded {...props} /> : <LoadingComponent />;
+  }
+  return function LazyScreen(props) {
+    return (
+      <ScreenGuard canGoBack={props.navigation.canGoBack}>
+        <Loading {...props} />
+      </ScreenGuard>
+    );
   };
 }

@@ -1,0 +1,42 @@
+import { Component, type ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
+import { LoadState } from './LoadState';
+import { NavBar } from './NavBar';
+
+interface Props {
+  canGoBack: () => boolean;
+  children: ReactNode;
+}
+
+/** A screen that can't be loaded or drawn fails alone; the rest of the app goes on. */
+export class ScreenGuard extends Component<Props, { failed: boolean }> {
+  state = { failed: false };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  render() {
+    if (!this.state.failed) return this.props.children;
+    return (
+      <Failed canGoBack={this.props.canGoBack()} onRetry={() => this.setState({ failed: false })} />
+    );
+  }
+}
+
+function Failed({ canGoBack, onRetry }: { canGoBack: boolean; onRetry: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.screen}>
+      {canGoBack && <NavBar />}
+      <LoadState status="error" onRetry={onRetry} />
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+});
