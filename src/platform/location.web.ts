@@ -13,9 +13,17 @@ export const getPosition: typeof Phone.getPosition = (options) =>
       reject(new Error('This browser has no position'));
       return;
     }
+    // The browser's own limit only begins once its question for permission is answered.
+    const limit = setTimeout(() => reject(new Error('No position in time')), options.timeout);
     navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
-      reject,
+      ({ coords }) => {
+        clearTimeout(limit);
+        resolve({ latitude: coords.latitude, longitude: coords.longitude });
+      },
+      (failure) => {
+        clearTimeout(limit);
+        reject(failure);
+      },
       options,
     );
   });
