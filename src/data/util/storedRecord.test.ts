@@ -32,3 +32,16 @@ it('goes on when nothing can be stored', async () => {
   await setMessageChatErrorToStorage({ 8: [] });
   expect(RuntimeFlags.cacheMessagesError).toEqual({ 8: [] });
 });
+
+it('waits only a moment for a storage that does not answer', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(keyValueStore, 'get').mockReturnValueOnce(new Promise(() => undefined));
+  jest.spyOn(keyValueStore, 'set').mockReturnValueOnce(new Promise(() => undefined));
+  const both = Promise.all([
+    getVerifiedBookingCacheFromStorage(),
+    setVerifiedBookingCacheFromStorageToStorage({ timeStamp: 5 }),
+  ]);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(await both).toEqual([{}, undefined]);
+  jest.useRealTimers();
+});
