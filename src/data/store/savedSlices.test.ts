@@ -93,6 +93,8 @@ test('a damaged record costs only itself', async () => {
   expect(persistor.isRestored()).toBe(true);
   expect(store.getState().auth.firstOpen).toBe(true);
   expect(store.getState().coach.coachIds).toEqual([7]);
+  // A record without some of its fields, as an older version may have left it.
+  expect(store.getState().coach.allCoachs.data).toEqual([]);
 });
 
 test('a storage that does not answer opens the app all the same', async () => {

@@ -36,7 +36,7 @@ async function readAuth(text: string): Promise<AuthState> {
   if (!auth.userInfo?.customer_id) return auth;
   const session = await protectedStore
     .get(SESSION_KEY)
-    .then((stored) => JSON.parse(stored ?? '{}') as Session)
+    .then((stored) => (JSON.parse(stored || '{}') ?? {}) as Session)
     .catch((): Session => ({}));
   // Without tokens of this very customer every request would be a visitor's.
   if (session.customer_id !== auth.userInfo.customer_id) return { ...auth, userInfo: null };
@@ -88,7 +88,9 @@ async function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => 
   if (saved) {
     // After the time limit the app was in use already: what was done since then counts.
     const changes = changesSince(initial, slice());
-    store.dispatch(restoreSlices({ [name]: { ...saved, ...changes } }));
+    // An older version may have saved less. An account misses on purpose what a logout took from it.
+    const missing = name === 'auth' ? {} : initial;
+    store.dispatch(restoreSlices({ [name]: { ...missing, ...saved, ...changes } }));
     if (Object.keys(changes).length === 0) written = slice();
   }
   writing = false;
