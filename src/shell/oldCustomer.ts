@@ -1,5 +1,7 @@
+import { getState } from '@/data/store/access';
 import { updateStatusFirstInstallAction, updateUserInfo } from '@/data/store/actions/auth';
 import type { useAppDispatch } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
 import { readFirstRow } from '@/platform/oldDatabase';
 import type { UserInfo } from '@/types/state';
 
@@ -11,7 +13,8 @@ export async function getUserInfoFromOldApp(
 ): Promise<void> {
   if (!userInfo?.customer_id) {
     const customer = await readFirstRow('auth_customer');
-    if (customer) dispatch(updateUserInfo(customer));
+    // Somebody may have signed in while the old record was read.
+    if (customer && !getCustomerID(getState().auth)) dispatch(updateUserInfo(customer));
   }
   dispatch(updateStatusFirstInstallAction());
 }
