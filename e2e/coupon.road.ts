@@ -50,7 +50,7 @@ test("a shop's coupon is added by its code, taken off the price, and booked", as
   await page.getByText('60分以上で500円引き').waitFor();
   assert.equal(await page.getByText('お友だち紹介 700円引き').count(), 0);
   await page.getByText('QRでクーポンを読み込む').click();
-  await page.getByRole('checkbox', { name: 'お友だち紹介 700円引き' }).waitFor();
+  await page.getByRole('checkbox', { name: 'お友だち紹介 700円引き', checked: true }).waitFor();
   await page.getByRole('button', { name: '閉じる' }).click();
 
   await page.getByText('3,280 円').waitFor();
