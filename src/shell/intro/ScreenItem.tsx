@@ -33,7 +33,9 @@ export function ScreenItem(slide: Props) {
 
   return (
     <View style={styles.slide}>
-      {theme && <Image source={pictures[theme][index]} style={styles.picture} />}
+      {theme && (
+        <Image source={pictures[theme][index]} resizeMode="contain" style={styles.picture} />
+      )}
       <View>
         <View style={styles.dots}>
           {pictures.light.map((_, each) => (
@@ -58,6 +60,7 @@ const pictureWidth = Dimens.screenWidth * (isTablet() ? 0.6 : 1);
 const sheet = createDynamicStyle({
   slide: {
     width: Dimens.screenWidth,
+    height: '100%',
     alignItems: 'center',
     justifyContent: 'space-between',
     backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
