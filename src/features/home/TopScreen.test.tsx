@@ -132,6 +132,17 @@ test('a refresh goes back to 60 minutes without emptying the home; the next visi
   await hasLoaded(4);
 });
 
+test('after a login the search begins with the course that this customer had last', async () => {
+  await openHome();
+  await backend.switch({ flags: { last_treatment_minutes: 90 } });
+  await act(() => signIn());
+  await act(async () => dispatch(updateParamsLoadHome({ first_update_last_treatment: false })));
+  await waitFor(async () => {
+    expect((await loads()).at(-1)).toMatchObject({ treatment_minutes: '90' });
+    expect(getState().stack.dataHome.loading).toBe(0);
+  });
+});
+
 test('a picked place outlives a refresh and a position that comes late', async () => {
   let receive = (_: typeof shinjuku) => {};
   jest.mocked(getPosition).mockReturnValue(new Promise((resolve) => (receive = resolve)));

@@ -9,7 +9,6 @@ import {
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
-import { selectHighload } from '@/data/store/selectors';
 import {
   after5Minute,
   compareChangeParamsLoadHome,
@@ -128,16 +127,18 @@ function businessNow() {
 /** Starts the search with the course the customer had last, once a run and after each login. */
 function useLastCourse() {
   const dispatch = useAppDispatch();
-  const flags = useAppSelector(selectHighload);
-  const applied = useAppSelector((state) => state.stack.paramsLoadHome.first_update_last_treatment);
-  const wanted = isTrue(flags.flag_show_shop_suggestion);
-  const minutes = Number(flags.last_treatment_minutes) || USUAL_MINUTES;
+  // Looked at as they arrive: right after a login they are still those of the visitor.
+  const flags = useAppSelector((state) => state.stack.flagHighLoad);
   useEffect(() => {
-    if (!wanted || applied) return;
+    const isApplied = getState().stack.paramsLoadHome.first_update_last_treatment;
+    if (isApplied || !isTrue(flags?.flag_show_shop_suggestion)) return;
     dispatch(
-      updateParamsLoadHome({ treatment_minutes: minutes, first_update_last_treatment: true }),
+      updateParamsLoadHome({
+        treatment_minutes: Number(flags?.last_treatment_minutes) || USUAL_MINUTES,
+        first_update_last_treatment: true,
+      }),
     );
-  }, [applied, dispatch, minutes, wanted]);
+  }, [dispatch, flags]);
 }
 
 /** Another customer begins with the usual conditions. */
