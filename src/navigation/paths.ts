@@ -214,3 +214,25 @@ function withParams(
   if (!params) return route;
   return { ...route, params: merge ? { ...route.params, ...params } : params };
 }
+
+/**
+ * The search tab has another name in each generation of the screens. When that changes under the
+ * customer's feet the tab stays in front, with what was opened in it.
+ */
+export function renameSearchTab<State extends { routes: PlaceRoute[] }>(
+  state: State,
+  names: readonly string[],
+): State {
+  const name = names.find((each) => searchTabs.includes(each));
+  const routes = state.routes.map((route) => {
+    if (!name || route.name === name || !searchTabs.includes(route.name)) return route;
+    const inner = route.state;
+    const [, ...above] = inner?.routes ?? [];
+    return {
+      ...route,
+      name,
+      ...(inner && { state: { ...inner, routes: [newRoute(name), ...above] } }),
+    };
+  });
+  return { ...state, routes };
+}

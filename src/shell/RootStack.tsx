@@ -8,8 +8,8 @@ import { IntroScreen } from './intro/IntroScreen';
 import { MaintenanceNotice } from './MaintenanceNotice';
 import { MainStack } from './navigators';
 import { TopInset } from './TopInset';
+import { useCurrentTab } from './useCurrentTab';
 import { useForcedUpdate } from './useForcedUpdate';
-import { useFocusedPlace } from './useFocusedPlace';
 import { useStartUp } from './useStartUp';
 
 const themes = {
@@ -22,7 +22,7 @@ export function RootStack() {
   const theme = useTheme();
   const firstOpen = useAppSelector((state) => state.auth.firstOpen);
   const { maintenanceChecked } = useStartUp();
-  const place = useFocusedPlace();
+  const followTab = useCurrentTab();
   useForcedUpdate(maintenanceChecked);
 
   return (
@@ -31,8 +31,8 @@ export function RootStack() {
         ref={navigationRef}
         theme={theme === 'dark' ? themes.dark : themes.light}
         documentTitle={{ enabled: false }}
-        onReady={place.update}
-        onStateChange={place.update}
+        onReady={followTab}
+        onStateChange={followTab}
       >
         {maintenanceChecked && <TopInset>{firstOpen ? <IntroScreen /> : <MainStack />}</TopInset>}
       </NavigationContainer>

@@ -14,6 +14,7 @@ import {
   withoutBackGesture,
   type TabRoot,
 } from '@/navigation/routeNames';
+import { renameSearchTab } from '@/navigation/paths';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 import { BottomTabBar } from './tabBar/BottomTabBar';
@@ -98,12 +99,20 @@ const secondGeneration = [
   tab(t('TabBottom.chat'), 'ChatListScreen', Images.IC_CHAT_221, MessageStack),
 ];
 
+type Routing = NonNullable<React.ComponentProps<typeof Tabs.Navigator>['UNSTABLE_router']>;
+
+const keepSearchTab: Routing = (original) => ({
+  getStateForRouteNamesChange: (state, options) =>
+    original.getStateForRouteNamesChange(renameSearchTab(state, options.routeNames), options),
+});
+
 export function BottomTabs() {
   const tabs = useSecondGeneration() ? secondGeneration : firstGeneration;
   return (
     <Tabs.Navigator
       initialRouteName="TopScreen"
       screenOptions={{ headerShown: false }}
+      UNSTABLE_router={keepSearchTab}
       tabBar={(props) => <BottomTabBar {...props} tabs={tabs} />}
     >
       {tabs.map(({ route, component }) => (
