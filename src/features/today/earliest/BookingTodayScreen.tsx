@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,6 +10,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
 
 import {
   ConditionDivider,
@@ -36,7 +37,14 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const today = useBookingToday(params);
-  const { conditions, result } = today;
+  const { conditions, result, shop } = today;
+  const scroll = useRef<ScrollView>(null);
+
+  const update = () => {
+    // The answer stands at the top.
+    scroll.current?.scrollTo({ y: 0, animated: false });
+    return today.update();
+  };
 
   return (
     <View style={styles.screen}>
@@ -45,12 +53,17 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
         customBackAction={today.leave}
         eventName={EVENTS.reserve_today_back}
       />
-      <ScrollView style={{ marginBottom: bottom }}>
+      <ScrollView ref={scroll} style={{ marginBottom: bottom }}>
+        {!!shop.record.shop_name && (
+          <Text numberOfLines={1} style={styles.shop}>
+            {shop.record.shop_name}
+          </Text>
+        )}
         <EarliestTimeHeader
           result={result}
           firstReservation={today.firstReservation}
           navigateToConfirmBooking={today.goOn}
-          onRetry={today.update}
+          onRetry={update}
         />
         <View style={styles.panel}>
           <ConditionSectionTitle />
@@ -65,7 +78,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
           />
           <ConditionDivider />
           <NominationRows
-            shop={today.shop}
+            shop={shop}
             conditions={conditions}
             offer={today.offer}
             handleTherapistSelect={today.chooseTherapist}
@@ -74,7 +87,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
           <MainButton
             label={t('EarliestToday.update')}
             disable={result.isUpdateDisabled}
-            onPress={today.update}
+            onPress={update}
             eventName={EVENTS.reserve_today_update}
             style={[styles.update, result.isUpdateDisabled && styles.off]}
           />
@@ -86,6 +99,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  shop: { marginTop: 14, paddingHorizontal: 16, textAlign: 'center', fontSize: 14 },
   panel: {
     gap: 14,
     padding: 16,
