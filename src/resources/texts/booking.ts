@@ -55,6 +55,7 @@ export const bookingTexts = {
     none: '空きなし',
     checking: '空き時間を確認しています',
     found: '本日いちばん早くご案内できる時間です',
+    shorter: '{{value}}分の施術でご案内できる時間です',
     full: '本日ご案内できる空きはありません',
     closed: '本日はアプリでのご予約を承っておりません',
     changed: '「条件を更新する」で時間を確認できます',

@@ -18,7 +18,7 @@ type Props = Pick<BookingToday, 'result' | 'firstReservation'> & {
 
 /** The time that was found, or why there is none, and the way on. */
 export function EarliestTimeHeader({
-  result: { state, time, isBookingBlocked },
+  result: { state, time, minutes, isBookingBlocked },
   firstReservation,
   navigateToConfirmBooking,
   onRetry,
@@ -33,7 +33,7 @@ export function EarliestTimeHeader({
           <Text style={styles.time}>{text || t('EarliestToday.none')}</Text>
         </View>
         <View style={styles.hints}>
-          <Text style={styles.hint}>{t(`EarliestToday.${state}`)}</Text>
+          <Text style={styles.hint}>{t(`EarliestToday.${state}`, { value: minutes })}</Text>
           {state === 'failed' && (
             <Touchable onPress={onRetry} hitSlop={12}>
               <Text style={styles.retry}>{t('Kit.retry')}</Text>

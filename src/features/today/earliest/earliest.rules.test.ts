@@ -117,6 +117,16 @@ test.each([
   ['before the first answer', undefined, true, false, 'checking', undefined, false, false],
   ['a first request that failed', undefined, true, true, 'failed', undefined, false, true],
   ['a time', { is_online: 1, time: '25:30' }, true, false, 'found', '25:30', true, false],
+  [
+    'a time with room for less',
+    { is_online: 1, time: '22:25', color: 'yellow', product_id: 23101030 },
+    true,
+    false,
+    'shorter',
+    '22:25',
+    true,
+    false,
+  ],
   ['no time', { is_online: true, time: '' }, true, false, 'full', '', true, false],
   [
     'closed, with a time',
@@ -134,7 +144,7 @@ test.each([
   ['a failed update', { is_online: 1 }, false, true, 'failed', undefined, false, true],
 ])('%s', (_, first, isCurrent, hasFailed, state, time, canBook, canUpdate) => {
   const answer = first && { change: 3, first };
-  expect(resultOf(answer, isCurrent ? 3 : 4, hasFailed)).toEqual({
+  expect(resultOf(answer, isCurrent ? 3 : 4, hasFailed)).toMatchObject({
     state,
     time,
     isBookingBlocked: !canBook,

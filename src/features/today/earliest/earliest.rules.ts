@@ -176,30 +176,37 @@ export interface Answer {
   first?: FirstReservationTime;
 }
 
-export type ResultState = 'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found';
+/** "yellow" times have room for a shorter course only, whose id ends with its minutes. */
+const shorterCourse = ({ color, product_id }: FirstReservationTime): number =>
+  color === 'yellow' ? Number(String(product_id).slice(-3)) || 0 : 0;
+
+export type ResultState =
+  'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found' | 'shorter';
 
 /** What the screen may say about the earliest time, and what can be pressed. */
 export function resultOf(answer: Answer | undefined, change: number, hasFailed: boolean) {
   const isCurrent = answer?.change === change;
   const isOnline = isTrue(answer?.first?.is_online);
+  const minutes = answer?.first ? shorterCourse(answer.first) : 0;
   const stateOf = (): ResultState => {
-    if (isCurrent && isOnline) return answer.first?.time ? 'found' : 'full';
+    if (isCurrent && isOnline) {
+      if (!answer.first?.time) return 'full';
+      return minutes ? 'shorter' : 'found';
+    }
     if (hasFailed) return 'failed';
     if (!answer) return 'checking';
     return isOnline ? 'changed' : 'closed';
   };
   return {
     state: stateOf(),
+    /** Of the course that fits, when it is not the chosen one. */
+    minutes,
     /** Nothing for conditions that nobody has asked about. */
     time: isCurrent ? (isOnline && answer.first?.time) || '' : undefined,
     isBookingBlocked: !isCurrent || !isOnline,
     isUpdateDisabled: isCurrent || !(isOnline || hasFailed),
   };
 }
-
-/** "yellow" times have room for a shorter course only, whose id ends with its minutes. */
-const minutesOf = ({ color, product_id }: FirstReservationTime, wanted: number): number =>
-  (color === 'yellow' && Number(String(product_id).slice(-3))) || wanted;
 
 type Tracking = Partial<Pick<BookingTodayParams, 'eventTrackingType' | 'eventTrackingParam'>>;
 
@@ -222,7 +229,7 @@ export function bookingRoad(
     },
     reservableTimeItem: {
       time: found.time,
-      treatment_minutes: minutesOf(found, treatmentMinutes),
+      treatment_minutes: shorterCourse(found) || treatmentMinutes,
       product_ids: found.product_id,
       nomination_type: first.therapist_type,
       therapist_id: idOf(first),
