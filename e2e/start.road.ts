@@ -10,7 +10,7 @@ test('the first start shows the slides, the next ones go straight to the tabs', 
   await page.getByText('次へ').nth(1).click();
   await page.getByText('はじめる').click();
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
-  assert.equal(await page.getByRole('tab').count(), 5);
+  assert.equal(await page.getByRole('tablist').last().getByRole('tab').count(), 5);
 
   await page.reload();
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
@@ -42,5 +42,35 @@ test('an ended session tells the customer once and leaves a clean signed-out hom
   await page.waitForFunction(() => !localStorage.getItem('root.auth')?.includes('customer_id'));
   await page.clock.runFor(3000);
   assert.equal(await page.getByText('セッション切れ').count(), 0);
+  await close();
+});
+
+test('without a connection a screen says so, and comes when it is back', async () => {
+  const { page, close } = await openApp();
+  await page.getByText('あなたへのおすすめ').waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: '店舗検索' }).click();
+  await page.getByText('読み込めませんでした').waitFor();
+
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'もう一度読み込む' }).click();
+  await page.getByText('キーワード検索').waitFor();
+  await close();
+});
+
+test('a version that is too old only leads to the store', async () => {
+  const { page, control, close } = await openApp({ customer: 'plain' });
+  await page.getByText('あなたへのおすすめ').waitFor();
+  await control('next', { path: 'app_updates/check.json', body: { version: '99.0.0' } });
+  // The question is asked again after a logout.
+  await control('switch', { endSession: true });
+  await page.clock.fastForward('05:01');
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  const update = page.getByRole('button', { name: 'アップデートする' });
+  await update.click();
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  assert.equal(await update.count(), 1);
   await close();
 });
