@@ -8,9 +8,11 @@ after(closeBrowser);
 
 const { email, password } = signIns.plain;
 
-/** Screens below stay drawn: the one in front comes last. */
-const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).last();
-const press = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
+/** Screens below stay drawn, unseen. */
+const field = (page: Page, label: string) =>
+  page.getByLabel(label, { exact: true }).filter({ visible: true });
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first().click();
 
 async function logIn(page: Page) {
   await field(page, 'メールアドレス').fill(email);
@@ -37,7 +39,7 @@ test('a login on the way to a booking leads back to it, and lasts', async () => 
   assert.equal(new URL(page.url()).search, '');
 
   await page.reload();
-  await page.getByText('レギュラー会員').waitFor();
+  await page.getByText('レギュラー会員').first().waitFor();
   await close();
 });
 
@@ -45,6 +47,7 @@ test('a forgotten password is replaced by way of a mail', async () => {
   const { page, control, close } = await openApp({ query: '?link=velmora://a?state=info' });
   await press(page, 'ログインできない方はこちら');
   await press(page, 'パスワードを再設定する');
+  await page.getByText('パスワード再発行').waitFor();
   await field(page, 'メールアドレス').fill(email);
   await press(page, '送信する');
 
@@ -57,6 +60,6 @@ test('a forgotten password is replaced by way of a mail', async () => {
   await press(page, '送信する');
   await page.getByText('新しいパスワードを登録しました。').waitFor();
   await press(page, 'ログイン');
-  await page.getByText('レギュラー会員').waitFor();
+  await page.getByText('レギュラー会員').first().waitFor();
   await close();
 });
