@@ -1,6 +1,7 @@
 import { trackRejections } from '@/platform/rejections';
 
 interface Failure {
+  name?: string;
   stack?: string;
   cause?: { stack?: string };
   status?: number;
@@ -8,19 +9,26 @@ interface Failure {
   config?: { url?: string };
 }
 
-/** A failed request carries its headers and body, which belong in no log. */
+/** Also for a call that was cancelled, which has its address in its message. */
+const isRequest = ({ config, name }: Failure) => Boolean(config) || name === 'CanceledError';
+
+const withoutQuery = (text: string | undefined) => text?.split('?')[0];
+
+/** A failed request carries its headers, query and body, which belong in no log. */
 function printable(error: unknown): unknown {
-  const { config, status, message } = (error ?? {}) as Failure;
-  if (!config) return error;
-  return { status, path: config.url?.split('?')[0], message };
+  const failure = (error ?? {}) as Failure;
+  if (!isRequest(failure)) return error;
+  const { config, status, message } = failure;
+  return { status, path: withoutQuery(config?.url), message: withoutQuery(message) };
 }
 
 export function reportUnhandledFailures() {
   trackRejections({
     onUnhandled(id, error) {
-      const { stack, cause, config } = (error ?? {}) as Failure;
+      const failure = (error ?? {}) as Failure;
+      const { stack, cause } = failure;
       console.error(`[promise][unhandled] id=${id}`, printable(error));
-      if (config) return;
+      if (isRequest(failure)) return;
       if (stack) console.error(`[promise][stack] id=${id}\n${stack}`);
       if (cause?.stack) console.error(`[promise][cause-stack] id=${id}\n${cause.stack}`);
     },
