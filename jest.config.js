@@ -8,7 +8,6 @@ const untranspiled = [
   '@expo(nent)?/.*',
   '@expo-google-fonts/.*',
   '@react-navigation/.*',
-  '@gorhom/.*',
   '@shopify/.*',
   'react-redux',
   '@reduxjs/toolkit',
@@ -17,15 +16,12 @@ const untranspiled = [
   'redux-saga',
   '@redux-saga',
   'typed-redux-saga',
-  'redux-remember',
   'htmlparser2',
   'domhandler',
   'domelementtype',
   'domutils',
   'dom-serializer',
   'entities',
-  'linkify-it',
-  'uc.micro',
   '@noble/.*',
 ];
 

@@ -9,4 +9,16 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+// Some packages ask for these in the old way, some in the new: one copy is enough.
+const once = /^(immer|redux-saga|@redux-saga)(\/|$)/;
+// Our forms have their own texts, so the messages of the checks in fifty languages stay out.
+const isUnused = (name, origin) =>
+  name.endsWith('/locales/index.js') && /[\\/]zod[\\/]/.test(origin);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (isUnused(name, context.originModulePath)) return { type: 'empty' };
+  const asked = once.test(name) ? { ...context, isESMImport: true } : context;
+  return context.resolveRequest(asked, name, platform);
+};
+
 module.exports = config;

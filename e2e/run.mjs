@@ -12,7 +12,7 @@ const part = process.argv[2] ?? '';
 const files = readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.road.ts') && name.includes(part))
   .map((name) => path.join('e2e', name));
-const args = ['--import', 'tsx', '--test', '--test-concurrency=3', ...files];
+const args = ['--import', 'tsx', '--test', '--test-concurrency=3', '--test-force-exit', ...files];
 spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }).on('exit', (code) =>
   process.exit(code ?? 1),
 );

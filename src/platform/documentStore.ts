@@ -8,8 +8,7 @@ export async function addDocument(
   document: object,
 ): Promise<void> {
   if (!project.configuration) throw new Error('No project is set for the log store');
-  const { getApps, initializeApp } = await import('firebase/app');
-  const { addDoc, collection, getFirestore } = await import('firebase/firestore/lite');
+  const { addDoc, collection, getApps, getFirestore, initializeApp } = await import('./firestore');
   const app =
     getApps().find(({ name }) => name === project.name) ??
     initializeApp(JSON.parse(project.configuration), project.name);
