@@ -16,4 +16,5 @@ test('a notice is unread until its own record says otherwise', () => {
   });
   expect(badges).toEqual({ couponsBadge: 2, notificationsBadge: 2, totalBadge: 4 });
   expect(getBadgeNotification({}).totalBadge).toBe(0);
+  expect(getBadgeNotification({ coupons: [null as never, {}] }).totalBadge).toBe(0);
 });

@@ -7,15 +7,22 @@ import type { ChatChannel, NotificationData } from '@/types/state';
 const isUnread = (one: { read_status?: Flag } | undefined, other: typeof one) =>
   Number(one?.read_status || other?.read_status) !== NotificationType.WATCHED;
 
+const countUnread = ({ coupons = [], notifications = [] }: NotificationData) => ({
+  couponsBadge: coupons.filter(({ Coupon, Banner }) => isUnread(Coupon, Banner)).length,
+  notificationsBadge: notifications.filter(({ NewsCustomerStatus, PushNotificationHistory }) =>
+    isUnread(NewsCustomerStatus, PushNotificationHistory),
+  ).length,
+});
+
+/** Drawn with every screen, so a damaged list only costs its number. */
 export function getBadgeNotification(data: NotificationData | null | undefined) {
-  const couponsBadge = (data?.coupons ?? []).filter(({ Coupon, Banner }) =>
-    isUnread(Coupon, Banner),
-  ).length;
-  const notificationsBadge = (data?.notifications ?? []).filter(
-    ({ NewsCustomerStatus, PushNotificationHistory }) =>
-      isUnread(NewsCustomerStatus, PushNotificationHistory),
-  ).length;
-  return { couponsBadge, notificationsBadge, totalBadge: couponsBadge + notificationsBadge };
+  let counts = { couponsBadge: 0, notificationsBadge: 0 };
+  try {
+    counts = countUnread(data ?? {});
+  } catch {
+    // As with an entry that is no record.
+  }
+  return { ...counts, totalBadge: counts.couponsBadge + counts.notificationsBadge };
 }
 
 export const getBadgeChat = (channels: readonly ChatChannel[] = []): number =>
