@@ -226,13 +226,9 @@ export function renameSearchTab<State extends { routes: PlaceRoute[] }>(
   const name = names.find((each) => searchTabs.includes(each));
   const routes = state.routes.map((route) => {
     if (!name || route.name === name || !searchTabs.includes(route.name)) return route;
-    const inner = route.state;
-    const [, ...above] = inner?.routes ?? [];
-    return {
-      ...route,
-      name,
-      ...(inner && { state: { ...inner, routes: [newRoute(name), ...above] } }),
-    };
+    // A tab in which nothing was opened yet has no state here, but may be on the screen.
+    const [, ...above] = route.state?.routes ?? [];
+    return { ...route, name, state: { ...route.state, routes: [newRoute(name), ...above] } };
   });
   return { ...state, routes };
 }

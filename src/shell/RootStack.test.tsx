@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { dispatch, getState } from '@/data/store/access';
@@ -49,16 +49,23 @@ test('the tab in front is known, however it came there', async () => {
   await start();
   await waitFor(() => expect(screen.getAllByRole('tab')).toHaveLength(5));
   const tab = () => getState().bottom.routeName;
-
-  await act(async () => NavigationHelper.navigate('SearchScreen'));
-  await act(async () => NavigationHelper.navigate('ProvincesScreen'));
-  expect(tab()).toBe('SearchScreen');
-  // The newer screens come with the first load, perhaps while somebody is searching already.
-  await act(async () => void dispatch(updateFeatureFlags({ status: 1 })));
-  expect(tab()).toBe('SearchShopsTabScreen');
-  expect(front().place).toBe('SearchShopsTabScreen › ProvincesScreen');
-  await act(async () => NavigationHelper.goBack());
-  expect(front().place).toBe('SearchShopsTabScreen');
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  expect(tab()).toBe('HistoryBookingScreen');
   await act(async () => NavigationHelper.goBack());
   expect(tab()).toBe('TopScreen');
 });
+
+test.each([[[]], [['ProvincesScreen']]])(
+  'the newer screens may come while somebody is searching (%s)',
+  async (opened) => {
+    await start();
+    await fireEvent.press(await screen.findByRole('tab', { name: '検索する' }));
+    for (const name of opened) await act(async () => NavigationHelper.navigate(name));
+    await act(async () => void dispatch(updateFeatureFlags({ status: 1 })));
+    expect(getState().bottom.routeName).toBe('SearchShopsTabScreen');
+    expect(front().place).toBe(['SearchShopsTabScreen', ...opened].join(' › '));
+
+    if (opened.length > 0) await act(async () => NavigationHelper.goBack());
+    expect(front().place).toBe('SearchShopsTabScreen');
+  },
+);
