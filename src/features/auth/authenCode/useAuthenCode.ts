@@ -99,7 +99,7 @@ export function useAuthenCode(params: AuthenCodeParams) {
       try {
         await use.send(code, params);
       } catch (failure) {
-        form.showErrors(use.errors(failure));
+        form.showFailure(failure, use.errors(failure));
       }
     },
   });

@@ -1,3 +1,4 @@
+import { tellFailure } from '@/data/util/connection';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -19,9 +20,12 @@ export function CompleteRegister({
 
   const explain = (failure: unknown) => {
     const refusal = refusalOf(failure);
-    // Without a connection the button can be pressed again.
-    if (!refusal?.ErrorDetail && !refusal?.Error) return;
-    NavigationHelper.navigate('LoginScreen', { ...context, email });
+    if (refusal?.ErrorDetail || refusal?.Error) {
+      NavigationHelper.navigate('LoginScreen', { ...context, email });
+    } else {
+      // The button can be pressed again.
+      tellFailure(failure);
+    }
   };
 
   const signIn = async () => {

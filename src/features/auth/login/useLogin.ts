@@ -2,6 +2,7 @@ import { z } from 'zod';
 
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { tellFailure } from '@/data/util/connection';
 import { showAlert } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
@@ -52,7 +53,9 @@ export function useLogin(context: LoginContext, email = '') {
           true,
         );
       case 'wrong':
-        return form.showErrors(refusal.errors);
+        return form.showFailure(failure, refusal.errors);
+      default:
+        return tellFailure(failure);
     }
   };
 

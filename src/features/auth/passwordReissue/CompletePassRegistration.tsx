@@ -1,3 +1,4 @@
+import { isConnectionFailure, tellNoConnection } from '@/data/util/connection';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -21,9 +22,10 @@ export function CompletePassRegistration({ route: { params = {} } }: ScreenProps
       if (!session) return;
       storeSession(session);
       NavigationHelper.navigate('BottomTabs');
-    } catch {
+    } catch (failure) {
       // The new password can be typed there.
       NavigationHelper.navigate('LoginScreen');
+      if (isConnectionFailure(failure)) tellNoConnection();
     }
   };
 

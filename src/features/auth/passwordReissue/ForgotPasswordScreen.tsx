@@ -26,7 +26,7 @@ export function ForgotPasswordScreen() {
         const answer = await forgotPassword({ email });
         if (responseSuccess(answer)) NavigationHelper.navigate('AuthenCode', { email });
       } catch (failure) {
-        form.showErrors(fieldErrors(failure, { email: 'Customer.email' }));
+        form.showFailure(failure, fieldErrors(failure, { email: 'Customer.email' }));
       }
     },
   });

@@ -41,7 +41,7 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
         const paramsLogin = { email, password: passwords.password };
         NavigationHelper.navigate('CompletePassRegistration', { paramsLogin });
       } catch (failure) {
-        form.showErrors(fieldErrors(failure, places));
+        form.showFailure(failure, fieldErrors(failure, places));
       }
     },
   });

@@ -10,6 +10,7 @@ import {
 } from 'react-hook-form';
 import type { z } from 'zod';
 
+import { tellFailure } from '@/data/util/connection';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { FormProps } from '@/ui/useFormState';
 
@@ -65,6 +66,11 @@ export function useServerForm<Values extends FieldValues, Sent extends FieldValu
     revealFirst(errors);
   };
 
+  const showFailure = (failure: unknown, errors: Partial<Record<string, string>>) => {
+    if (Object.keys(errors).length > 0) showErrors(errors);
+    else tellFailure(failure);
+  };
+
   const submit = () =>
     lock.send(() => {
       Keyboard.dismiss();
@@ -93,6 +99,8 @@ export function useServerForm<Values extends FieldValues, Sent extends FieldValu
     submit,
     isSending: lock.isSending,
     showErrors,
+    /** What came of a failed sending: the messages for the fields, or an alert without any. */
+    showFailure,
     clearErrors: () => form.clearErrors(),
     /** For the page that holds the form. */
     page: places.page,

@@ -1,0 +1,20 @@
+import { isCancelled } from '@/data/api/request';
+import { t } from '@/resources/translator';
+import { showAlert } from './popups';
+import { errorText } from './response';
+
+/** Nothing has reached the server, or nothing came back from it. */
+export const isConnectionFailure = (failure: unknown): boolean =>
+  failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
+
+const tell = (message: string) => showAlert('', message, undefined, true, 'OK', true);
+
+export const tellNoConnection = (): void => tell(t('ReservationsPayment.noInternet'));
+
+/** For a failed call that nothing on the screen tells of: the customer would wait for something. */
+export function tellFailure(failure: unknown): void {
+  // The ended session has an alert of its own.
+  if (isCancelled(failure)) return;
+  if (isConnectionFailure(failure)) tellNoConnection();
+  else tell(errorText(failure) || t('TopScreen.an_error_has_occurred'));
+}
