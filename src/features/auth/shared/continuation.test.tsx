@@ -163,9 +163,10 @@ test('a guest goes on with a booking, else to the start', async () => {
 
 test('the booking takes along the customer and what was chosen before', async () => {
   const paramReservation = { minutes: 60 };
-  await afterLogin({ loginAction: 'CONFIRM_BOOKING', ...booking, menuShopInfo, paramReservation });
+  const chosen = { menuShopInfo, paramReservation, fromMultiTP: true };
+  await afterLogin({ loginAction: 'CONFIRM_BOOKING', ...booking, ...chosen });
   const { params } = front();
-  expect(params).toMatchObject({ ...booking, ...contact, menuShopInfo, paramReservation });
+  expect(params).toMatchObject({ ...booking, ...contact, ...chosen });
   expect(params.shop_no).toBe(shop.shop_id);
 
   const data_params = { ...booking, loginAnonymous: true } as LoginContext;

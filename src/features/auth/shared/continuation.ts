@@ -236,6 +236,7 @@ export function continueAfterLogin(
     paramReservation,
     ...contact,
     fromScreen,
+    fromMultiTP: context.fromMultiTP,
   };
   return proceed(forCustomers, { context, contact, booking, accessToken });
 }
@@ -256,6 +257,7 @@ export function continueAfterRegistration(
     ...contact,
     applyToSCIin15minutes,
     fromScreen,
+    fromMultiTP: context.fromMultiTP,
   };
   return proceed(forNewMembers, { context, contact, booking });
 }
@@ -296,6 +298,7 @@ export function continueAsGuest(
     dataApiConfirmBooking,
     ...contact,
     fromScreen: context.fromScreen,
+    fromMultiTP: context.fromMultiTP,
     bookingAny: true,
   };
   return proceed(forGuests, { context: { ...context, menuShopInfo: undefined }, contact, booking });

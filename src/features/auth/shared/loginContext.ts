@@ -19,6 +19,8 @@ export interface LoginContext {
   fromScreen?: string;
   /** The menu, when it was chosen before the login. */
   menuShopInfo?: object;
+  /** Each person of the booking has a nomination of their own. */
+  fromMultiTP?: boolean;
   /** Parameters of the cancel-waiting screens. */
   shop_detail?: object;
   paramsTop?: { new_id?: Id; shop_no?: ShopNo };
@@ -39,6 +41,7 @@ const registrationFields = [
   'applyToSCIin15minutes',
   'fromScreen',
   'menuShopInfo',
+  'fromMultiTP',
   'shop_detail',
   'data_therapist',
   'data_params',
