@@ -251,10 +251,14 @@ interface WithRewards {
   reward_items?: { name?: string }[] | null;
 }
 
-/** Tells which coupons the server dropped after a change of menu. */
+/**
+ * Tells which coupons the server dropped. After a change that has been made the customer goes on
+ * however the notice is left; before a booking closing it means not to book.
+ */
 export function showPopupCouponInvalid(
   reservations: WithRewards[] | undefined,
   callback?: ButtonCallback,
+  onClose: () => void = () => callback?.('OK'),
 ): void {
   const names = (reservations?.[0]?.reward_items ?? []).map((item) => item.name ?? '');
   showAlert(
@@ -268,8 +272,7 @@ export function showPopupCouponInvalid(
     false,
     'メニューが変更されたため\n以下のクーポンが解除されました',
     true,
-    // The change has been made, however the notice is left.
-    () => callback?.('OK'),
+    onClose,
   );
 }
 

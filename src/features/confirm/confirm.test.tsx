@@ -200,7 +200,13 @@ test('a coupon that no longer applies is named and left out', async () => {
   await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
   await press(RESERVE);
   expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
+  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await idle();
   expect(await bookings()).toHaveLength(0);
+
+  await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
+  await press(RESERVE);
+  await screen.findByText(/以下のクーポンが解除されました/);
   await press('OK');
   await booked();
   const [{ body }] = await bookings();

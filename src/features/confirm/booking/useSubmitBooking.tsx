@@ -50,6 +50,7 @@ function signInFirst({ params }: BookingEntry): void {
     applyToSCIin15minutes: params.applyToSCIin15minutes,
     fromScreen: params.fromScreen,
     menuShopInfo: params.menuShopInfo,
+    fromMultiTP: params.fromMultiTP,
   });
 }
 
@@ -166,7 +167,8 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
       if (isValid === undefined) return;
       if (!isValid) {
         const without = withRewards(finished, []);
-        showPopupCouponInvalid(body.reservations, () => void send(() => post(without)));
+        const book = () => void send(() => post(without));
+        showPopupCouponInvalid(body.reservations, book, () => undefined);
         return;
       }
     }
