@@ -4,6 +4,7 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
@@ -294,19 +295,25 @@ describe('an existing reservation', () => {
       },
     ],
   };
+  const done = { place: 'CompleteBooking', params: { reservationsID: { id: 900 } } };
   const move = async (minutes: string) => {
     await answerDay([slot('11:00')]);
-    await open({ dataUpdate });
+    await render(<App />);
+    await act(async () => {
+      NavigationHelper.navigate('CompleteBooking', { ...done.params, shopNo: '1303' });
+      NavigationHelper.navigate('CalendarScreenV2', { dataShop, dataUpdate });
+    });
     await press(minutes);
     await tap(ring('11:00'));
     await press('この時間で予約変更をする');
   };
-  const done = { place: 'CompleteBooking', params: { reservationsID: { id: 900 } } };
 
   test('moves, and is shown at its new time', async () => {
     await backend.next(UPDATE, { body: { data: [{ reservation_id: 900 }] } });
     await move('60分');
     await waitFor(() => expect(front()).toMatchObject(done));
+    // Neither the calendar nor the old page of the reservation lies below.
+    expect(navigationRef.getRootState()?.routes).toHaveLength(2);
     expect((await asked())[0]).toMatchObject({ 'reservations[0][reservation_id]': '900' });
   });
 

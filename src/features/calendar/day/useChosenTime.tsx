@@ -40,10 +40,10 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
   const move = async (point: SlotPoint) => {
     if (!choice || !params.dataUpdate) return;
     const { update, resetsMenu } = movedReservation(params.dataUpdate, choice, point);
+    const reservationsID = { id: update.reservations[0]?.reservation_id };
+    // Back to the reservation from which the calendar was opened.
     const openReservation = () =>
-      NavigationHelper.navigate('CompleteBooking', {
-        reservationsID: { id: update.reservations[0]?.reservation_id },
-      });
+      NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
 
     setLoadingGlobal(true);
     try {

@@ -82,7 +82,8 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     const body = nominatedUpdate(params.data as GroupUpdate, chosen);
     const goOn = () => {
       setPerson(0);
-      NavigationHelper.navigate('CompleteBooking', { reservationsID: params.reservationsID });
+      const { reservationsID } = params;
+      NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
       params.callbackCompleteBooking?.();
     };
     try {
