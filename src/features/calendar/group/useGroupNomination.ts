@@ -56,15 +56,16 @@ export function useGroupNomination(params: Partial<GroupParams>) {
     : factsOfBooking((params.data ?? {}) as GroupBooking);
   const list = (therapists.nomination_list ?? NOBODY).filter((entry) => !!entry.therapist_name);
 
-  const choose = (entry: NominationChoice) => {
-    setChoices(choices.map((other, index) => (index === person ? entry : other)));
-    if (person < choices.length - 1) setPerson(person + 1);
+  const chooseFor = (chooser: number, entry: NominationChoice) => {
+    setChoices(choices.map((other, index) => (index === chooser ? entry : other)));
+    if (chooser < choices.length - 1) setPerson(chooser + 1);
   };
 
   const isFromHome = params.fromTopScreen === 'fromTopScreen';
   const prechosen = isFromHome ? params.tpSelected?.[0] : undefined;
   const choosePrechosen = useEffectEvent(() => {
-    if (prechosen) choose(prechosen);
+    // Whoever was quicker keeps their own choice.
+    if (prechosen && !choices[0]) chooseFor(0, prechosen);
   });
   useEffect(() => {
     const timer = setTimeout(choosePrechosen, PRECHOICE);
@@ -97,7 +98,7 @@ export function useGroupNomination(params: Partial<GroupParams>) {
     choices,
     person,
     setPerson,
-    choose,
+    choose: (entry: NominationChoice) => chooseFor(person, entry),
     isFromHome,
     isComplete: isComplete(choices),
     isFree: (entry: NominationChoice) => canTake(entry, person, choices, therapists),
