@@ -74,14 +74,18 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const { entry, choices, options, isLoading, hasFoot, hasMattress, withFoot, withMattress } =
     booking;
   const { change, customerId } = booking;
-  const { isExclusive } = options;
+  const { isExclusive, isFootBlocked } = options;
   const minutes = effectiveMinutes(entry);
   const isFootOff =
-    !hasFoot || minutes === SHORTEST || options.isFootBlocked || !footProducts(entry, choices);
+    !hasFoot || minutes === SHORTEST || isFootBlocked || !footProducts(entry, choices);
 
   useEffect(() => {
     if (isExclusive && (withFoot || withMattress)) change({ withFoot: false, withMattress: false });
   }, [isExclusive, withFoot, withMattress, change]);
+  // Options that take all the minutes leave none for the feet.
+  useEffect(() => {
+    if (isFootBlocked && withFoot) change({ withFoot: false });
+  }, [isFootBlocked, withFoot, change]);
 
   const { switchFoot, switchPm } = AnalyticsName.ScreenBookingConfirm;
   const report = (event: string) => logEvent(event, { customer_id: customerId });
