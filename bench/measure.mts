@@ -69,9 +69,46 @@ const tabs = await rounds(async () => {
   return time;
 });
 
+/** The ways into a booking can be pressed. */
+const home = await rounds(async () => {
+  const watch = stopwatch();
+  const { page, close } = await openApp({ customer: 'plain', onPage: watch.onPage });
+  await page.getByText('から選ぶ').first().waitFor();
+  const time = await watch.read();
+  await close();
+  return time;
+});
+
+/** The browser reports tasks from 50 ms on; 0 stands for none. */
+const scroll = await rounds(async () => {
+  const { page, close } = await openApp({ customer: 'plain' });
+  await page.getByText('本日').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  const longest = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let most = 0;
+        new PerformanceObserver((tasks) => {
+          for (const { duration } of tasks.getEntries()) most = Math.max(most, duration);
+        }).observe({ type: 'longtask' });
+        setTimeout(() => resolve(most), 2500);
+      }),
+  );
+  await page.mouse.move(180, 500);
+  for (let turn = 0; turn < 40; turn++) {
+    await page.mouse.wheel(0, turn < 20 ? 80 : -80);
+    await page.waitForTimeout(30);
+  }
+  const time = await longest;
+  await close();
+  return time;
+});
+
 line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`);
 line('Blank page: script time', ms(blank));
 line('Tabs drawn: script time', `${ms(tabs)}, ${(tabs / blank).toFixed(1)} times the blank page`);
+line('Home usable: script time', `${ms(home)}, ${(home / blank).toFixed(1)} times the blank page`);
+line('Longest task while the home scrolls', scroll ? ms(scroll) : 'below 50 ms');
 
 await closeBrowser();
 process.exit(0);
