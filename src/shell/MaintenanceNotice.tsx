@@ -10,6 +10,7 @@ import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { RootState } from '@/types/state';
 import { checkHighLoad } from './maintenance';
 
 const POLL = 300_000;
@@ -47,14 +48,19 @@ function usePoll() {
   useEffect(() => every(POLL, () => dispatch(getMaintenanceStatus())), [dispatch]);
 }
 
-/** Requests were held back during the maintenance: let them through again and fill the home. */
+/** The state that requests go by is read at the start only; the notice knows of a better one. */
+const isEased = ({ stack }: RootState) =>
+  Number(stack.maintaintSys?.app_status) < Number(stack.highloadFlag?.app_status);
+
+/** Requests were held back until now: let them through again and fill the home. */
 function useReturnToService(inMaintenance: boolean) {
   const dispatch = useAppDispatch();
+  const eased = useAppSelector(isEased);
   const before = useRef(inMaintenance);
   useEffect(() => {
     const ended = before.current && !inMaintenance;
     before.current = inMaintenance;
-    if (!ended) return;
+    if (!ended && !eased) return;
     checkHighLoad().then(() => {
       const { auth, stack } = getState();
       if (auth.firstOpen) return;
@@ -65,7 +71,7 @@ function useReturnToService(inMaintenance: boolean) {
         }),
       );
     });
-  }, [dispatch, inMaintenance]);
+  }, [dispatch, eased, inMaintenance]);
 }
 
 const sheet = createDynamicStyle({

@@ -3,7 +3,11 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { clearAllDataStack, updateFeatureFlags } from '@/data/store/actions/stack';
+import {
+  clearAllDataStack,
+  updateFeatureFlags,
+  updateMaintenanceStatus,
+} from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
@@ -43,6 +47,16 @@ test.each([
   expect(screen.queryByRole('progressbar')).toBeNull();
   if (highloadFlag) expect(getState().stack.highloadFlag).toMatchObject(highloadFlag);
   else expect(getState().stack.highloadFlag).toBeUndefined();
+});
+
+test('requests are let through again once the service is back', async () => {
+  await backend.next('maintenance.json', { body: { app_status: 3 } });
+  await start();
+  await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(3));
+  const poll = updateMaintenanceStatus({ app_status: 0, maintaint_status: false });
+  await act(async () => void dispatch(poll));
+  await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(0));
+  await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
 });
 
 test('the tab in front is known, however it came there', async () => {
