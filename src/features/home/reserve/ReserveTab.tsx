@@ -33,6 +33,8 @@ import { useHeaderScroll } from './useHeaderScroll';
 
 const { Loading, Refreshing } = Constant.LoadingType;
 
+const GAP = 20;
+
 interface Params {
   completeBooking: boolean;
   onChangeReserveTab: boolean;
@@ -86,7 +88,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
           <FlagHighLoadHomeComponent />
         ) : (
           <View style={styles.sections}>
-            <ReservationIncomingComponent />
+            <ReservationIncomingComponent gap={GAP} />
             {isNewHome && <BookingEntries />}
             {isNewHome && <CheckPermissionComponent />}
             <ShopByLocation />
@@ -147,7 +149,7 @@ function useFocusEvent() {
 const sheet = createDynamicStyle({
   tab: { flex: 1, backgroundColor: ground },
   list: { flex: 1 },
-  sections: { gap: 20, paddingBottom: 24 },
+  sections: { gap: GAP, paddingBottom: 24 },
   shops: { height: 360 },
   loading: {
     position: 'absolute',

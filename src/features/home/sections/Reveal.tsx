@@ -4,8 +4,14 @@ import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 const TIME = 250;
 
+interface Props {
+  /** What the list leaves free below each of its parts. */
+  gap: number;
+  children: ReactNode;
+}
+
 /** Makes room for what arrives late, so that nothing jumps away under a finger. */
-export function Reveal({ children }: { children: ReactNode }) {
+export function Reveal({ gap, children }: Props) {
   const [height, setHeight] = useState(0);
   const [isOpen, setOpen] = useState(false);
   const progress = useAnimatedNumber(0);
@@ -24,7 +30,14 @@ export function Reveal({ children }: { children: ReactNode }) {
   if (isOpen) return children;
   return (
     <Animated.View
-      style={[styles.window, { height: Animated.multiply(progress, height), opacity: progress }]}
+      style={[
+        styles.window,
+        {
+          height: Animated.multiply(progress, height),
+          marginBottom: progress.interpolate({ inputRange: [0, 1], outputRange: [-gap, 0] }),
+          opacity: progress,
+        },
+      ]}
     >
       <View
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

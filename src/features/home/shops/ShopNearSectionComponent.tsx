@@ -3,6 +3,7 @@ import { FlatList, View, type ImageSourcePropType } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
 import { keyExtractor } from '@/data/util/lists';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
@@ -15,6 +16,7 @@ import type { FlagHighLoad } from '@/types/state';
 import { Icon } from '@/ui/Icon';
 import { Touchable } from '@/ui/Touchable';
 import { HeaderComponent } from '../sections/HeaderComponent';
+import { Shape } from '../sections/Shape';
 import { surface } from '@/ui/look';
 import { CheckPermissionComponent } from './CheckPermissionComponent';
 import { CARD_WIDTH, ShopItemComponent } from './ShopItemComponent';
@@ -44,6 +46,15 @@ interface Props {
   reQuestPermissionRef?: RefObject<boolean>;
 }
 
+/** While the home loads, a row keeps its place; only members have been to a shop before. */
+function useIsExpected(type: number): boolean {
+  const isMember = useAppSelector(({ auth }) => !!getCustomerID(auth));
+  const isLoading = useAppSelector(
+    ({ stack }) => stack.dataHome.loading === Constant.LoadingType.Loading,
+  );
+  return isLoading && (isMember || type !== PAST);
+}
+
 /** One row of shop cards. */
 export function ShopNearSectionComponent({
   title,
@@ -58,7 +69,8 @@ export function ShopNearSectionComponent({
 }: Props) {
   const styles = useStyles(sheet);
   const photoFlag = useAppSelector((state) => selectHighload(state)[photoFlags[type]]);
-  if (!data?.shops && type !== AVAILABLE) return null;
+  const isExpected = useIsExpected(type) && !data?.shops;
+  if (!data?.shops && type !== AVAILABLE && !isExpected) return null;
 
   const shops = data?.shops ?? [];
   const hasNews = shops.some((shop) => parseInt(String(shop.store_information_status), 10) > 0);
@@ -79,6 +91,7 @@ export function ShopNearSectionComponent({
         hideShowAll={type !== SUGGEST_SHOP}
         onPress={showAll}
       />
+      {isExpected && <Shape style={styles.shape} />}
       <CheckPermissionComponent reQuestPermissionRef={reQuestPermissionRef} />
       <FlatList
         horizontal
@@ -124,6 +137,7 @@ export function ShopNearSectionComponent({
 
 const sheet = createDynamicStyle({
   section: { gap: 8 },
+  shape: { width: CARD_WIDTH, height: 330 },
   cards: { alignItems: 'center', paddingHorizontal: 16 },
   cell: { marginRight: GAP },
   more: {

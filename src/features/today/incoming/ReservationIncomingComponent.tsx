@@ -5,13 +5,13 @@ import { ItemReservationPanel } from './ItemReservationPanel';
 import { useIncoming } from './useIncoming';
 
 /** The customer's next visit, at the head of the home. */
-export function ReservationIncomingComponent() {
+export function ReservationIncomingComponent({ gap = 0 }: { gap?: number }) {
   const { reservation, ...visit } = useIncoming();
   const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
   if (!reservation) return null;
   const Layout = isNewHome ? ItemReservationPanel : ItemReservationCompact;
   return (
-    <Reveal>
+    <Reveal gap={gap}>
       <Layout reservation={reservation} {...visit} />
     </Reveal>
   );
