@@ -1,5 +1,5 @@
 import { getUserInformation } from '@/data/api/account';
-import { register } from '@/data/ports';
+import { ports, register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';
@@ -102,4 +102,7 @@ it('an ended session is told in an alert that only its button closes', async () 
   expect(alert).toMatchObject({ buttons: ['OK'], dismissFromBackground: false, showClose: false });
   alert.callback('OK');
   expect(getState().auth.userInfo).toBeNull();
+  // A refusal that was under way.
+  ports.sessionExpired?.();
+  expect(showText).toHaveBeenCalledTimes(2);
 });

@@ -41,6 +41,8 @@ let alert: number | undefined;
 function showSessionExpired(): void {
   // A load under way meets the ended session again and again: the button must stay under the finger.
   if (alert !== undefined && alert === ports.popup?.shown()) return;
+  // The last refusals may come after its press.
+  if (RuntimeFlags.onPressLogout) return;
   showAlert(
     t('ConfirmBooking.titlePopupForceLogout'),
     t('ConfirmBooking.messagePopupForceLogout'),
