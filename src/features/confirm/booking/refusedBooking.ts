@@ -13,14 +13,6 @@ import type { BookingEntry } from './entry';
 const WEEK_CALENDAR = 'CalendarScreen';
 const BODY_60_MINUTES = '23101060';
 
-/** Nothing has reached the server, or nothing came back from it. */
-export const isConnectionFailure = (failure: unknown): boolean =>
-  failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
-
-export function tellNoConnection(): void {
-  showAlert('', t('ReservationsPayment.noInternet'), undefined, true, 'OK', true);
-}
-
 /** The week calendar of the therapist from whom the customer came. */
 function weekCalendar({ params, shop, shopId, request, firstNomination }: BookingEntry) {
   const { shop_no, target_date, treatment_minutes, reservation_start_time } = request;

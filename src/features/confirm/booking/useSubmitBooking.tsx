@@ -8,6 +8,7 @@ import { isCancelled } from '@/data/api/request';
 import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { isTrue } from '@/data/util/compare';
+import { isConnectionFailure, tellNoConnection } from '@/data/util/connection';
 import type { CouponSelection } from '@/data/util/coupons';
 import { getAccessToken } from '@/data/util/customer';
 import {
@@ -33,7 +34,7 @@ import { couponCheck, rewardItems } from './coupons.rules';
 import type { BookingEntry } from './entry';
 import { ForceLogoutComponent } from './ForceLogoutComponent';
 import { isGuestVerified } from './guestProof';
-import { isConnectionFailure, tellNoConnection, tellRefusal } from './refusedBooking';
+import { tellRefusal } from './refusedBooking';
 import type { ConfirmedBooking } from './useConfirmBooking';
 
 /** The overlay stays so long after a refusal, until the way on has opened. */

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
 import { confirmBooking } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
+import { isConnectionFailure } from '@/data/util/connection';
 import { showAlert } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -12,7 +13,6 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 
-import { isConnectionFailure } from '../booking/refusedBooking';
 import { useResend } from '../contact/useResend';
 import { type CodeChannel, contactOf, type GuestBooking } from './guestBooking';
 
