@@ -81,6 +81,7 @@ function Column<I extends WheelItem>({
       {...column}
       ref={wheel}
       items={items}
+      decelerationRate={0}
       // Resting on the first row always reports it; other rows only when they are new.
       onRest={(index) => {
         if (index <= 0) choose(0);

@@ -6,7 +6,6 @@ import {
   View,
   type StyleProp,
   type TextStyle,
-  type ViewStyle,
 } from 'react-native';
 
 import { Text } from '../Text';
@@ -40,7 +39,8 @@ interface Props {
   initialIndex?: number;
   onRest: (index: number) => void;
   onPressRow: (index: number) => void;
-  rowStyle?: StyleProp<ViewStyle>;
+  /** How far a flick carries; 0 stops at the next row. */
+  decelerationRate?: 'fast' | 0;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
   ref?: Ref<WheelHandle>;
@@ -54,7 +54,7 @@ export function WheelColumn({
   initialIndex = 0,
   onRest,
   onPressRow,
-  rowStyle,
+  decelerationRate = 'fast',
   labelStyle,
   testID,
   ref,
@@ -89,7 +89,7 @@ export function WheelColumn({
     [],
   );
 
-  const row = [styles.row, snapRow, { width, height: rowHeight }, rowStyle];
+  const row = [styles.row, snapRow, { width, height: rowHeight }];
   const blankRows = (end: string) => blanks.map((index) => <View key={end + index} style={row} />);
 
   return (
@@ -98,7 +98,7 @@ export function WheelColumn({
       testID={testID}
       {...rest.props}
       contentOffset={{ x: 0, y: start }}
-      decelerationRate="fast"
+      decelerationRate={decelerationRate}
       nestedScrollEnabled
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}

@@ -10,18 +10,27 @@ const STILL = 120;
 export function useRest(onRest: (offset: number) => void, rowHeight: number) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const jumping = useRef(false);
+  const wait = (end: () => void) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      end();
+      jumping.current = false;
+    }, STILL);
+  };
   return {
     props: {
       onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => {
         const { y } = event.nativeEvent.contentOffset;
         const isOnRow = Math.abs(y - Math.round(y / rowHeight) * rowHeight) < 2;
-        clearTimeout(timer.current);
-        timer.current = setTimeout(() => {
+        wait(() => {
           if (isOnRow && !jumping.current) onRest(y);
-          jumping.current = false;
-        }, STILL);
+        });
       },
     },
-    jump: () => void (jumping.current = true),
+    /** One to the row where the list stands already causes no scroll that would end it. */
+    jump: () => {
+      jumping.current = true;
+      wait(() => undefined);
+    },
   };
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
@@ -116,4 +116,20 @@ test('without a year of birth there is no month', async () => {
   await fireEvent.press(screen.getByRole('button', { name: '生まれた年 1985' }));
   await rest('wheel', 0);
   expect(onChange).toHaveBeenCalledWith({ year: '----', month: '--' });
+});
+
+test('in the browser a jump to the row in front does not swallow the next choice', async () => {
+  const { useRest } = jest.requireActual<typeof import('./useRest.web')>('./useRest.web');
+  const onRest = jest.fn();
+  const { result } = await renderHook(() => useRest(onRest, ROW));
+  const scroll = (y: number) => {
+    result.current.props.onScroll({ nativeEvent: { contentOffset: { x: 0, y } } } as never);
+    jest.advanceTimersByTime(1000);
+  };
+  result.current.jump();
+  scroll(2 * ROW);
+  result.current.jump();
+  jest.advanceTimersByTime(1000);
+  scroll(ROW);
+  expect(onRest.mock.calls).toEqual([[ROW]]);
 });
