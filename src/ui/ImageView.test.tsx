@@ -25,8 +25,12 @@ test('a failed picture leaves its fallback when another address comes', async ()
 
   await rerender(draw('next.png'));
   expect(address()).toContain('next.png');
+  // Without an address the fallback is all there is to wait for.
   await rerender(draw(null));
   expect(address()).toContain('fallback.png');
+  await fireEvent(picture(), 'load', { nativeEvent: { source: {} } });
+  expect(address()).toContain('fallback.png');
+  expect(onLoadDone).toHaveBeenCalledTimes(2);
 });
 
 test('a picture of the app has no loading animation before it', async () => {

@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import {
   StyleSheet,
   View,
@@ -73,9 +73,11 @@ function Picture({
   const address = addressOf(source);
   const [state, setState] = useState(address === '' ? 'failed' : 'loading');
 
+  const ended = useRef(false);
   const end = (next: 'shown' | 'failed') => {
-    if (state !== 'loading') return;
-    if (next === 'shown' || address !== undefined) setState(next);
+    if (ended.current) return;
+    ended.current = true;
+    if (address) setState(next);
     onLoadDone?.();
   };
 
