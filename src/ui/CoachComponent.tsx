@@ -87,8 +87,8 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
                 source={url}
                 priority="high"
                 contentFit="contain"
-                onLoad={({ source }) =>
-                  setRatios((before) => ({ ...before, [place]: source.height / source.width }))
+                onLoad={({ source: { width: across, height: down } }) =>
+                  setRatios((before) => ({ ...before, [place]: across && down / across }))
                 }
                 style={{ width, height: width * (ratios[index] || 1) }}
               />

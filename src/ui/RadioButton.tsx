@@ -85,13 +85,13 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: blackOrWhite,
-    backgroundColor: Colors.white,
   },
+  // The border parts the dot from its ring.
   dot: {
     borderWidth: scale(1),
-    borderColor: Colors.white,
+    borderColor: createDynamicValue(Colors.white, Colors.blackRussian),
     borderRadius: scale(10),
-    backgroundColor: Colors.black,
+    backgroundColor: blackOrWhite,
   },
   texts: { flexShrink: 1 },
   label: { marginLeft: 10, fontSize: scale(18), fontWeight: 'bold', color: blackOrWhite },
