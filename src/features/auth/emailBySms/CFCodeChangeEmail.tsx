@@ -4,6 +4,7 @@ import { VerifySMSChangeEmail } from '@/data/api/account';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { ErrorBody } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';
 
@@ -22,6 +23,10 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
   const { id = '', dtb_customer_id = '', actionKey } = params;
   const isChange = actionKey === ACTION_KEY.CONFIRM_CHANGE_EMAIL;
 
+  const explain = (body?: ErrorBody) => {
+    if (body?.ErrorDetail) form.showErrors({ activation_sms_key: t('CodeChangeEmail.wrong') });
+  };
+
   const form = useServerForm({
     schema,
     initialValues: { activation_sms_key: '' },
@@ -30,7 +35,10 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
       try {
         const answer = await VerifySMSChangeEmail({ id, activation_sms_key, dtb_customer_id });
         const customer = answer?.data?.Customer;
-        if (!customer) return;
+        if (!customer) {
+          explain(refusalOf(answer));
+          return;
+        }
         NavigationHelper.navigate(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
           id: customer.id,
           dtb_customer_id: customer.dtb_customer_id,
@@ -39,8 +47,7 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
           actionKey,
         });
       } catch (failure) {
-        if (!refusalOf(failure)?.ErrorDetail) return;
-        form.showErrors({ activation_sms_key: t('CodeChangeEmail.wrong') });
+        explain(refusalOf(failure));
       }
     },
   });

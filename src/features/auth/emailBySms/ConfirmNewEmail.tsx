@@ -1,6 +1,7 @@
 import { z } from 'zod';
 
 import { SendEmailToChangeEmail } from '@/data/api/account';
+import { tellFailure } from '@/data/util/connection';
 import { showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -43,7 +44,7 @@ export function ConfirmNewEmail({ route: { params = {} } }: ScreenProps<MemberPa
         if (!responseSuccess(answer)) return;
         showMailSent(() => NavigationHelper.navigate('VerifyEmailSuccess', { email, actionKey }));
       } catch (failure) {
-        if (!refusalOf(failure)?.ErrorDetail) return;
+        if (!refusalOf(failure)?.ErrorDetail) return tellFailure(failure);
         const places = { email: 'Customer.blacklist_customer' };
         form.showErrors({
           email: t('ConfirmNewEmail.error'),

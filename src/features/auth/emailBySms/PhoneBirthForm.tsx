@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { z } from 'zod';
 
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
+import { tellFailure } from '@/data/util/connection';
 import { showConfirm } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -67,6 +68,7 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail;
         if (detail && typeof detail === 'string') setMessage(detail);
+        else tellFailure(failure);
       }
     });
 
@@ -86,7 +88,7 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
         confirmNumber(phone_no, () => void sendCode(phone_no, member));
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail;
-        if (!detail) return;
+        if (!detail) return tellFailure(failure);
         const blocked = typeof detail === 'object' ? detail.black_list_phone_no : '';
         const isText = typeof blocked === 'string' && blocked;
         setMessage(isText ? blocked : t('ChangeEmail.setErrorFail'));

@@ -107,7 +107,12 @@ test('the road to a new address leads over the same steps', async () => {
   await finds('09012345601');
   await press('送信する');
   await finds(/^ご入力いただいた電話番号宛に/);
+  // A refusal can also come as an answer that has nobody in it.
+  const check = 'customers/verify_sms_key_change_email.json';
+  await backend.next(check, { body: { ErrorDetail: { Customer: {} } } });
   await type('４桁のコード', '1234');
+  await press('送信する');
+  await finds('認証コードが正しくありません。');
   await press('送信する');
   await finds('現在のメールアドレス');
   await type('新しいメールアドレス', 'hana@example.com');

@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   postal: { flexDirection: 'row', alignItems: 'flex-start' },
   postalField: { flex: 1 },
   // In the line that the two fields keep free for messages of their own.
-  postalMessage: { marginTop: scale(-22) },
+  postalMessage: { marginTop: -scale(18) - 10, marginBottom: 8 },
   hyphen: { width: 28, lineHeight: 44, textAlign: 'center' },
   heading: { marginTop: 8, marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
   submit: { marginTop: 24, marginBottom: 12 },
