@@ -3,14 +3,15 @@ import { Animated, StyleSheet } from 'react-native';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 
 /** Lies over a payment page while it works, so that nothing is pressed twice. */
 export function ProcessingNotice({ opacity }: { opacity: Animated.Value }) {
   return (
     <Animated.View style={[styles.layer, { opacity }]}>
-      <Text style={styles.title}>処理中</Text>
-      <Text style={styles.message}>しばらくお待ちください。</Text>
+      <Text style={styles.title}>{t('Kit.processing')}</Text>
+      <Text style={styles.message}>{t('Kit.pleaseWait')}</Text>
       <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
     </Animated.View>
   );

@@ -3,6 +3,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { getNotificationDataAction } from '@/data/store/actions/stack';
 import { selectFeatureFlags } from '@/data/store/selectors';
+import { tellFailure } from '@/data/util/connection';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { createShopCustomers } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -86,8 +87,9 @@ export async function openNews(id: Id | undefined, { reload = false } = {}): Pro
     }
     if (reload) dispatch(getNotificationDataAction(true));
     openNotices('NotificationTab');
-  } catch {
+  } catch (failure) {
     // The customer stays where they were.
+    tellFailure(failure);
   }
 }
 

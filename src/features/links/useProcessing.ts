@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import type { WebLoadEvent } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
+import { nativeDriver } from '@/ui/motion';
 
 const FADE = 150;
 
@@ -35,7 +36,7 @@ export function useProcessing() {
     onLoadEnd() {
       loading.current = false;
       opacity.stopAnimation();
-      Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver: true }).start(
+      Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver: nativeDriver }).start(
         ({ finished }) => finished && setCovers(false),
       );
     },

@@ -4,6 +4,8 @@ export const kitTexts = {
     loadFailed: '読み込めませんでした',
     checkConnection: '通信環境をご確認のうえ、もう一度お試しください。',
     retry: 'もう一度読み込む',
+    processing: '処理中',
+    pleaseWait: 'しばらくお待ちください。',
     empty: '表示できる内容がありません',
     close: '閉じる',
     done: '完了',
