@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import fastify, { type FastifyInstance } from 'fastify';
 
 import { exportedApp, serveRoot } from './exportedApp';
+import { page } from './html';
 import { knownPath } from './paths';
 import { Refusal } from './refusal';
 import { Switches } from './switches';
@@ -96,6 +97,13 @@ export const createBackend = (options: Options = {}): Backend => {
   const sendApp = options.app ? exportedApp(options.app) : undefined;
   serveRoot(app, sendApp);
   app.setNotFoundHandler((request, reply) => {
+    // In its own frame the app would show itself.
+    if (request.headers['sec-fetch-dest'] === 'iframe') {
+      return reply
+        .code(404)
+        .type('text/html; charset=utf-8')
+        .send(page('ページが見つかりません', ''));
+    }
     if (!request.url.startsWith('/api/') && sendApp?.(request, reply)) return reply;
     const path = request.url.split('?')[0].replace(/^\/+api\/v2\/+|\/+$/g, '');
     const known = request.url.startsWith('/api/') && knownPath(request.method, path);
