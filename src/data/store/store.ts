@@ -27,7 +27,10 @@ export const store = configureStore({
       ? { ...state, ...action.payload }
       : rootReducer(state, action),
   // Actions carry callbacks and dates.
-  middleware: (defaults) => defaults({ serializableCheck: false }).concat(sagaMiddleware),
+  middleware: (defaults) =>
+    defaults({ serializableCheck: false, immutableCheck: { warnAfter: 1000 } }).concat(
+      sagaMiddleware,
+    ),
 });
 
 registerStore(store);

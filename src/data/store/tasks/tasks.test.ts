@@ -142,6 +142,12 @@ describe('chats', () => {
   const path = 'chats/get_data_chat';
   const ids = () => getState().chat.chatList.map(({ id }) => id);
   const requests = async () => (await backend.requests(path)).length;
+  /** Lets the next look for new messages begin; gives back when the server has been asked. */
+  const nextRound = async () => {
+    const sent = await requests();
+    shiftClock(PERIOD);
+    while ((await requests()) === sent) await new Promise((resolve) => setTimeout(resolve, 5));
+  };
 
   test('new messages are looked for until the customer leaves', async () => {
     dispatch(updateChatIntervalValueAction(PERIOD));
@@ -150,16 +156,17 @@ describe('chats', () => {
     const first = ids();
 
     await backend.next(path, { body: { data: [] } });
-    shiftClock(PERIOD);
+    await nextRound();
     await moment();
     expect(ids()).toEqual(first);
 
     // The answer of the earlier round comes last.
     await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 60 });
     await backend.next(path, { body: { data: [{ id: 2 }] } });
-    shiftClock(PERIOD);
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    shiftClock(PERIOD);
+    const later = until(({ chat }) => chat.chatList[0]?.id === 2);
+    await nextRound();
+    await nextRound();
+    await later;
     await moment();
     expect(ids()).toEqual([2]);
 
