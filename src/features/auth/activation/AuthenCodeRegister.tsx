@@ -63,7 +63,8 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
         const check = isBySms ? VerityPhoneKey : ActiviteCode;
         if (responseSuccess(await check({ activation_key, id }))) complete();
       } catch (failure) {
-        form.showErrors(fieldErrors(failure, { activation_key: 'Customer.customer_id' }, 'whole'));
+        const places = { activation_key: 'Customer.customer_id' };
+        form.showFailure(failure, fieldErrors(failure, places, 'whole'));
       }
     },
   });

@@ -26,7 +26,7 @@ export function EmailAdressChange({ route: { params = {} } }: ScreenProps<SideSc
         const answer = await ChangeEmailRegis({ email, id: params.customer_id ?? '' });
         if (responseSuccess(answer)) returnToCode(params, { emailNew: stripTags(email) });
       } catch (failure) {
-        form.showErrors(fieldErrors(failure, { email: 'Customer.email' }));
+        form.showFailure(failure, fieldErrors(failure, { email: 'Customer.email' }));
       }
     },
   });

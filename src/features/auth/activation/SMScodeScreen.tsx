@@ -45,12 +45,8 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
   const { customer_id: id = '' } = params;
   const { isSending, send } = useSendingLock();
 
-  /** Shows what the server has against the number, and tells whether it had anything. */
-  const explain = (failure: unknown) => {
-    const errors = fieldErrors(failure, { phone_no: 'Customer.phone_no' }, 'whole');
-    form.showErrors(errors);
-    return !!errors.phone_no;
-  };
+  const errorsOf = (failure: unknown) =>
+    fieldErrors(failure, { phone_no: 'Customer.phone_no' }, 'whole');
 
   const sendCode = (phone_no: string) =>
     send(async () => {
@@ -58,9 +54,10 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
         const answer = await IssueSMSCode({ phone_no, id }, false);
         if (responseSuccess(answer)) returnToCode(params, { fromSMSCode: true });
       } catch (failure) {
+        const errors = errorsOf(failure);
         const isAnswered = !!(failure as { status?: number } | undefined)?.status;
-        if (explain(failure) || !isAnswered) return;
-        showAlert(t('NoticeError'), t('SmsScreen.notSent'), undefined, true, 'OK', true);
+        if (errors.phone_no || !isAnswered) form.showFailure(failure, errors);
+        else showAlert(t('NoticeError'), t('SmsScreen.notSent'), undefined, true, 'OK', true);
       }
     });
 
@@ -73,7 +70,7 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
         const answer = await IssueSMSCode({ phone_no, id }, true);
         if (responseSuccess(answer)) confirmNumber(phone_no, () => void sendCode(phone_no));
       } catch (failure) {
-        explain(failure);
+        form.showFailure(failure, errorsOf(failure));
       }
     },
   });

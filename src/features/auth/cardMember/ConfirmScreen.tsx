@@ -46,7 +46,7 @@ export function ConfirmScreen({ route }: ScreenProps<LoginContext>) {
           members_card_no: 'Customer.members_card_no',
           phone_no: 'Customer.phone_no',
         });
-        form.showErrors(unknown.members_card_no ? unknown : wrong);
+        form.showFailure(failure, unknown.members_card_no ? unknown : wrong);
       }
     },
   });

@@ -66,7 +66,7 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
           password: 'Customer.password',
           password_confirm: 'Customer.password_confirm',
         };
-        form.showErrors(fieldErrors(failure, places, 'whole'));
+        form.showFailure(failure, fieldErrors(failure, places, 'whole'));
       }
     },
   });

@@ -72,10 +72,18 @@ export function useRegistry(context: LoginContext) {
         const answer = await registry(customer, posCustomer);
         if (!responseSuccess(answer)) return;
       } catch (failure) {
-        form.showErrors({ ...fieldErrors(failure, registryErrorPlaces), ...missing(given) });
         const detail = refusalOf(failure)?.ErrorDetail as
           { pos_customer_exist?: number } | undefined;
-        if (sameId(detail?.pos_customer_exist, 1)) askAboutKnownMember();
+        const errors = {
+          ...fieldErrors(failure, registryErrorPlaces),
+          ...(detail && missing(given)),
+        };
+        if (sameId(detail?.pos_customer_exist, 1)) {
+          form.showErrors(errors);
+          askAboutKnownMember();
+        } else {
+          form.showFailure(failure, errors);
+        }
         return;
       }
       const open = missing(given);

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { PosCustomerAPI } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
+import { tellFailure } from '@/data/util/connection';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -46,7 +47,7 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
         ...registrationContext(rest),
       });
       setDone(true);
-    }).catch(() => undefined);
+    }).catch(tellFailure);
 
   return (
     <FormPage title={t('UserRegister.title')} isBusy={isSending}>
