@@ -145,14 +145,16 @@ function leaveLogin(): void {
 
 const forCustomers: Continuations = {
   ...forNewMembers,
-  SHOP_DETAIL_CONFIRM: unlessBooked(({ context: { dataDetail } }, params) =>
-    onPressShopDetail({
+  SHOP_DETAIL_CONFIRM: unlessBooked(({ context: { dataDetail } }, params) => {
+    // The shop may be booked on the web, or not be found out about.
+    toTabs();
+    return onPressShopDetail({
       shop_no: dataDetail?.shop_id,
       url_type: dataDetail?.url_type,
       url_for_booking_online_sp: dataDetail?.url_for_booking_online_sp,
       params,
-    }),
-  ),
+    });
+  }),
   CALENDAR_CONFIRM: unlessBooked((_, params) => openWeekCalendar({ ...params, tpDefault: null })),
   TOP_CALENDAR: unlessBooked((_, params) =>
     openWeekCalendar({ ...params, actionCallback: null, tpDefault: null }),
