@@ -43,11 +43,12 @@ beforeEach(async () => {
 });
 
 const PREFS = 'prefs.json';
-const sentToken = async () => (await backend.requests(`/api/v2/${PREFS}`))[0].headers;
+/** The last one: a load of the test file before may still have been under way. */
+const sentHeaders = async () => (await backend.requests(`/api/v2/${PREFS}`)).at(-1)?.headers;
 
 test('says who is asking', async () => {
   await get(`api/v2/${PREFS}`, { token: '' });
-  expect(await sentToken()).toMatchObject({
+  expect(await sentHeaders()).toMatchObject({
     accept: 'application/json',
     'content-type': 'application/json',
     os: 'rn-app',
@@ -60,13 +61,13 @@ test.each([
   ['a header of its own', { token: 'fresh', header: { 'X-Velmora-Token': 'header' } }, 'header'],
 ])('a call may bring %s', async (_, extras, expected) => {
   await get(`/api/v2/${PREFS}`, extras);
-  expect(await sentToken()).toHaveProperty('x-velmora-token', expected);
+  expect(await sentHeaders()).toHaveProperty('x-velmora-token', expected);
 });
 
 test('sends no token header while nobody is signed in', async () => {
   store.dispatch(clearAllDataAuth());
   await get(`/api/v2/${PREFS}`);
-  expect(await sentToken()).not.toHaveProperty('x-velmora-token');
+  expect(await sentHeaders()).not.toHaveProperty('x-velmora-token');
 });
 
 test.each([
