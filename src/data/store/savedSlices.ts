@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { sameId } from '@/data/util/compare';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { protectedStore } from '@/platform/protectedStore';
 import type { AuthState, RootState, UserInfo } from '@/types/state';
@@ -39,7 +40,7 @@ async function readAuth(text: string): Promise<AuthState> {
     .then((stored) => (JSON.parse(stored || '{}') ?? {}) as Session)
     .catch((): Session => ({}));
   // Without tokens of this very customer every request would be a visitor's.
-  if (session.customer_id !== auth.userInfo.customer_id) return { ...auth, userInfo: null };
+  if (!sameId(session.customer_id, auth.userInfo.customer_id)) return { ...auth, userInfo: null };
   return { ...auth, userInfo: { ...auth.userInfo, ...session } };
 }
 
