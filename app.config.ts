@@ -49,7 +49,8 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-calendar', { calendarPermission: 'ご予約をカレンダーに追加するために使用します。' }],
-    'expo-notifications',
+    // Only the icon: its colour and channel are also set by the push service, and two values break the build.
+    ['expo-notifications', { icon: './src/assets/notification-icon.png' }],
     'expo-secure-store',
     'expo-sqlite',
     'expo-font',
