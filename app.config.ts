@@ -49,7 +49,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-calendar', { calendarPermission: 'ご予約をカレンダーに追加するために使用します。' }],
-    // Only the icon: its colour and channel are also set by the push service, and two values break the build.
+    // Its colour and channel come with the push service; set here too, they break the build.
     ['expo-notifications', { icon: './src/assets/notification-icon.png' }],
     'expo-secure-store',
     'expo-sqlite',
