@@ -79,11 +79,8 @@ const home = await rounds(async () => {
   return time;
 });
 
-/** The browser reports tasks from 50 ms on; 0 stands for none. */
-const scroll = await rounds(async () => {
-  const { page, close } = await openApp({ customer: 'plain' });
-  await page.getByText('本日').first().waitFor();
-  await page.waitForLoadState('networkidle');
+/** The longest task while the wheel turns down and up; the browser reports none below 50 ms. */
+async function longestTask(page: Page): Promise<number> {
   const longest = page.evaluate(
     () =>
       new Promise<number>((resolve) => {
@@ -96,19 +93,110 @@ const scroll = await rounds(async () => {
   );
   await page.mouse.move(180, 500);
   for (let turn = 0; turn < 40; turn++) {
-    await page.mouse.wheel(0, turn < 20 ? 80 : -80);
+    await page.mouse.wheel(0, turn < 20 ? 160 : -160);
     await page.waitForTimeout(30);
   }
-  const time = await longest;
+  return longest;
+}
+
+const homeScroll = await rounds(async () => {
+  const { page, close } = await openApp({ customer: 'plain' });
+  await page.getByText('本日').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  const time = await longestTask(page);
   await close();
   return time;
 });
 
+const SEARCH = 'reservations/search_shop';
+
+const listScroll = await rounds(async () => {
+  const { page, address, control, close } = await openApp({ customer: 'plain' });
+  const found = await fetch(`${address}/api/v2/${SEARCH}?limit=50`);
+  const { shops } = (await found.json()) as { shops: { id: number }[] };
+  const many = Array.from({ length: 200 }, (_, index) => ({
+    ...shops[index % shops.length],
+    id: index,
+    shop_id: String(10_000 + index),
+  }));
+  await page.getByRole('tab', { name: '店舗検索' }).click();
+  await page.getByText('都道府県', { exact: true }).click();
+  await control('next', {
+    path: SEARCH,
+    body: { shops: many, total_number_shops: many.length },
+    times: 9,
+  });
+  await page.getByRole('button', { name: '東京都' }).click();
+  await page.getByText('検索結果　200件').waitFor();
+  const time = await longestTask(page);
+  await close();
+  return time;
+});
+
+/** Script time from a press to what it draws. */
+async function pressTime(
+  ready: (page: Page) => Promise<unknown>,
+  press: (page: Page) => Promise<unknown>,
+  drawn: (page: Page) => Promise<unknown>,
+) {
+  return rounds(async () => {
+    const watch = stopwatch();
+    const { page, close } = await openApp({ customer: 'plain', onPage: watch.onPage });
+    await ready(page);
+    await page.waitForLoadState('networkidle');
+    const before = await watch.read();
+    await press(page);
+    await drawn(page);
+    const time = (await watch.read()) - before;
+    await close();
+    return time;
+  });
+}
+
+const SHOP = 'べるもら 渋谷道玄坂店';
+const toSearch = async (page: Page) => {
+  await page.getByRole('tab', { name: '店舗検索' }).click();
+  await page.getByRole('button', { name: SHOP }).first().waitFor();
+};
+const toCalendar = async (page: Page) => {
+  await toSearch(page);
+  await page.getByRole('button', { name: 'カレンダー予約' }).first().click();
+  await page.getByRole('button', { name: /15:15/ }).waitFor();
+};
+
+const emptyScreen = await pressTime(
+  (page) => page.getByRole('tab', { name: 'ホーム' }).waitFor(),
+  (page) => page.getByRole('tab', { name: '店舗連絡' }).click(),
+  (page) => page.getByText('この画面は準備中です。').last().waitFor(),
+);
+const shopPage = await pressTime(
+  toSearch,
+  (page) => page.getByRole('button', { name: SHOP }).first().click(),
+  (page) => page.getByRole('heading', { name: SHOP }).first().waitFor(),
+);
+const otherDay = await pressTime(
+  toCalendar,
+  (page) => page.getByRole('button', { name: /01\/07/ }).click(),
+  async (page) => {
+    const loading = page.getByLabel('空き時間を読み込んでいます');
+    await loading.waitFor();
+    await loading.waitFor({ state: 'detached' });
+  },
+);
+
+const task = (value: number) => (value ? ms(value) : 'under 50 ms');
+const times = (value: number, base: number, name: string) =>
+  `${ms(value)}, ${(value / base).toFixed(1)} times ${name}`;
+
 line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`);
 line('Blank page: script time', ms(blank));
-line('Tabs drawn: script time', `${ms(tabs)}, ${(tabs / blank).toFixed(1)} times the blank page`);
-line('Home usable: script time', `${ms(home)}, ${(home / blank).toFixed(1)} times the blank page`);
-line('Longest task while the home scrolls', scroll ? ms(scroll) : 'below 50 ms');
+line('Tabs drawn: script time', times(tabs, blank, 'the blank page'));
+line('Home usable: script time', times(home, blank, 'the blank page'));
+line('Longest task while the home scrolls', task(homeScroll));
+line('Longest task while a list of 200 shops scrolls', task(listScroll));
+line('Empty screen: script time from the press', ms(emptyScreen));
+line('Shop page: script time from the press', times(shopPage, emptyScreen, 'the empty screen'));
+line('Another day on the calendar: script time', times(otherDay, emptyScreen, 'the empty screen'));
 
 await closeBrowser();
 process.exit(0);
