@@ -1,6 +1,8 @@
 import { type ExpoConfig } from 'expo/config';
 
 const services = process.env.GOOGLE_SERVICES_FILE;
+// Without any key Android ends the app when a map opens; with a wrong one the map stays empty.
+const mapKey = process.env.GOOGLE_MAPS_ANDROID_KEY || 'missing';
 
 const config: ExpoConfig = {
   name: 'VelmoraApp',
@@ -17,6 +19,7 @@ const config: ExpoConfig = {
       backgroundColor: '#ffffff',
     },
     googleServicesFile: services,
+    config: { googleMaps: { apiKey: mapKey } },
     permissions: [
       'ACCESS_FINE_LOCATION',
       'ACCESS_COARSE_LOCATION',
