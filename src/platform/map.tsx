@@ -1,5 +1,5 @@
-import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { Platform, type StyleProp, type ViewStyle } from 'react-native';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import MapView, { Marker } from 'react-native-maps';
 
 import { mapDarkStyle, type MapStyleRule } from '@/resources/searchDefaults';
@@ -71,16 +71,19 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
 }
 
 export function MapMarker({ point, name, onPress, anchor = 'bottom', children }: MapMarkerProps) {
+  const [height, setHeight] = useState(0);
   return (
     <Marker
       coordinate={point}
       identifier={name}
       anchor={{ x: 0.5, y: anchor === 'bottom' ? 1 : 0.5 }}
+      // iPhones know no anchor: there the middle of the content stands on the point.
+      centerOffset={{ x: 0, y: anchor === 'bottom' ? -height / 2 : 0 }}
       // Numbers are drawn at once, a picture comes a moment later.
       tracksViewChanges={!onPress}
       onPress={onPress}
     >
-      {children}
+      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{children}</View>
     </Marker>
   );
 }
