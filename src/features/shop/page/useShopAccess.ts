@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { isCancelled } from '@/data/api/request';
 import { getShopCustomerByShopId, getShopCustomerId } from '@/data/api/shops';
+import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showAlert } from '@/data/util/popups';
@@ -32,17 +33,14 @@ function leave(isFromHistory: boolean) {
 export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
   const begin = useNewest();
   const isRefused = useRef(false);
-  const isTold = useRef(false);
+  /** Number of the popup that tells so. */
+  const told = useRef<number>(undefined);
 
   const tell = () => {
-    isTold.current = true;
     showAlert(
       t('ShopDetail.thisStoreIsCurrentlyUnavailable'),
       '',
-      () => {
-        isTold.current = false;
-        leave(isFromHistory);
-      },
+      () => leave(isFromHistory),
       false,
       t('MyPage.back'),
       undefined,
@@ -53,11 +51,11 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
       undefined,
       false,
     );
+    told.current = ports.popup?.shown();
   };
 
-  const check = async () => {
+  const ask = async () => {
     const isNewest = begin();
-    isRefused.current = false;
     let isRestricted: boolean;
     try {
       const answer = await getShopCustomerByShopId(shopNo);
@@ -68,9 +66,10 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
       }
       return;
     }
-    if (!isRestricted || !isNewest()) return;
+    if (!isNewest()) return;
     try {
-      await getShopCustomerId(shopNo, getCustomerID(getState().auth));
+      if (isRestricted) await getShopCustomerId(shopNo, getCustomerID(getState().auth));
+      if (isNewest()) isRefused.current = false;
     } catch (failure) {
       if (!isNewest() || isCancelled(failure)) return;
       isRefused.current = true;
@@ -80,15 +79,18 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
 
   // The phone's back key can leave the page while the popup stands over it.
   const close = useEffectEvent(() => {
-    if (isTold.current) dismissPopup();
+    if (told.current !== undefined && told.current === ports.popup?.shown()) dismissPopup();
   });
   useEffect(() => () => close(), []);
 
   return {
-    check,
-    /** The customer may be another one by now. */
+    check: () => {
+      isRefused.current = false;
+      return ask();
+    },
+    /** The customer may be another one by now; until that is known the refusal holds. */
     checkAgain: () => {
-      if (isRefused.current) void check();
+      if (isRefused.current) void ask();
     },
     /** Tells a refused customer again. */
     remind: () => {
