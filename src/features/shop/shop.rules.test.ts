@@ -249,6 +249,8 @@ describe('a note of the shop', () => {
   it.each([
     ['plain text', 'あ'.repeat(200), 'あ'.repeat(150)],
     ['a tag', `${'あ'.repeat(145)}<strong>い</strong>`, 'あ'.repeat(145)],
+    ['front of a tag’s name', `${'あ'.repeat(149)}<br>い`, 'あ'.repeat(149)],
+    ['a sum', `${'あ'.repeat(147)}1<2`, `${'あ'.repeat(147)}1<2`],
     ['an entity', `${'あ'.repeat(147)}&amp;い`, 'あ'.repeat(147)],
     ['a short note of many letters', 'あ'.repeat(80), 'あ'.repeat(80)],
   ])('is cut in %s', (_, note, start) => {

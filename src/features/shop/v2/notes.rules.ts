@@ -7,8 +7,9 @@ export const isLongNote = (html: string): boolean => html.replace(/<[^>]*(>|$)/g
 /** The beginning of a note, never with half a tag or half an entity at its end. */
 export function startOfNote(html: string): string {
   const start = html.slice(0, SHOWN);
-  const tag = start.search(/<\/?[a-z!][^>]*$/i);
-  if (tag >= 0) return `${start.slice(0, tag)}...`;
+  const tag = start.lastIndexOf('<');
+  const isTagCut = tag > start.lastIndexOf('>') && /^<[a-z/!]/i.test(html.slice(tag));
+  if (isTagCut) return `${start.slice(0, tag)}...`;
   const entity = start.search(/&#?\w*$/);
   const isCut = entity >= 0 && /^&#?\w+;/.test(html.slice(entity));
   return `${isCut ? start.slice(0, entity) : start}...`;
