@@ -32,6 +32,7 @@ export function PhotoCarousel({ photos }: { photos: ShopImage[] }) {
   const photoWidth = Math.min(scale(340), width - 2 * SIDE);
   const size = { width: photoWidth, height: photoWidth * RATIO };
   const pages = photos.length ? [photos[photos.length - 1], ...photos, photos[0]] : [];
+  const arrow = { inset: (width - photoWidth) / 2 + 6, top: size.height / 2 };
   const open = () => {
     setChosen(index);
     setOpen(true);
@@ -77,13 +78,13 @@ export function PhotoCarousel({ photos }: { photos: ShopImage[] }) {
       <Arrow
         side="left"
         label={t('ShopPhotos.previous')}
-        top={size.height / 2}
+        {...arrow}
         onPress={() => index > 0 && show(index - 1)}
       />
       <Arrow
         side="right"
         label={t('ShopPhotos.next')}
-        top={size.height / 2}
+        {...arrow}
         onPress={() => index < photos.length - 1 && show(index + 1)}
       />
       <View style={styles.dots}>
@@ -105,24 +106,26 @@ export function PhotoCarousel({ photos }: { photos: ShopImage[] }) {
 interface ArrowProps {
   side: 'left' | 'right';
   label: string;
+  /** From the side of the window, so that it lies on the photo. */
+  inset: number;
   top: number;
   onPress: () => void;
 }
 
-function Arrow({ side, label, top, onPress }: ArrowProps) {
+function Arrow({ side, label, inset, top, onPress }: ArrowProps) {
   return (
     <Touchable
       accessibilityLabel={label}
       onPress={onPress}
       hitSlop={6}
-      style={[arrow.button, { [side]: SIDE + 8, top: top - 16 }]}
+      style={[round.button, { [side]: inset, top: top - 16 }]}
     >
       <Icon name={`angle-${side}`} size={18} color={Colors.textBlack} />
     </Touchable>
   );
 }
 
-const arrow = StyleSheet.create({
+const round = StyleSheet.create({
   button: {
     position: 'absolute',
     width: 32,

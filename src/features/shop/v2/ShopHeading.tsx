@@ -1,6 +1,7 @@
 import { Image, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { isTrue } from '@/data/util/compare';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -19,7 +20,7 @@ interface Props {
 
 export function ShopHeading({ shop, onPressFavourite, onPressMap }: Props) {
   const styles = useStyles(sheet);
-  const isFavourite = !!shop.is_favorite;
+  const isFavourite = isTrue(shop.is_favorite);
   return (
     <View style={styles.heading}>
       <View style={styles.texts}>

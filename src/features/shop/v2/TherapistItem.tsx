@@ -29,7 +29,8 @@ export function TherapistItem({
 }: Props) {
   const styles = useStyles(sheet);
   const isSignedIn = useAppSelector(({ auth }) => isTrue(getCustomerID(auth)));
-  const { therapist_name = '', therapist_image, therapist_gender, is_favorite } = therapist;
+  const { therapist_name = '', therapist_image, therapist_gender } = therapist;
+  const isFavourite = isTrue(therapist.is_favorite);
   const name = (
     <Text numberOfLines={1} style={[styles.name, hasCard(therapist) && styles.link]}>
       {therapist_name}
@@ -53,12 +54,12 @@ export function TherapistItem({
       {isSignedIn && (
         <Touchable
           accessibilityLabel={t('Therapist.favourite')}
-          accessibilityState={{ selected: !!is_favorite }}
+          accessibilityState={{ selected: isFavourite }}
           onPress={() => onToggleFavorite(therapist)}
           style={styles.heart}
         >
           <Image
-            source={is_favorite ? Images.ICON_HEART_RANKING : Images.ICON_HEART_LINE_RANKING}
+            source={isFavourite ? Images.ICON_HEART_RANKING : Images.ICON_HEART_LINE_RANKING}
             resizeMode="contain"
             tintColor={Colors.persimmon}
             style={styles.heartIcon}

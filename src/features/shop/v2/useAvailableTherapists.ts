@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
 import { useAppSelector } from '@/data/store/hooks';
-import { sameId } from '@/data/util/compare';
+import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
@@ -41,14 +41,15 @@ export function useAvailableTherapists(shopId: ShopId) {
   /** The heart follows the server; a refusal leaves it as it is. */
   const toggleFavourite = (therapist: NominationChoice) =>
     load(async () => {
-      const { therapist_id, is_favorite } = therapist;
-      const status = is_favorite ? 0 : 1;
+      const { therapist_id } = therapist;
+      const isFavourite = isTrue(therapist.is_favorite);
+      const status = isFavourite ? 0 : 1;
       const change = { status, therapist_id: therapist_id ?? 0, mst_shop_id: shopId || 0 } as const;
       if (!(await sendFavourite(change, ignore))) return;
       setTherapists((list) =>
         list.map((entry) =>
           sameId(entry.therapist_id, therapist_id)
-            ? { ...entry, is_favorite: !is_favorite }
+            ? { ...entry, is_favorite: !isFavourite }
             : entry,
         ),
       );
