@@ -77,5 +77,11 @@ const sheet = createDynamicStyle({
   },
   bandText: { fontSize: 12, fontWeight: 'bold', color: Colors.white },
   icon: { width: 14, height: 14, tintColor: Colors.white },
-  name: { paddingHorizontal: 4, paddingTop: 2, textAlign: 'center', fontSize: 11, lineHeight: 14 },
+  name: {
+    marginVertical: 'auto',
+    paddingHorizontal: 4,
+    textAlign: 'center',
+    fontSize: 11,
+    lineHeight: 14,
+  },
 });

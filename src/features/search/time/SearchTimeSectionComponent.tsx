@@ -68,10 +68,12 @@ function Card() {
   return (
     <>
       <View style={styles.head}>
+        <Icon name="search" size={13} color={Colors.white} weight={2.5} />
         <Text numberOfLines={1} style={styles.headText}>
           {t('customSearchTop.searchCriteria')}
         </Text>
         <View style={styles.change}>
+          <Icon name="plus" size={10} color={Colors.persimmon} weight={3.5} />
           <Text style={styles.changeText}>{t('customSearchTop.changSearch')}</Text>
         </View>
       </View>
@@ -126,13 +128,20 @@ const sheet = createDynamicStyle({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
+    gap: 4,
     height: 26,
     paddingHorizontal: 8,
     backgroundColor: Colors.persimmon,
   },
   headText: { flex: 1, fontSize: 12, fontWeight: 'bold', color: Colors.white },
-  change: { paddingHorizontal: 8, borderRadius: 9, backgroundColor: Colors.white },
+  change: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    paddingHorizontal: 7,
+    borderRadius: 9,
+    backgroundColor: Colors.white,
+  },
   changeText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: Colors.persimmon },
   values: {
     flex: 1,
