@@ -22,8 +22,8 @@ export function therapistTypeStr(choices: Choices): NominationChoice['therapist_
 /** The list as the `therapist_id` of a request, such as 12 or "12,MALE". */
 export function therapistIdToString(choices: Choices): Id {
   if (!choices?.length) return '';
-  if (choices.length === 1) return choices[0].therapist_id ?? '';
-  return choices.map((choice) => choice.therapist_id ?? choice.therapist_type).join(',');
+  if (choices.length === 1) return choices[0].therapist_id || '';
+  return choices.map((choice) => choice.therapist_id || choice.therapist_type).join(',');
 }
 
 /** "あり" or "なし", as search conditions tell whether somebody is nominated. */

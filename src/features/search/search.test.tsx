@@ -118,9 +118,11 @@ test('a prefecture comes page by page with the conditions of its first page', as
   dispatch(updateParamsLoadHome({ latitude: 34.7, longitude: 135.5 }));
   await scrollOn();
   await waitFor(() => expect(names().length).toBeGreaterThan(5));
-  await scrollOn();
-  await scrollOn();
-  await waitFor(async () => expect(await searches()).toHaveLength(4));
+  // A page that is asked for while another comes is left out.
+  await waitFor(async () => {
+    await scrollOn();
+    expect(await searches()).toHaveLength(4);
+  });
   await scrollOn();
   const all = await searches();
   expect(all.map(({ offset }) => offset)).toEqual(['0', '5', '10', '15']);

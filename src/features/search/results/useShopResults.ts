@@ -77,7 +77,7 @@ export function useShopResults(condition: ParamSearchDetail) {
     isPaging.current = false;
     return load(() => readPage(asked)).then(
       ({ shops, total }) => {
-        const hasMore = shops.length < total;
+        const hasMore = shops.length > 0 && shops.length < total;
         if (isNewest()) setResults({ condition, shops, total, hasMore, status: 'ready' });
       },
       () => {

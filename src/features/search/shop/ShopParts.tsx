@@ -26,9 +26,9 @@ export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
 const places = [0, 1, 2];
 
 /** The next three free times; without any, where to look for them. */
-export function FreeTimes({ times = [] }: { times?: readonly string[] }) {
+export function FreeTimes({ times }: { times: readonly string[] | null | undefined }) {
   const styles = useStyles(sheet);
-  if (!times.length) {
+  if (!times?.length) {
     return (
       <View style={[styles.chip, styles.single]}>
         <Text numberOfLines={1} style={styles.chipText}>
