@@ -1,23 +1,14 @@
+import PlainStore from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+
 import { keyValueStore } from '@/platform/keyValueStore';
 import { protectedStore } from '@/platform/protectedStore';
 
-// The phone's protected store is a native one.
-jest.mock('@/platform/protectedStore', () => {
+jest.mock('expo-secure-store', () => {
   const stored = new Map<string, string>();
   return {
-    protectedStore: {
-      get: jest.fn(async (key: string) => stored.get(key) ?? null),
-      set: jest.fn(async (key: string, text: string) => void stored.set(key, text)),
-    },
-  };
-});
-jest.mock('@/platform/keyValueStore', () => {
-  const stored = new Map<string, string>();
-  return {
-    keyValueStore: {
-      get: jest.fn(async (key: string) => stored.get(key) ?? null),
-      set: jest.fn(async (key: string, text: string) => void stored.set(key, text)),
-    },
+    getItemAsync: jest.fn(async (key: string) => stored.get(key) ?? null),
+    setItemAsync: jest.fn(async (key: string, text: string) => void stored.set(key, text)),
   };
 });
 
@@ -43,7 +34,7 @@ beforeEach(async () => {
   for (const name of ['auth', 'search', 'coach']) await keyValueStore.set(`root.${name}`, '');
 });
 
-test('a customer stays signed in, with the tokens kept out of the plain store', async () => {
+test('a customer stays signed in, with both tokens in the protected store and none in the plain one', async () => {
   const first = await launch();
   expect(first.persistor.isRestored()).toBe(true);
   expect(first.store.getState().auth.firstOpen).toBe(true);
@@ -51,9 +42,15 @@ test('a customer stays signed in, with the tokens kept out of the plain store', 
   first.store.dispatch(update('ADD_COACH_ID', 40));
   first.store.dispatch(update('UPDATE_INDEX_BOTTOM', 'ChatListScreen'));
   await moment();
-  const plain = jest.mocked(keyValueStore.set).mock.calls.flat().join();
+  const plain = jest.mocked(PlainStore.setItem).mock.calls.join();
   expect(plain).toContain('山田');
   expect(plain).not.toMatch(/at-1|rt-1/);
+  const session = jest.mocked(SecureStore.setItemAsync).mock.calls.at(-1)?.[1] ?? '';
+  expect(JSON.parse(session)).toEqual({
+    customer_id: 1,
+    access_token: 'at-1',
+    refresh_token: 'rt-1',
+  });
 
   const { auth, coach, bottom } = (await launch()).store.getState();
   expect(auth.userInfo).toEqual(customer);
@@ -80,7 +77,7 @@ test("another customer's tokens are not used", async () => {
 
 test('a phone without a protected store still remembers that the intro was seen', async () => {
   const { store } = await launch();
-  jest.mocked(protectedStore.set).mockRejectedValueOnce(new Error('no key'));
+  jest.mocked(SecureStore.setItemAsync).mockRejectedValueOnce(new Error('no key'));
   store.dispatch(update('SET_STATE_SPLASH', false));
   await moment();
   expect((await launch()).store.getState().auth.firstOpen).toBe(false);
@@ -101,7 +98,7 @@ test('a storage that does not answer opens the app all the same', async () => {
   jest.useFakeTimers();
   let answer = (_text: string) => {};
   const late = new Promise<string>((resolve) => (answer = resolve));
-  jest.mocked(keyValueStore.get).mockImplementation(() => late);
+  jest.mocked(PlainStore.getItem).mockImplementation(() => late);
   const { persistor, store } = await launch(() => jest.advanceTimersByTimeAsync(2900));
   const opened = jest.fn();
   persistor.subscribe(opened);
@@ -110,17 +107,17 @@ test('a storage that does not answer opens the app all the same', async () => {
   expect(opened).toHaveBeenCalledTimes(1);
 
   // What comes late is still taken, except where the customer has gone on.
-  jest.mocked(keyValueStore.set).mockClear();
+  jest.mocked(PlainStore.setItem).mockClear();
   store.dispatch(update('SET_STATE_SPLASH', false));
   store.dispatch(update('UPDATE_TOKEN_FCM', 'new'));
   await jest.advanceTimersByTimeAsync(10);
-  expect(keyValueStore.set).not.toHaveBeenCalled();
+  expect(PlainStore.setItem).not.toHaveBeenCalled();
 
   answer('{"firstOpen":true,"checkNotifi":true,"tokenFCM":"old","searchInfo":[{"Shop":{}}]}');
   await jest.advanceTimersByTimeAsync(10);
   const { auth, search } = store.getState();
   expect(auth).toMatchObject({ firstOpen: false, checkNotifi: true });
   expect(search).toMatchObject({ tokenFCM: 'new', searchInfo: [{ Shop: {} }] });
-  expect(keyValueStore.set).toHaveBeenCalledWith('root.search', JSON.stringify(search));
+  expect(PlainStore.setItem).toHaveBeenCalledWith('root.search', JSON.stringify(search));
   jest.useRealTimers();
 });

@@ -104,7 +104,7 @@ test('a card holder gets a login and proves it by a text message', async () => {
   expect(await backend.requests('customers/verify_phone_key.json')).toHaveLength(1);
 });
 
-test('a text message that could not be sent is told, a lost connection is not', async () => {
+test('a text message that could not be sent is told, and so is a lost connection', async () => {
   const issue = 'customers/issue_sms_code.json';
   await act(async () => NavigationHelper.navigate('SMScodeScreen', { customer_id: 70001 }));
   const send = async () => {
@@ -119,7 +119,7 @@ test('a text message that could not be sent is told, a lost connection is not', 
   await send();
   await waitFor(async () => expect(await backend.requests(issue)).toHaveLength(2));
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
-  expect(screen.queryByText('エラー')).toBeNull();
+  await finds(/^インターネット接続がありません。/);
 
   await backend.next(issue, {});
   await backend.next(issue, { status: 500, html: 'Bad Gateway' });

@@ -29,6 +29,7 @@ test('a new member is signed in and goes on where the registration began', async
   await open({ password, loginAction: 'SET_ALERT', shop_detail });
   await backend.next('customers/login.json', { fail: 'cut' });
   await press('ログイン');
+  expect(await screen.findByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   expect(front().place).toBe('CompleteRegister');
   expect(await backend.requests('customers/login.json')).toHaveLength(1);

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 
 import { VerifySMSChangeEmail } from '@/data/api/account';
+import { tellFailure } from '@/data/util/connection';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
-import type { ErrorBody } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';
 
@@ -23,9 +23,7 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
   const { id = '', dtb_customer_id = '', actionKey } = params;
   const isChange = actionKey === ACTION_KEY.CONFIRM_CHANGE_EMAIL;
 
-  const explain = (body?: ErrorBody) => {
-    if (body?.ErrorDetail) form.showErrors({ activation_sms_key: t('CodeChangeEmail.wrong') });
-  };
+  const explain = () => form.showErrors({ activation_sms_key: t('CodeChangeEmail.wrong') });
 
   const form = useServerForm({
     schema,
@@ -36,7 +34,7 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
         const answer = await VerifySMSChangeEmail({ id, activation_sms_key, dtb_customer_id });
         const customer = answer?.data?.Customer;
         if (!customer) {
-          explain(refusalOf(answer));
+          if (refusalOf(answer)?.ErrorDetail) explain();
           return;
         }
         NavigationHelper.navigate(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
@@ -47,7 +45,8 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
           actionKey,
         });
       } catch (failure) {
-        explain(refusalOf(failure));
+        if (refusalOf(failure)?.ErrorDetail) explain();
+        else tellFailure(failure);
       }
     },
   });

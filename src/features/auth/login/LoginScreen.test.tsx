@@ -125,17 +125,23 @@ test('a new address is verified first, then the login goes on where it was', asy
   expect(RuntimeFlags.isRegisterDeviceId).toBe(true);
 });
 
+const account = 'accounts/account_get_info.json';
+const withdrawn = { ErrorDetail: { Customer: { id: ['退会済みです。'] } } };
+const noConnection = 'インターネット接続がありません。接続設定を確認してください。';
+
 test.each([
-  ['customers/login.json', { fail: 'cut' }],
-  ['customers/login.json', { body: { AuthCustomer: { customer_id: 1 } } }],
-  ['accounts/account_get_info.json', { fail: 'cut' }],
-  ['accounts/account_get_info.json', { body: {} }],
-  ['fcm_customers.json', { status: 500, html: 'Bad Gateway' }],
-] as const)('when %s answers %j nobody is signed in and the form stays', async (path, answer) => {
+  ['customers/login.json', { fail: 'cut' }, noConnection],
+  ['customers/login.json', { body: { AuthCustomer: { customer_id: 1 } } }, null],
+  [account, { fail: 'cut' }, noConnection],
+  [account, { status: 400, body: withdrawn }, '退会済みです。'],
+  [account, { body: {} }, null],
+  ['fcm_customers.json', { status: 500, html: 'Bad Gateway' }, 'エラーが発生しました。'],
+] as const)('when %s answers %j nobody is signed in: %s', async (path, answer, told) => {
   await backend.next(path, answer);
   await logIn(plain);
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
   await idle();
+  if (told) expect(screen.getByText(told)).toBeOnTheScreen();
   expect(getState().auth.userInfo).toBeNull();
   expect(front().place).toBe('LoginScreen');
   expect(screen.getByLabelText('メールアドレス').props.value).toBe(plain.email);

@@ -129,23 +129,26 @@ test('someone the shops know is asked to go on with the member card', async () =
   expect(front()).toEqual({ place: 'ConfirmScreen', params: {} });
 });
 
-test('without a questionnaire and without a connection the form stays as it was', async () => {
+test('without a questionnaire and without a connection the form stays, and tells why', async () => {
   await backend.next('surveys/get_data_survey.json', { status: 500 });
   await open();
   expect(screen.queryByText('アンケート')).toBeNull();
   await fill();
   await backend.next(validation, { fail: 'cut' });
   await press('確認画面へ');
-  await waitFor(async () => expect(await backend.requests(validation)).toHaveLength(1));
+  await finds(/^インターネット接続がありません。/);
   await idle();
   expect(screen.getByLabelText('フリガナ（姓)').props.value.trim()).toBe('タナカ');
 
   await press('確認画面へ');
   await finds('登録する');
   expect(front().params).toMatchObject({ survey: [], customer: { email: 'midori@example.com' } });
-  await backend.next('pos_customers.json', { status: 400, body: { ErrorDetail: 'nein' } });
+  await backend.next('pos_customers.json', {
+    status: 400,
+    body: { ErrorDetail: '登録できません。' },
+  });
   await press('登録する');
-  await waitFor(async () => expect(await backend.requests('pos_customers.json')).toHaveLength(1));
+  await finds('登録できません。');
   await idle();
   await press('登録する');
   await finds(/仮登録メールを送信しました/);
