@@ -21,9 +21,10 @@ test("message and companion's card stay in the reservation, also after a restart
   const app = await openApp({ customer: 'plain' });
   const { page, control, errors, close } = app;
   const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookForTwo(app)}`;
+  const home = page.getByText(/現在の予約内容/);
   const message = page.getByRole('textbox', { name: 'お店への連絡事項' });
   const save = page.getByRole('button', { name: '保存する' });
-  await page.getByText('SKIP').click();
+  await home.waitFor();
   await control('switch', { link });
 
   await message.fill('少し遅れます');
@@ -35,7 +36,7 @@ test("message and companion's card stay in the reservation, also after a restart
   await page.getByText('2780 0555 00001').waitFor();
 
   await page.reload();
-  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
+  await home.waitFor();
   await control('switch', { link });
   await page.getByText('2780 0555 00001').waitFor();
   assert.equal(await message.inputValue(), '少し遅れます');

@@ -9,7 +9,7 @@ after(closeBrowser);
 type Booking = { reservations: { nomination_name: string }[] };
 
 test('two persons with a therapist each and a coupon are booked, with a login on the way', async () => {
-  const { page, control, errors, close } = await openApp({ flags: { flag_show_coach_mask: 0 } });
+  const { page, control, errors, close } = await openApp();
   const { email, password } = signIns.plain;
   await page.getByText('べるもら 新宿西口店').click();
   await press(page, 'カレンダー予約');
