@@ -1,13 +1,17 @@
+import { inspect } from 'node:util';
+
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
+import { getCoupons } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateTokenFCM } from '@/data/store/actions/search';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { App } from '@/testing/App';
 import * as analytics from '@/platform/analytics';
+import * as documentStore from '@/platform/documentStore';
+import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -45,7 +49,6 @@ beforeEach(async () => {
 });
 
 test('a login stores the customer and goes on to what asked for it', async () => {
-  const report = jest.spyOn(analytics, 'sendEvent');
   // Left by someone else on this phone.
   await act(async () => void dispatch(updateUserInfo({ customer_id: 1, anniversary: 'alt' })));
   await type('メールアドレス', ` <b>${plain.email}</b> `);
@@ -73,11 +76,34 @@ test('a login stores the customer and goes on to what asked for it', async () =>
   expect(settingSuggest).toBe(true);
   expect(getState().stack.paramsLoadHome.first_update_last_treatment).toBe(false);
   expect(RuntimeFlags.isRegisterDeviceId).toBe(false);
+});
 
-  const reported = JSON.stringify(report.mock.calls);
-  expect(reported).toContain('login.json');
-  for (const secret of [plain.email, plain.password, userInfo?.access_token ?? '']) {
-    expect(reported).not.toContain(secret);
+test('no event, no log and no address tells a token or what was typed', async () => {
+  const traces = [
+    jest.spyOn(analytics, 'sendEvent'),
+    jest.spyOn(documentStore, 'addDocument').mockResolvedValue(),
+    ...(['log', 'info', 'warn', 'error'] as const).map((level) =>
+      jest.spyOn(console, level).mockImplementation(() => undefined),
+    ),
+  ];
+  RuntimeFlags.app_coupon_logs_flag = true;
+  await backend.next('fcm_customers.json', { status: 500 });
+  await logIn(plain);
+  expect(await screen.findByText('エラーが発生しました。')).toBeOnTheScreen();
+  await press('ログインする');
+  await waitFor(() => expect(front().place).toBe('TopScreen › DetailProfileScreen'));
+  await getCoupons();
+  await waitFor(() => expect(documentStore.addDocument).toHaveBeenCalled());
+  RuntimeFlags.app_coupon_logs_flag = false;
+
+  const addresses = (await backend.requests()).map(({ path, query }) => [path, query]);
+  const left = inspect([traces.map(({ mock }) => mock.calls), addresses], { depth: null });
+  traces.forEach((trace) => trace.mockRestore());
+  expect(left).toContain('login.json');
+  const { access_token, refresh_token } = getState().auth.userInfo ?? {};
+  for (const secret of [plain.email, plain.password, access_token, refresh_token]) {
+    expect(secret).toBeTruthy();
+    expect(left).not.toContain(secret);
   }
 });
 
