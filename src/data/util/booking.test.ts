@@ -104,6 +104,20 @@ describe('the check of a chosen time', () => {
     expect(navigate).toHaveBeenCalledWith('WebViewScreen', { uri: 'https://shop.example' });
     unregister();
   });
+
+  it('tells of a lost connection where the customer stands', async () => {
+    const showText = jest.fn();
+    const unregister = register({ popup: { showText } as never });
+    const navigate = jest.spyOn(NavigationHelper, 'navigate').mockReset();
+    await backend.next('reservations/verify_reservation_time', { fail: 'cut' });
+
+    expect(await check()).toBe(false);
+
+    const message = 'インターネット接続がありません。接続設定を確認してください。';
+    expect(showText).toHaveBeenCalledWith(expect.objectContaining({ message }));
+    expect(navigate).not.toHaveBeenCalled();
+    unregister();
+  });
 });
 
 describe('reservations to check in', () => {

@@ -9,9 +9,8 @@ import type { ReservableTimeItem, VerifiedTime } from '@/types/booking';
 import type { IncomingReservation } from '@/types/reservation';
 import type { UserInfo } from '@/types/state';
 import { sameId } from './compare';
+import { isConnectionFailure, tellFailure } from './connection';
 import { nominationName } from './nomination';
-import { showAlert } from './popups';
-import { errorText } from './response';
 import { onPressShopDetail } from './shops';
 
 /** Key of the body courses among the products of a booking. */
@@ -132,12 +131,15 @@ export async function validateReservation(
     return answer ? (answer.data?.data ?? null) : false;
   } catch (failure) {
     if (isCancelled(failure)) return false;
-    void onPressShopDetail({
-      shop_no: shopNo,
-      url_type: urlType,
-      url_for_booking_online_sp: bookingPage,
-    });
-    showAlert('', errorText(failure), undefined, true, 'OK', true);
+    // Without a connection the shop's page couldn't be loaded either.
+    if (!isConnectionFailure(failure)) {
+      void onPressShopDetail({
+        shop_no: shopNo,
+        url_type: urlType,
+        url_for_booking_online_sp: bookingPage,
+      });
+    }
+    tellFailure(failure);
     return false;
   }
 }

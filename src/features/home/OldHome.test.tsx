@@ -83,6 +83,20 @@ test('a free time, nobody in particular, and the booking stands', async () => {
   });
 });
 
+test('says so when a time is pressed without a connection', async () => {
+  await open();
+  await backend.next('reservations/get_last_therapist_reservation', { fail: 'cut' });
+  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  expect(await screen.findByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
+});
+
+test('a guest has no row for shops of earlier visits', async () => {
+  dispatch(clearAllDataAuth());
+  await open();
+  expect(await screen.findByText('おすすめの店舗')).toBeOnTheScreen();
+  expect(screen.queryByText('また予約する')).toBeNull();
+});
+
 test('two people choose their therapists one by one', async () => {
   await open();
   await act(async () => dispatch(updateParamsLoadHome({ number_of_customers: 2 })));

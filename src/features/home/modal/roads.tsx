@@ -4,6 +4,7 @@ import {
   trackingClickTime,
   verifyReservationTime,
 } from '@/data/api/booking';
+import { isCancelled } from '@/data/api/request';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectHighload } from '@/data/store/selectors';
@@ -13,11 +14,13 @@ import { isTrue } from '@/data/util/compare';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { errorText, responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { showSystemAlert } from '@/platform/systemAlert';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
+import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 import { askAboutDuplicate } from '../booking/duplicate';
@@ -262,7 +265,11 @@ export function modalRoads({
         try {
           const found = (await checkReservationDuplicate(time, condition.date))?.data.data;
           if (isTrue(found?.isMessage)) other = found?.message ?? '';
-        } catch {
+        } catch (failure) {
+          // A popup of ours would take the place of the modal, and with it what was chosen there.
+          if (!isCancelled(failure)) {
+            showSystemAlert(t('AppName'), errorText(failure) || t('no_internet'));
+          }
           return;
         }
         if (other === undefined) await goOn(time, condition, openPicker);

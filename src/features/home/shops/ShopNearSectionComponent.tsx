@@ -70,9 +70,9 @@ export function ShopNearSectionComponent({
   const styles = useStyles(sheet);
   const photoFlag = useAppSelector((state) => selectHighload(state)[photoFlags[type]]);
   const isExpected = useIsExpected(type) && !data?.shops;
-  if (!data?.shops && type !== AVAILABLE && !isExpected) return null;
-
   const shops = data?.shops ?? [];
+  if (!shops.length && type !== AVAILABLE && !isExpected) return null;
+
   const hasNews = shops.some((shop) => parseInt(String(shop.store_information_status), 10) > 0);
   const showAll = () =>
     NavigationHelper.navigate('BottomTabs', {

@@ -8,6 +8,7 @@ import { validateReservation } from '@/data/util/booking';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { checkTargetDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/connection';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { dismissPopup, showAlert, showFullModal, showModalBooking } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -186,6 +187,7 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
       return { record: answer?.data.data };
     } catch (failure) {
       const { data, data_duplicate: other } = duplicateOf(failure);
+      if (!data) tellFailure(failure);
       return { record: data as VerifiedTime | undefined, other };
     }
   };

@@ -3,6 +3,7 @@ import { getCheckOut } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { getListInComing } from '@/data/util/booking';
 import { isTrue, sameId } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/connection';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
@@ -112,7 +113,7 @@ async function beginChat({ shop_id, shop_no, shop_name }: IncomingReservation) {
     const channel = responseSuccess(created) ? created.data.data?.[0] : undefined;
     if (!channel?.id) return;
     NavigationHelper.navigate('ChatDetailScreen', { item: { ...channel, shop_no, shop_name } });
-  } catch {
-    // The customer can tap again.
+  } catch (failure) {
+    tellFailure(failure);
   }
 }
