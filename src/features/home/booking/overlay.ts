@@ -1,11 +1,18 @@
 import { setLoadingGlobal } from '@/data/util/popups';
 
-/** The loading overlay for as long as a request of a booking runs. */
+let running = 0;
+
+/**
+ * The loading overlay for as long as requests of a booking run. One step often starts the next
+ * before it ends itself, and the screen must not come free between them.
+ */
 export async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
+  running += 1;
   setLoadingGlobal(true);
   try {
     return await action();
   } finally {
-    setLoadingGlobal(false);
+    running -= 1;
+    if (running === 0) setLoadingGlobal(false);
   }
 }
