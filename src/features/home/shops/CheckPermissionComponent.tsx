@@ -7,6 +7,7 @@ import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { card, textSize } from '@/ui/look';
@@ -38,11 +39,12 @@ export function CheckPermissionComponent({
 
   return (
     <View style={styles.notice}>
-      <Image
-        source={isOffline ? Images.ICON_OFF_INTERNET : Images.ICON_USER_LOCATION}
-        resizeMode="contain"
-        style={styles.icon}
-      />
+      {isOffline ? (
+        // Drawn, as a browser can't fetch a picture any more.
+        <Icon name="offline" size={32} color={Colors.persimmon} />
+      ) : (
+        <Image source={Images.ICON_USER_LOCATION} resizeMode="contain" style={styles.icon} />
+      )}
       <Text style={styles.text}>
         {isOffline ? t('TopScreen.errorInternetOff') : t('TopScreen.errorLocationOff')}
       </Text>
