@@ -82,7 +82,7 @@ function StatusBox({ customer, isRoyal }: BoxProps) {
   return (
     <View style={[styles.box, isRoyal && styles.goldBox]}>
       <View style={styles.status}>
-        <Image source={Images.ICON_GOLD} resizeMode="contain" style={styles.medal} />
+        {isRoyal && <Image source={Images.ICON_GOLD} resizeMode="contain" style={styles.medal} />}
         <Text style={styles.rank}>
           {isRoyal ? t('TopScreen.royalMemberTitle') : t('TopScreen.regularMemberTitle')}
         </Text>
