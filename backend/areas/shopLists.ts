@@ -34,7 +34,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const near = (search: Search): Shop[] => {
     const shops = world.shops.filter((shop) => !shop.membersOnly);
     if (!search.latitude) return shops;
-    const far = (shop: Shop) => distanceKm(shop, search) || Infinity;
+    const far = (shop: Shop) => (shop.latitude ? distanceKm(shop, search) : Infinity);
     return shops.sort((a, b) => far(a) - far(b));
   };
   const isNew = (shop: Shop) => shop.openedOn > addDays(world.businessNow().date, -90);
