@@ -21,7 +21,7 @@ async function logIn(page: Page) {
 }
 
 test('a login on the way to a booking leads back to it, and lasts', async () => {
-  const { page, close } = await openApp({ flags: { flag_show_coach_mask: 0 } });
+  const { page, address, close } = await openApp({ flags: { flag_show_coach_mask: 0 } });
   await page.getByRole('button', { name: '予約', exact: true }).first().click();
   const time = await page.getByText(/^2027\/01\/06 \d\d:\d\d$/).textContent();
   await press(page, 'ログインして予約する');
@@ -36,7 +36,7 @@ test('a login on the way to a booking leads back to it, and lasts', async () => 
     time,
   );
   assert.equal(await field(page, 'パスワード').count(), 0);
-  assert.equal(new URL(page.url()).search, '');
+  assert.equal(page.url(), `${address}/`);
 
   await page.reload();
   await page.getByText('レギュラー会員').first().waitFor();
