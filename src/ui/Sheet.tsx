@@ -1,4 +1,13 @@
-import { useEffect, useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   Animated,
   Modal,
@@ -57,6 +66,11 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
     },
     close,
   }));
+
+  // A link or a push message may open another screen, which the sheet would cover.
+  const navigation = useContext(NavigationContext);
+  const leave = useEffectEvent(close);
+  useEffect(() => navigation?.addListener('blur', () => leave()), [navigation]);
 
   useEffect(() => {
     const slide = Animated.timing(progress, {
