@@ -11,9 +11,13 @@ config.transformer.getTransformOptions = async () => ({
 
 // Some packages ask for these in the old way, some in the new: one copy is enough.
 const once = /^(immer|redux-saga|@redux-saga)(\/|$)/;
-// Our forms have their own texts, so the messages of the checks in fifty languages stay out.
+/**
+ * Our forms have their own texts, so the messages of the checks in fifty languages stay out. Requests
+ * go by XMLHttpRequest; trying out the other way would hold up every start.
+ */
 const isUnused = (name, origin) =>
-  name.endsWith('/locales/index.js') && /[\\/]zod[\\/]/.test(origin);
+  (name.endsWith('/locales/index.js') && /[\\/]zod[\\/]/.test(origin)) ||
+  (name === './fetch.js' && /[\\/]axios[\\/]lib[\\/]adapters[\\/]/.test(origin));
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (isUnused(name, context.originModulePath)) return { type: 'empty' };
