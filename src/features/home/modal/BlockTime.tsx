@@ -60,6 +60,11 @@ export function BlockTime({
   return (
     <View style={styles.grid}>
       <Text style={styles.hint}>ご希望の時間を選択してください。</Text>
+      {blocks.length === 0 && (
+        <Text style={styles.none}>
+          {'選べる時間がありません。\n日付や時間を変えてお試しください。'}
+        </Text>
+      )}
       <ScrollView ref={list}>
         {blocks.map(({ title, items }) => (
           <View key={title} style={styles.block}>
@@ -86,6 +91,8 @@ export function BlockTime({
 const sheet = createDynamicStyle({
   grid: { flexShrink: 1, maxHeight: heightPercentageToDP(60) },
   hint: { paddingVertical: 10, textAlign: 'center', fontSize: 13 },
+  // Leaves room for the lists that hang from the fields above.
+  none: { height: 200, paddingTop: 48, textAlign: 'center', fontSize: 14, lineHeight: 22 },
   block: { height: BLOCK },
   head: {
     height: HEAD,
