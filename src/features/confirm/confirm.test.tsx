@@ -134,7 +134,10 @@ test('of two who want the last place one gets it, the other hears so and can cho
   expect(await screen.findByText(/ほかのお客様の予約が入りました/)).toBeOnTheScreen();
   expect(front().place).toBe('ConfirmBooking');
   await press('OK');
-  expect(front()).toMatchObject({ place: 'CalendarScreenV2', params: { dataShop: shop } });
+  expect(front()).toMatchObject({
+    place: 'CalendarScreenV2',
+    params: { dataShop: { id: 41, shop_id: '1301', shop_name: shop.shop_name } },
+  });
 });
 
 test('new terms are read, accepted once and followed by the booking', async () => {

@@ -45,7 +45,9 @@ function chooseAnotherTime(entry: BookingEntry): void {
   if (entry.params.fromScreen === WEEK_CALENDAR) {
     NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
   } else {
-    NavigationHelper.push('CalendarScreenV2', { dataShop: entry.shop });
+    // The roads name the shop's id and number differently; the request has both.
+    const ids = { id: entry.shopId, shop_id: entry.request.shop_no };
+    NavigationHelper.push('CalendarScreenV2', { dataShop: { ...entry.shop, ...ids } });
   }
 }
 
