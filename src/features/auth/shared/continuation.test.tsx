@@ -1,4 +1,4 @@
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
@@ -211,11 +211,24 @@ describe('a customer who has another reservation at that time', () => {
     expect(front().params).toMatchObject({ showConfirmModify, paramsShop });
   });
 
+  test('is not left in the login when the shop cannot be opened', async () => {
+    await backend.next(duplicates, { body: duplicate });
+    await backend.next('shops/get_shop_online', { fail: 'cut' });
+    await afterLogin({ loginAction: 'SHOP_DETAIL_CONFIRM', ...booking });
+    expect(routes()).toEqual(['BottomTabs']);
+  });
+
   test('books on when nobody can tell', async () => {
     await backend.next(duplicates, { fail: 'cut' });
     await afterLogin({ loginAction: 'TOP_CALENDAR', ...booking });
     expect(front().place).toBe('ConfirmBooking');
   });
+});
+
+test('news that cannot be read is told', async () => {
+  await backend.next('news/detail.json', { fail: 'cut' });
+  await afterLogin({ loginAction: 'NEWS_DETAIL', paramsTop: { new_id: 1 } });
+  expect(screen.getByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
 });
 
 test('a coupon scanned before the login opens the coupons, once', async () => {
