@@ -58,10 +58,10 @@ export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, 
 }
 
 const sheet = createDynamicStyle({
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 16, paddingVertical: 8 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: scale(16), paddingVertical: 8 },
   cell: {
-    width: 48,
-    height: 56,
+    width: scale(48),
+    height: scale(56),
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 2,

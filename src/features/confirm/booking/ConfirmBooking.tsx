@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { View } from 'react-native';
+import { useCallback, useEffect, useRef } from 'react';
+import { View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
@@ -54,6 +54,14 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
     }, [customerId, shopNo]),
   );
 
+  // The reserve button is always in sight; what is wrong above it may not be.
+  const page = useRef<ScrollView>(null);
+  const contactTop = useRef(0);
+  const { errors } = contact;
+  useEffect(() => {
+    if (Object.keys(errors).length > 0) page.current?.scrollTo({ y: contactTop.current });
+  }, [errors]);
+
   const footer = {
     customerId,
     shopNo,
@@ -70,6 +78,7 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
         paramsEvent={{ customer_id: customerId }}
       />
       <KeyboardScroll
+        ref={page}
         extraSpace={20}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
@@ -84,7 +93,15 @@ export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
             })}
           />
         )}
-        {contact.isAsked && <UserInfoConfirm block={contact} />}
+        {contact.isAsked && (
+          <View
+            onLayout={({ nativeEvent }) => {
+              contactTop.current = nativeEvent.layout.y;
+            }}
+          >
+            <UserInfoConfirm block={contact} />
+          </View>
+        )}
         <CouponEntry booking={booking} />
         {!menuShopInfo && <OptionBlock booking={booking} />}
 

@@ -102,6 +102,8 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
     /** For the reserve button. */
     reserve: isAsked ? submit : () => goOn(),
     form,
+    /** A new record after each try. */
+    errors,
     error: errors.birth_date || errors.phone_no || errors.error,
     isPhoneWrong: !!errors.phone_no,
     change: (part: Partial<ContactForm>) => setHeld({ of: user, form: { ...form, ...part } }),
