@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen, waitFor, within } from '@testing-librar
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import '@/data/util/session';
+import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
@@ -33,6 +35,7 @@ const firstSearch = {
   first_update_last_treatment: true,
 };
 const ACTION = 'reservations/reservation_app_action';
+const THERAPISTS = 'reservations/get_reservable_therapists';
 
 const open = async (flags: object = {}) => {
   await backend.switch({ flags: { status: 0, ...flags } });
@@ -130,7 +133,7 @@ test('modal: the therapist is chosen also after the question about another reser
     body: { data: { isMessage: true, message } },
   });
   const sasaki = { therapist_id: 77, therapist_type: 'PERSONAL', therapist_name: '佐々木' };
-  await backend.next('reservations/get_reservable_therapists', {
+  await backend.next(THERAPISTS, {
     body: { nomination_list: [sasaki] },
   });
   await press('11:05');
@@ -148,7 +151,7 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
   await openModal();
   await choose('指名 指名なし', '指名あり');
   await choose('人数 1名', '3名');
-  await backend.next('reservations/get_reservable_therapists', { body: { nomination_list: [] } });
+  await backend.next(THERAPISTS, { body: { nomination_list: [] } });
   await press('11:05');
   expect(await screen.findByText('検索結果なし')).toBeOnTheScreen();
   expect(front().params).toMatchObject({ params: { isShowError: true, number_of_customers: 3 } });
@@ -161,6 +164,17 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
 
   await press('カレンダーから検索する');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
+});
+
+test('modal: the end of the session is not taken for a full day', async () => {
+  await openModal();
+  await choose('指名 指名なし', '指名あり');
+  await backend.switch({ endSession: true });
+  await press('11:05');
+  const alert = await screen.findByText(t('ConfirmBooking.titlePopupForceLogout'));
+  await waitFor(async () => expect(await backend.requests(THERAPISTS)).toHaveLength(1));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(alert).toBeOnTheScreen();
 });
 
 test('a chip searches another day; the last one takes any date', async () => {

@@ -183,7 +183,11 @@ export function ModalBooking({ resumed, ...props }: Props) {
           date={date}
           minimumDate={dayjs(now()).format('YYYY-MM-DD')}
           holidays={flags.holidays}
-          onConfirm={setDate}
+          onConfirm={(next) => {
+            setDate(next);
+            // Another day begins with the usual length again.
+            if (next !== date) setChosen(undefined);
+          }}
         />
       )}
       {picker && (

@@ -169,8 +169,8 @@ export function modalRoads({
         shop.shop_no ?? '',
       );
       return responseSuccess(answer) ? answer.data.data : undefined;
-    } catch {
-      void showModalError(time, condition);
+    } catch (failure) {
+      if (!isCancelled(failure)) void showModalError(time, condition);
     }
   };
 
@@ -214,12 +214,16 @@ export function modalRoads({
     });
   };
 
-  const getDataTp = async (time: string, condition: Condition) => {
+  /** Nothing during maintenance and after the session has ended, which have notices of their own. */
+  const getDataTp = async (
+    time: string,
+    condition: Condition,
+  ): Promise<NominationList | undefined> => {
     try {
       const answer = await getListTherapistAvaiable(therapistQuery(shop.id, time, condition));
-      return responseSuccess(answer) ? answer.data : undefined;
-    } catch {
-      return undefined;
+      return responseSuccess(answer) ? answer.data : answer && {};
+    } catch (failure) {
+      return isCancelled(failure) ? undefined : {};
     }
   };
 
@@ -234,10 +238,11 @@ export function modalRoads({
       return;
     }
     const therapists = await getDataTp(time, condition);
-    const list = therapists?.nomination_list ?? [];
+    if (!therapists) return;
+    const list = therapists.nomination_list ?? [];
     const isFree = isAvailable(list, condition.persons, dataTpSelected);
     const idLogAppAction = await track(time, condition, isFree);
-    if (!therapists || !isFree) {
+    if (!isFree) {
       await showModalError(time, condition);
     } else if (condition.persons === 1) {
       openPicker({ time, list, idLogAppAction });
