@@ -31,10 +31,10 @@ export function ItemReservationCompact({
         <Text numberOfLines={1} style={styles.name}>
           {reservation.shop_name}
         </Text>
-        <Text style={styles.time}>
-          {timeText(reservation)}
-          {!!number && `(予約:${number})`}
-        </Text>
+        <View style={styles.line}>
+          <Text style={styles.time}>{timeText(reservation)}</Text>
+          {!!number && <Text style={styles.time}>{`(予約:${number})`}</Text>}
+        </View>
         {!isCheckedIn && (
           <Touchable
             once
@@ -84,6 +84,7 @@ const sheet = createDynamicStyle({
   markText: { fontSize: 13, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
   texts: { flex: 1, gap: 5, paddingHorizontal: 12, paddingVertical: 10 },
   name: { fontSize: textSize(15), fontWeight: 'bold' },
+  line: { flexDirection: 'row', flexWrap: 'wrap' },
   time: { fontSize: textSize(13), lineHeight: textSize(19) },
   link: {
     alignSelf: 'flex-start',
