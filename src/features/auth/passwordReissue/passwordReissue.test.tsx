@@ -65,10 +65,15 @@ test('a forgotten password is replaced by way of a code, and the customer signed
   expect(getState().auth.userInfo?.email).toBe(email);
 });
 
-test('a new password that does not open the account leads to the login', async () => {
+test.each([
+  ['that does not open the account', undefined],
+  ['and no connection', { fail: 'cut' }],
+] as const)('a new password %s leads to the login', async (_, answer) => {
+  if (answer) await backend.next('customers/login.json', answer);
   const paramsLogin = { email, password };
   await act(async () => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
   await press('ログイン');
   await waitFor(() => expect(front()).toEqual({ place: 'LoginScreen', params: {} }));
   expect(getState().auth.userInfo).toBeNull();
+  expect(screen.queryAllByText(/^インターネット接続がありません。/)).toHaveLength(answer ? 1 : 0);
 });
