@@ -288,16 +288,18 @@ export const banner = (seed: string, title: string, width = 1280, height = 512):
   const scene = pick(['room', 'foot', 'detail', 'reception'] as const, 'scene', seed);
   const size = Math.min(
     height * 0.12,
-    (width * 0.5) / Math.max(...title.split('\n').map((l) => l.length)),
+    (width * 0.46) / Math.max(...title.split('\n').map((l) => l.length)),
   );
+  // Clear of the arrow that turns the banners.
+  const left = width * 0.09;
   return svg(
     width,
     height,
     box(0, 0, width, height, p.light) +
       `<g transform="translate(${width - 960 * scale} 0) scale(${scale})">${scenes[scene](p, seed, '')}</g>` +
       `<path d="M0 0H${width * 0.62}Q${width * 0.5} ${height / 2} ${width * 0.6} ${height}H0z" fill="${p.light}"/>` +
-      box(width * 0.05, height * 0.2, width * 0.05, height * 0.02, ACCENT, 4) +
-      lines(title, width * 0.05, height * 0.42, size, '#4A3A30'),
+      box(left, height * 0.2, width * 0.05, height * 0.02, ACCENT, 4) +
+      lines(title, left, height * 0.42, size, '#4A3A30'),
   );
 };
 
