@@ -303,6 +303,8 @@ describe('an existing reservation', () => {
       NavigationHelper.navigate('CompleteBooking', { ...done.params, shopNo: '1303' });
       NavigationHelper.navigate('CalendarScreenV2', { dataShop, dataUpdate });
     });
+    await isShown(minutes);
+    await isShown(minutes);
     await press(minutes);
     await tap(ring('11:00'));
     await press('この時間で予約変更をする');
@@ -326,7 +328,8 @@ describe('an existing reservation', () => {
       treatment_minutes: 90,
       reservations: [{ product_ids: { 23101090: '23101090' } }],
     });
-    await tap('閉じる');
+    // The phone's back key.
+    await fireEvent(screen.getByTestId('popup'), 'requestClose');
     expect(front()).toMatchObject(done);
   });
 
