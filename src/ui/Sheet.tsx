@@ -18,6 +18,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -53,6 +54,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   const [open, setOpen] = useState(false);
   const [drawn, setDrawn] = useState(false);
   const progress = useAnimatedNumber(0);
+  const { bottom } = useSafeAreaInsets();
 
   const close = () => {
     if (!open) return;
@@ -126,7 +128,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
             <View style={styles.bar} />
           </View>
         )}
-        <View>{children}</View>
+        <View style={{ paddingBottom: bottom }}>{children}</View>
       </Animated.View>
     </Modal>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Image, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
@@ -60,6 +61,8 @@ function useHiding(isFilled: boolean) {
 export function MapScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const theme = useTheme();
+  // No tab bar stands below.
+  const { bottom } = useSafeAreaInsets();
   const { showFilter = false, dataShop = noShops } = route.params ?? {};
   const eventShopMap =
     route.params?.eventShopMap ?? AnalyticsName.ShopDetailAction.SearchScreen.SearchMap;
@@ -145,7 +148,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
       </View>
 
       {shops.length > 0 && (
-        <Animated.View style={[styles.cards, { transform: [{ translateY }] }]}>
+        <Animated.View style={[styles.cards, { bottom: bottom + 15, transform: [{ translateY }] }]}>
           {showFilter && <FilterButton onPress={() => setFilterShown(true)} />}
           <CardCarousel
             ref={carousel}
@@ -156,7 +159,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
         </Animated.View>
       )}
       {isEmpty && (
-        <View style={styles.notice}>
+        <View style={[styles.notice, { bottom: bottom + 30 }]}>
           <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
           <Text style={styles.noticeText}>{t('SearchScreen.there_are_no_store')}</Text>
         </View>
@@ -247,7 +250,7 @@ const sheet = createDynamicStyle({
     backgroundColor: ground,
     ...GlobalStyles.shadowAround,
   },
-  cards: { position: 'absolute', left: 0, right: 0, bottom: 15, pointerEvents: 'box-none' },
+  cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
   filter: {
     minHeight: 40,
     alignSelf: 'center',
@@ -262,7 +265,6 @@ const sheet = createDynamicStyle({
   filterText: { fontSize: scale(14), fontWeight: 'bold' },
   notice: {
     position: 'absolute',
-    bottom: 30,
     width: '90%',
     alignSelf: 'center',
     gap: 8,

@@ -8,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
@@ -38,6 +39,7 @@ const SWIPE = 60;
 /** The map's filter, from the right edge. */
 export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
   const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
   const [isDrawn, setDrawn] = useState(false);
   const [progress] = useState(() => new Animated.Value(0));
   if (modalFilter && !isDrawn) setDrawn(true);
@@ -77,7 +79,13 @@ export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
           onPress={isIOS() ? close : undefined}
           style={styles.free}
         />
-        <Animated.View {...panHandlers} style={[styles.panel, { transform: [{ translateX }] }]}>
+        <Animated.View
+          {...panHandlers}
+          style={[
+            styles.panel,
+            { paddingTop: top + 28, paddingBottom: bottom + 24, transform: [{ translateX }] },
+          ]}
+        >
           <Choices onClose={close} onApply={onApply} />
         </Animated.View>
       </View>
@@ -141,8 +149,6 @@ const sheet = createDynamicStyle({
   free: { flex: 1 },
   panel: {
     width: WIDTH,
-    paddingTop: 28,
-    paddingBottom: 24,
     backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
   },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },

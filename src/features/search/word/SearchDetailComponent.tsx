@@ -3,13 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import {
-  checkDynamicIsland,
-  Dimens,
-  heightPercentageToDP,
-  isIOS,
-  scale,
-} from '@/resources/metrics';
+import { checkDynamicIsland, heightPercentageToDP, isIOS, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
@@ -100,7 +94,7 @@ const GRIP = 28;
 
 const sheet = createDynamicStyle({
   ground: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
-  content: { height: Dimens.screenHeight - marginTop() - GRIP },
+  content: { height: heightPercentageToDP(100) - marginTop() - GRIP },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   actionText: { fontSize: scale(16), color: Colors.crimson },
