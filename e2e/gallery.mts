@@ -3,6 +3,7 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { root } from '../scripts/setUp.mjs';
 import { closeBrowser, openApp, openPage } from './browser';
+import { press } from './hands';
 
 type Options = NonNullable<Parameters<typeof openApp>[0]>;
 
@@ -14,12 +15,51 @@ interface Place extends Options {
 
 const tab = (name: string) => (page: Page) => page.getByRole('tab', { name }).click();
 
+const SHOP = 'べるもら 渋谷道玄坂店';
+
+async function shop(page: Page) {
+  await tab('店舗検索')(page);
+  await page.getByRole('button', { name: SHOP }).first().click();
+  await page.getByRole('heading', { name: SHOP }).first().waitFor();
+}
+
+async function calendar(page: Page) {
+  await shop(page);
+  await press(page, 'カレンダー予約');
+  await page.getByRole('button', { name: /15:15/ }).waitFor();
+}
+
+async function confirm(page: Page) {
+  await calendar(page);
+  await page.getByRole('button', { name: /15:15/ }).click();
+  await press(page, 'メニュー選択画面へ進む');
+  await page.getByText('ご予約内容の確認').waitFor();
+}
+
+async function complete(page: Page) {
+  await confirm(page);
+  await press(page, '注意事項に同意して予約する');
+  await page.getByText('ご予約が確定しました').waitFor();
+}
+
+async function map(page: Page) {
+  await tab('店舗検索')(page);
+  await page.getByText('地図', { exact: true }).click();
+}
+
 const places: Place[] = [
   { name: 'intro', firstOpen: true },
   { name: 'home', customer: 'plain' },
   { name: 'home-guest' },
   { name: 'home-royal', customer: 'royal' },
   { name: 'search', customer: 'plain', steps: tab('店舗検索') },
+  { name: 'shop', customer: 'plain', steps: shop },
+  { name: 'calendar', customer: 'plain', steps: calendar },
+  { name: 'confirm', customer: 'plain', steps: confirm },
+  { name: 'complete', customer: 'plain', steps: complete },
+  { name: 'map', customer: 'plain', steps: map },
+  { name: 'older-home', customer: 'plain', flags: { status: 0 } },
+  { name: 'login', steps: (page) => press(page, 'ログイン') },
   { name: 'history', customer: 'plain', steps: tab('予約履歴') },
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
