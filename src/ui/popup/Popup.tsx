@@ -104,7 +104,11 @@ register({
   popup: {
     show: ({ element, onPressBackdrop }) => showPopup(buildSimpleModal(element, onPressBackdrop)),
     showText: (popup) =>
-      showPopup(<TextCard width={POPUP_WIDTH} dismissFromBackground {...popup} />),
+      showPopup(
+        <TextCard width={POPUP_WIDTH} dismissFromBackground {...popup} />,
+        undefined,
+        popup.onClose,
+      ),
     showHighlight: (popup) =>
       showPopup(<HighlightCard width={POPUP_WIDTH} dismissFromBackground {...popup} />),
     showCheckBooking: (popup) => showPopup(buildSimpleModal(<ModalCheckBooking {...popup} />)),

@@ -30,7 +30,10 @@ export function PopupHost() {
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={closePopup}
+      onRequestClose={() => {
+        current?.onClose?.();
+        closePopup();
+      }}
     >
       <Window
         open={current !== null}

@@ -9,6 +9,8 @@ interface Shown {
   content: ReactNode;
   /** Tells one popup from the next. */
   number: number;
+  /** What its close mark does, beside closing it. */
+  onClose?: () => void;
 }
 
 export const shownPopup = createBoard<Shown | null>(null);
@@ -23,11 +25,11 @@ export const popupWidth = () => width;
 export const lastPopupNumber = () => count;
 
 /** Replaces whatever is on screen; nothing is queued. */
-export function showPopup(content: ReactNode, cardWidth = POPUP_WIDTH) {
+export function showPopup(content: ReactNode, cardWidth = POPUP_WIDTH, onClose?: () => void) {
   width = cardWidth;
   Keyboard.dismiss();
   count += 1;
-  shownPopup.write({ content, number: count });
+  shownPopup.write({ content, number: count, onClose });
 }
 
 export function closePopup() {
