@@ -102,7 +102,7 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
             <Text style={styles.phoneLabel}>{t('CancelBooking.tel')}</Text>
             <Touchable
               accessibilityRole="link"
-              onPress={() => openUrl(`tel:${shop.tel}`)}
+              onPress={() => void openUrl(`tel:${shop.tel}`).catch(() => undefined)}
               style={styles.call}
             >
               <Image source={Images.IC_TEL} tintColor={Colors.persimmon} style={styles.phoneIcon} />
