@@ -14,6 +14,7 @@ import {
 } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
 import { getCoursesMinutesId, getTypesCoursesMinutes } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
@@ -103,7 +104,7 @@ export function useReservation(id: Id | undefined) {
           showAlert('', errorText(failure) || t('ReservationsPayment.noInternet'));
         };
         try {
-          const read = selectHighload(getState()).flag_show_menu_shop
+          const read = isTrue(selectHighload(getState()).flag_show_menu_shop)
             ? getReservationDetailV2
             : getReservationDetail;
           const answer = await read(id ?? '', getMemberCardNo(getState().auth));
