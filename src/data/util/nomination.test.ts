@@ -29,6 +29,13 @@ it.each([
   ['any man', [male], 'MALE', '', 'あり'],
   ['a therapist', [named], 'PERSONAL', 12, 'あり'],
   ['a therapist or any man', [named, male], 'PERSONAL', '12,MALE', 'あり'],
+  [
+    'an id that is an empty text',
+    [named, { ...male, therapist_id: '' }],
+    'PERSONAL',
+    '12,MALE',
+    'あり',
+  ],
 ])('%s in a request', (_, choices, type, id, have) => {
   expect(therapistTypeStr(choices)).toBe(type);
   expect(therapistIdToString(choices)).toBe(id);
