@@ -216,6 +216,33 @@ test('a coupon that no longer applies is named and left out', async () => {
   expect(body).toMatchObject({ is_booking_offer: true, reservations: [{ reward_items: [] }] });
 });
 
+test('options that take all the time leave none for the feet', async () => {
+  const option = (id: number, name: string, product_id: string) => ({
+    id,
+    name,
+    is_combined: 1,
+    pm_displayed: 1,
+    select_items: [{ product_id, treatment_minutes: 30 }],
+  });
+  await backend.next('treatment_menu/get_trial_option_of_shop.json', {
+    body: { data: [option(1, '頭', '23103030'), option(2, '手', '23104030')] },
+  });
+  await open(await road());
+  for (const name of ['足つぼ希望', '頭', '手']) {
+    await fireEvent(await screen.findByLabelText(name), 'valueChange', true);
+  }
+  await idle();
+  expect(screen.getByLabelText('足つぼ希望').props.value).toBe(false);
+
+  await press(RESERVE);
+  await booked();
+  const [{ body }] = await bookings();
+  expect(body).toHaveProperty('reservations.0.product_ids', {
+    23103030: 23103030,
+    23104030: 23104030,
+  });
+});
+
 test('who books in front of the shop is offered to check in over the reservation', async () => {
   dispatch(addRwgToken('from-the-map'));
   await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });

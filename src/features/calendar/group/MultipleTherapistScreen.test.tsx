@@ -139,6 +139,14 @@ test('the therapist of the home card is chosen for the first person', async () =
   expect(screen.getByText('次へ')).toBeOnTheScreen();
 });
 
+test('whoever is quicker than the choice from the home keeps their own', async () => {
+  await open({ fromTopScreen: 'fromTopScreen', tpSelected: [therapist(5, '佐藤', 1)] });
+  await choose('森');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(screen.getByText('1人目 : 森 (+300円)')).toBeOnTheScreen();
+  expect(screen.queryByText(/: 佐藤/)).toBeNull();
+});
+
 test('a favourite counts at once, and a refusal is told', async () => {
   await open();
   const heart = () => fireEvent.press(screen.getAllByLabelText('お気に入り').at(-1)!);
