@@ -99,6 +99,12 @@ describe('opening a shop', () => {
     expect(showText).not.toHaveBeenCalled();
     expect(overlay.hide).toHaveBeenCalledTimes(1);
   });
+
+  it('says so when there is no connection', async () => {
+    await backend.next(ONLINE, { fail: 'cut' });
+    await onPressShopDetail({ shop_no: '41' });
+    expect(showText.mock.calls[0][0].message).toMatch('インターネット接続がありません。');
+  });
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { Environment } from '@/resources/environment';
 import { t } from '@/resources/translator';
 import type { Flag, Id, Numeric, ShopNo } from '@/types/base';
 import type { ShopChannel, ShopCommon } from '@/types/shop';
+import { isConnectionFailure, tellNoConnection } from './connection';
 import { logEvent } from './analytics';
 import { isTrue, sameId } from './compare';
 import { getCustomerID } from './customer';
@@ -115,8 +116,9 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
       logEvent(shop.fcmEvent, { shop_id: shopNo, customer_id: shop.customer_id });
     }
     openShopPage(shop, null);
-  } catch {
+  } catch (failure) {
     // The customer stays where they were and can tap again.
+    if (isConnectionFailure(failure)) tellNoConnection();
   } finally {
     setLoadingGlobal(false);
   }
