@@ -101,9 +101,8 @@ test('a guest has no row for shops of earlier visits', async () => {
 });
 
 test('two people choose their therapists one by one', async () => {
+  dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
   await open();
-  await act(async () => dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
-  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
   await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
   expect(await screen.findByText('セラピストを選ぶ')).toBeOnTheScreen();
   expect(screen.queryByText('前回のセラピストを選ぶ')).toBeNull();
