@@ -185,7 +185,10 @@ test('a chip searches another day; the last one takes any date', async () => {
   await fireEvent.press(await screen.findByLabelText('1月20日'));
   await press('確認');
   await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-20'));
-  expect(
-    within(screen.getByRole('button', { selected: true })).getByText('01/20'),
-  ).toBeOnTheScreen();
+  // The calendar takes a moment to close.
+  await waitFor(() =>
+    expect(
+      within(screen.getByRole('button', { selected: true })).getByText('01/20'),
+    ).toBeOnTheScreen(),
+  );
 });
