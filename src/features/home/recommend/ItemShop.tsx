@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
+import { distanceText } from '@/features/search/shop/shop.rules';
 import { now } from '@/platform/clock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -30,6 +31,10 @@ interface Props {
 export function ItemShop({ data: shop, index, search, isNearest, isEarliest, disabled }: Props) {
   const styles = useStyles(sheet);
   const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  // Without a position every shop is 0 km away.
+  const hasDistance = useAppSelector(({ stack }) =>
+    Boolean(stack.paramsLoadHome.latitude || stack.paramsLoadHome.longitude),
+  );
   const book = useProposalBooking(shop, search, index);
   const { shop_no, url_type, url_for_booking_online_sp } = shop;
   const date = search.target_date;
@@ -84,8 +89,8 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
           </Text>
         </View>
         <View style={styles.foot}>
-          <Icon name="location-arrow" size={13} color={Colors.navyBlue} />
-          <Text style={styles.distance}>{`${(Number(shop.distance) || 0).toFixed(1)}km`}</Text>
+          {hasDistance && <Icon name="location-arrow" size={13} color={Colors.navyBlue} />}
+          <Text style={styles.distance}>{hasDistance && distanceText(shop.distance)}</Text>
           <Touchable
             disable={disabled}
             onPress={book}
@@ -98,7 +103,7 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
         </View>
       </View>
       <View style={styles.badges}>
-        {isNearest && <Text style={[styles.badge, styles.nearest]}>近</Text>}
+        {isNearest && hasDistance && <Text style={[styles.badge, styles.nearest]}>近</Text>}
         {isEarliest && <Text style={[styles.badge, styles.earliest]}>早</Text>}
       </View>
     </View>
