@@ -1,3 +1,5 @@
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
@@ -6,8 +8,24 @@ const NOW = '2027-01-06T10:02';
 // The store takes the date of its first search as it is created.
 setNow(NOW);
 
+/** What the last test has left running would meet a backend that doesn't know its customer. */
+async function endLastTest() {
+  try {
+    dispatch(clearAllDataAuth());
+  } catch {
+    return; // Tests of plain rules have no store.
+  }
+  const { request } = jest.requireActual<typeof import('@/data/api/request')>('@/data/api/request');
+  request.cancelAllRequests();
+  await new Promise(setImmediate);
+}
+
 /** A backend that remembers nothing. */
 beforeEach(async () => {
   setNow(NOW);
+  await endLastTest();
   await backend.reset();
 });
+
+// The next file of this worker would be blamed for what still runs.
+afterAll(endLastTest);

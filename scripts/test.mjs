@@ -25,7 +25,7 @@ const groups = [
     browser: bundle('web', 'dist/web'),
     android: bundle('android', 'dist/android'),
   },
-  { unit: [bin('jest'), ['--ci']] },
+  { unit: [bin('jest'), ['--ci', '--silent']] },
   { roads: ['e2e/run.mjs', []] },
 ];
 

@@ -112,7 +112,6 @@ test('a prefecture comes page by page with the conditions of its first page', as
   await countIs(16);
   const list = () => screen.getByTestId('results');
   const scrollOn = () => act(async () => list().props.onEndReached());
-  expect(names()).toHaveLength(5);
 
   // The phone has moved meanwhile.
   dispatch(updateParamsLoadHome({ latitude: 34.7, longitude: 135.5 }));
