@@ -329,14 +329,17 @@ export const poster = (seed: string, title: string, width = 750, height = 1000):
   const p = pick(palettes, 'poster', seed);
   const scene = pick(['room', 'foot', 'detail', 'reception'] as const, 'scene', seed);
   const scale = (width - 80) / 960;
+  const space = Math.max(0, (height - 720 * scale - 320) / 2);
   return svg(
     width,
     height,
     box(0, 0, width, height, p.light) +
+      `<g transform="translate(0 ${space})">` +
       `<clipPath id="c"><rect x="0" y="0" width="960" height="720" rx="40"/></clipPath>` +
       `<g transform="translate(40 40) scale(${scale})"><g clip-path="url(#c)">${scenes[scene](p, seed, '')}</g></g>` +
       box(width / 2 - 32, 720 * scale + 90, 64, 8, ACCENT, 4) +
-      lines(title, width / 2, 720 * scale + 170, width * 0.058, '#4A3A30', 'middle'),
+      lines(title, width / 2, 720 * scale + 170, width * 0.058, '#4A3A30', 'middle') +
+      '</g>',
   );
 };
 
