@@ -1,5 +1,6 @@
 import { getState } from '@/data/store/access';
 import { appVersion } from '@/platform/device';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import type { Flag, Id, Numeric, Payload, ShopId, ShopNo } from '@/types/base';
 import type {
@@ -30,7 +31,6 @@ const joined = (ids: Ids) => (Array.isArray(ids) ? ids.join(',') : ids);
 
 /** Of the half-hour course, which the modification screens probe beside the chosen one. */
 const HALF_HOUR_BODY = '23101030';
-const HOUR_BODY = '23101060';
 
 /** For queries that end with the customer, if there is one. */
 const signedInPair = (): QueryPair[] => (customerId() ? [['customer_id', customerId()]] : []);
@@ -286,7 +286,7 @@ export const getDefaultPrice = (shopId: ShopId, date: string, startTime: string)
     query('/api/v2/reservations/total_price.json', [
       ...shopAndDate(shopId, date),
       ...reservationsQuery(0, {
-        product_ids: [HOUR_BODY],
+        product_ids: [BODY_60_MINUTES],
         members_card_no: storedCardNo(),
         nomination_type: 'NONE',
       }),

@@ -3,20 +3,20 @@ import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { now } from '@/platform/clock';
 import { ACCOUNT_SETTING } from '@/resources/constants/account';
-import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
+import {
+  BODY_60_MINUTES,
+  BODY_COURSE,
+  TIME_RESERVATION_CHECK_IN,
+} from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { ReservableTimeItem, VerifiedTime } from '@/types/booking';
 import type { IncomingReservation } from '@/types/reservation';
 import type { UserInfo } from '@/types/state';
+
 import { sameId } from './compare';
 import { isConnectionFailure, tellFailure } from './connection';
 import { nominationName } from './nomination';
 import { onPressShopDetail } from './shops';
-
-/** Key of the body courses among the products of a booking. */
-export const BODY_COURSE = '23101';
-/** The body course of 60 minutes. */
-const BODY_60_MINUTES = '23101060';
 
 /** Search condition, customer and shop laid over each other, in this order. */
 export interface BookingContext extends Partial<

@@ -1,6 +1,7 @@
 import { ChoosePerson } from '@/resources/constants/booking';
 import type { Id, Numeric } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
+
 import { sameId } from './compare';
 
 /*
@@ -140,6 +141,13 @@ export function canTake(
 export const feeOf = (choice: NominationChoice | null | undefined): number =>
   Number(choice?.nomination_fee ?? (choice as { fee?: Numeric } | undefined)?.fee ?? 0) || 0;
 
+/** For any man or any woman. */
+const FEE_BY_SEX = 100;
+
+/** The fee of a start time's nomination; not every answer names the one for any man or woman. */
+export const usualFee = (fee: Numeric | undefined, type: string | undefined): number =>
+  Number(fee) || (type === 'MALE' || type === 'FEMALE' ? FEE_BY_SEX : 0);
+
 /** A person's choice as the fields of their part of a booking. */
 export const nominationFields = (choice: NominationChoice) => ({
   nomination_type: choice.therapist_type,
@@ -148,6 +156,16 @@ export const nominationFields = (choice: NominationChoice) => ({
   nomination_name: choice.therapist_name ?? '',
   nomination_fee: feeOf(choice),
 });
+
+/** Everybody's part of a booking with their choice; whoever has none nominates nobody. */
+export const withNominations = <P extends object>(
+  persons: readonly P[],
+  choices: readonly NominationChoice[],
+) =>
+  persons.map((person, index) => ({
+    ...person,
+    ...nominationFields(choices[index] ?? nobodyNamed),
+  }));
 
 /** Whether a therapist has a card to be opened. */
 export const hasCard = ({ card_public_info_flag: flag }: { card_public_info_flag?: Numeric }) =>

@@ -13,6 +13,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ReservableTimeItem } from '@/types/booking';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -67,11 +68,6 @@ async function signIn(name: Parameters<typeof backend.login>[0]) {
   });
 }
 
-let second = 0;
-const press = (label: string | RegExp) =>
-  fireEvent.press(screen.getAllByText(label).at(-1)!, {
-    nativeEvent: { timestamp: (second += 1000) },
-  });
 const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const open = async (params: object) => {
   await act(async () => NavigationHelper.navigate('ConfirmBooking', params));
@@ -170,7 +166,7 @@ test('new terms are read, accepted once and followed by the booking', async () =
 
 test('a lost connection leaves the booking on the screen, ready to be sent again', async () => {
   await open(await road());
-  await fireEvent.changeText(screen.getByLabelText('お店への連絡事項'), '肩こりです');
+  await fireEvent.changeText(await screen.findByLabelText('お店への連絡事項'), '肩こりです');
   await backend.next('reservations/confirm_booking.json', { fail: 'cut' });
   await press(RESERVE);
   expect(await screen.findByText(/インターネット接続がありません/)).toBeOnTheScreen();
@@ -203,7 +199,7 @@ test('a coupon that no longer applies is named and left out', async () => {
   await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
   await press(RESERVE);
   expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await fireEvent.press(await screen.findByLabelText('閉じる'));
   await idle();
   expect(await bookings()).toHaveLength(0);
 

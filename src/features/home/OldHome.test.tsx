@@ -59,7 +59,7 @@ const pressNext = async (label: string) => {
   await press(label);
 };
 const choose = async (field: string, option: string) => {
-  await fireEvent.press(screen.getByLabelText(field));
+  await fireEvent.press(await screen.findByLabelText(field));
   await press(option);
 };
 

@@ -207,7 +207,7 @@ test.each([
   if (name) await signIn(name);
   await render(<App />);
   expect((await screen.findAllByText(rank))[0]).toBeOnTheScreen();
-  await fireEvent.press(screen.getByLabelText(label));
+  await fireEvent.press(await screen.findByLabelText(label));
   await waitFor(() => expect(front()).toEqual({ place, params }));
 });
 
@@ -245,7 +245,7 @@ test('a guest with a scanned coupon is asked to sign in, until the question is c
 
   await act(async () => NavigationHelper.goBack());
   expect(await screen.findByText(question)).toBeOnTheScreen();
-  await fireEvent.press(screen.getAllByLabelText('閉じる').at(-1)!);
+  await fireEvent.press((await screen.findAllByLabelText('閉じる')).at(-1)!);
   await waitFor(() => expect(screen.queryByText(question)).toBeNull());
   expect(getState().stack.dataQr).toEqual({ isFromQR: false, qrCodeCoupon: 'ABC' });
 });

@@ -1,12 +1,11 @@
 import { getState } from '@/data/store/access';
+import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
-import { weekCalendarReservation } from '@/features/shop/booking/handOff.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { tabStacks, type TabRoot } from '@/navigation/routeNames';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
-
-const BODY_60_MINUTES = '23101060';
 
 export interface TherapistOfShop {
   therapist_id: Id;

@@ -52,6 +52,10 @@ export const TIME_RESERVATION_CHECK_IN = {
 /** How a shop is booked: in the app, or on a web page of its own. */
 export const UrlType = { ONLINE: 1, OFFLINE: 2 } as const;
 
+/** Category of the body courses. A course's id is its category and its minutes in three digits. */
+export const BODY_COURSE = '23101';
+export const BODY_60_MINUTES = '23101060';
+
 export const MENU_UI_VERSION = { MENU_SHOP: '1', CHOOSE_MENU: '2' } as const;
 
 export const PACKAGE_SERVICE_TYPE = {

@@ -329,7 +329,7 @@ describe('an existing reservation', () => {
       reservations: [{ product_ids: { 23101090: '23101090' } }],
     });
     // The phone's back key.
-    await fireEvent(screen.getByTestId('popup'), 'requestClose');
+    await fireEvent(await screen.findByTestId('popup'), 'requestClose');
     expect(front()).toMatchObject(done);
   });
 

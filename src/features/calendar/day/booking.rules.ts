@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 
-import { BODY_COURSE, dataBooking } from '@/data/util/booking';
+import { dataBooking } from '@/data/util/booking';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { getAccessToken } from '@/data/util/customer';
-import { nobodyNamed, nominationFields } from '@/data/util/nomination';
+import { nobodyNamed, withNominations } from '@/data/util/nomination';
+import { BODY_COURSE } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
@@ -55,15 +56,6 @@ export function courseOf(point: SlotPoint | undefined, option: MinutesOption) {
     minutes: Number(other ? other.treatment_minutes : option.value) || HOUR,
   };
 }
-
-const withNominations = <P extends object>(
-  persons: readonly P[],
-  nominations: readonly NominationChoice[],
-) =>
-  persons.map((person, index) => ({
-    ...person,
-    ...nominationFields(nominations[index] ?? nobodyNamed),
-  }));
 
 /** The search condition as the next screens read it, with the start time if there is one. */
 export function searchConditionOf(
@@ -165,8 +157,7 @@ interface ReservedPerson extends UpdateEntry {
 const hasProduct = (person: ReservedPerson | undefined, product: string) =>
   !!person?.product_ids && product in person.product_ids;
 
-/** Body course ids end with their minutes in three digits. */
-export const bodyProductId = (minutes: number) => BODY_COURSE + String(minutes).padStart(3, '0');
+const bodyProductId = (minutes: number) => BODY_COURSE + String(minutes).padStart(3, '0');
 
 /**
  * The reservation at its new time, and whether its menus give way to the plain body course. The

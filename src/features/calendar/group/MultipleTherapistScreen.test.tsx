@@ -200,7 +200,7 @@ describe('a reservation', () => {
     await change({ body: { data: [{ reservation_id: 900, reward_error: true }] } });
     await screen.findByText('500円引き');
     expect(front().place).toBe('MultipleTherapistScreen');
-    await fireEvent.press(screen.getByLabelText('閉じる'));
+    await fireEvent.press(await screen.findByLabelText('閉じる'));
     done();
   });
 

@@ -1,6 +1,6 @@
 import { queryText, type QueryPair } from '@/data/api/query';
 import { sameId } from '@/data/util/compare';
-import { feeOf, findChoice, nominationFields } from '@/data/util/nomination';
+import { feeOf, findChoice, withNominations } from '@/data/util/nomination';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice, NominationType } from '@/types/therapist';
@@ -143,10 +143,7 @@ export function nominatedBooking<B extends GroupBooking>(
     fromMultiTP: true,
     dataApiConfirmBooking: {
       ...request,
-      reservations:
-        persons.length === choices.length
-          ? persons.map((person, index) => ({ ...person, ...nominationFields(choices[index]) }))
-          : persons,
+      reservations: persons.length === choices.length ? withNominations(persons, choices) : persons,
     },
   };
 }
@@ -161,10 +158,9 @@ export function nominatedUpdate(
     ...data,
     reservations:
       persons.length === choices.length
-        ? persons.map((person, index) => ({
+        ? withNominations(persons, choices).map((person) => ({
             ...person,
-            ...nominationFields(choices[index]),
-            nomination_name: `${choices[index].therapist_name} (${feeOf(choices[index])}円)`,
+            nomination_name: `${person.therapist_name} (${person.nomination_fee}円)`,
           }))
         : persons,
   };

@@ -4,6 +4,7 @@ import { showAlert } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -11,7 +12,6 @@ import { selectedTherapist } from './body.rules';
 import type { BookingEntry } from './entry';
 
 const WEEK_CALENDAR = 'CalendarScreen';
-const BODY_60_MINUTES = '23101060';
 
 /** The week calendar of the therapist from whom the customer came. */
 function weekCalendar({ params, shop, shopId, request, firstNomination }: BookingEntry) {

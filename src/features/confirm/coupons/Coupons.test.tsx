@@ -93,6 +93,6 @@ test('after whatever goes wrong the scanner reads on', async () => {
 
 test('the close mark of the scanner leads back to the list', async () => {
   await press(SCAN);
-  await fireEvent.press(screen.getAllByLabelText('閉じる').at(-1)!);
+  await fireEvent.press((await screen.findAllByLabelText('閉じる')).at(-1)!);
   expect(await row('60分以上で500円引き')).toBeTruthy();
 });

@@ -36,8 +36,8 @@ const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place))
 
 /** Turns a wheel to a row, counted from the empty one. */
 const turn = async (box: string, row: number) => {
-  await fireEvent.press(screen.getByLabelText(box));
-  await fireEvent(screen.getAllByTestId('wheel').at(-1)!, 'momentumScrollEnd', {
+  await fireEvent.press(await screen.findByLabelText(box));
+  await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
   });
   await press('完了');

@@ -88,7 +88,7 @@ test('a refused change says why and leaves everything as it was', async () => {
 
 test("a companion's card is saved for that person only", async () => {
   await open(3);
-  await fireEvent.press(screen.getByLabelText(/^同行者様2.*変更$/));
+  await fireEvent.press(await screen.findByLabelText(/^同行者様2.*変更$/));
   await type(CARD, '27800555 00001');
   expect(screen.getByLabelText(CARD).props.value).toBe('2780 0555 00001');
   await press('登録');
@@ -117,7 +117,7 @@ test("a companion's card is saved for that person only", async () => {
 
 test('a warning of the server is shown after the reservation has been read again', async () => {
   await open(2);
-  await fireEvent.press(screen.getByLabelText(/^同行者様1.*変更$/));
+  await fireEvent.press(await screen.findByLabelText(/^同行者様1.*変更$/));
   await type(CARD, '2780055500001');
   await type(PHONE, '2222');
   const warning = { warning_title: 'ご確認', warning_message: '会員価格が変わります。' };

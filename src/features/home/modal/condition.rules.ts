@@ -1,11 +1,11 @@
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes, VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
-const BODY_60_MINUTES = '23101060';
 const USUAL_MINUTES = 60;
 
 export interface MinutesOption {

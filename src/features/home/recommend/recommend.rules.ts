@@ -1,6 +1,7 @@
 import { dataBooking, type BookingContext } from '@/data/util/booking';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
+import { usualFee } from '@/data/util/nomination';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { ShopListItem } from '@/types/shop';
 import type { UserInfo } from '@/types/state';
@@ -69,18 +70,12 @@ export function badgesOf(shop: SuggestedShop, all: readonly SuggestedShop[]) {
 }
 
 const NOMINATIONS = ['PERSONAL', 'FEMALE', 'MALE'];
-const GENDER_FEE = 100;
 
 /** What the server doesn't know as a nomination is none. */
 export const nominationOf = ({ nomination_type = '', therapist_id }: SuggestedShop) =>
   NOMINATIONS.includes(nomination_type)
     ? { nomination_type, therapist_id: therapist_id || '' }
     : { nomination_type: 'NONE', therapist_id: '' };
-
-function feeOf({ nomination_fee }: SuggestedShop, type: string): Numeric {
-  if (Number(nomination_fee)) return nomination_fee!;
-  return type === 'MALE' || type === 'FEMALE' ? GENDER_FEE : 0;
-}
 
 /** The booking request for a proposal, for as many persons as are searched for. */
 export function bookingOf(shop: SuggestedShop, search: Search, customer: UserInfo | null) {
@@ -101,7 +96,7 @@ export function bookingOf(shop: SuggestedShop, search: Search, customer: UserInf
       time: getTimeStart(shop),
       treatment_minutes: minutesOf(shop),
       therapist_name: shop.therapist_name,
-      nomination_fee: feeOf(shop, nomination.nomination_type),
+      nomination_fee: usualFee(shop.nomination_fee, nomination.nomination_type),
     },
   } as BookingContext;
   const booking = dataBooking(context, true);

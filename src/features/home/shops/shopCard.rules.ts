@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
+import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { SearchCondition, VerifiedTime } from '@/types/booking';
@@ -13,7 +15,6 @@ import type { NominationChoice } from '@/types/therapist';
 
 const { TopScreenChooseTime: times, ItemShop: calendars, ShopDetailAction } = AnalyticsName;
 const { NearByStoreTop, BookAgainTop } = ShopDetailAction.TopScreen;
-const BODY_60_MINUTES = '23101060';
 const WEEKDAYS = '日月火水木金土';
 
 /** Events of a tap on a time and of the booking it leads to: [by the card itself, by the modal]. */
@@ -97,16 +98,17 @@ export const calendarReservation = (
   date: string,
   start: string | undefined,
 ) => ({
-  shop_id: shop.id,
-  target_date: date,
-  minutes_interval: 5,
-  treatment_minutes: courseMinutes(shop, search),
-  product_ids: shop.product_ids,
-  nomination_type: 'NONE',
-  therapist_id: '',
-  number_of_customers: search.number_of_customers,
-  reservation_start_time: start,
-  business_start_time: shop.business_start_time,
+  ...weekCalendarReservation(
+    {
+      targetDate: { targetDateEN: date },
+      coursesMinutes: { id: shop.product_ids, treatment_minutes: courseMinutes(shop, search) },
+      listTherapist: [],
+      numberOfCustomers: search.number_of_customers,
+      availableTime: start,
+    },
+    shop.id,
+    shop.business_start_time,
+  ),
   topAction: Constant.KEY_LOGIN_ACTION.TOP_CALENDAR,
 });
 

@@ -66,7 +66,7 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
 }
 
 /** The week calendar of the same therapist, from the home's search conditions. */
-export function weekCalendarOf(cancelled: Cancelled) {
+function weekCalendarOf(cancelled: Cancelled) {
   const { shopInfo = {}, shopNo, dataToCalendar = {}, therapistName } = cancelled;
   const { therapist_id, mst_shop_id, product_id } = dataToCalendar;
   const search = getState().stack.paramsLoadHome;

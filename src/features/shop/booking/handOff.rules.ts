@@ -1,16 +1,13 @@
 import dayjs from 'dayjs';
 
-import { bookingPerson } from '@/data/util/booking';
+import { dataBooking } from '@/data/util/booking';
+import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
-import {
-  feeOf,
-  nominationName,
-  therapistIdToString,
-  therapistTypeStr,
-} from '@/data/util/nomination';
+import { feeOf, nominationName, therapistTypeStr, usualFee } from '@/data/util/nomination';
 import type { Slot } from '@/data/util/slots';
 import { now } from '@/platform/clock';
+import { BODY_COURSE } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { CancelWaitingRecord, SearchCondition } from '@/types/booking';
@@ -36,11 +33,6 @@ export interface ShopFacts {
 
 type Cell = Partial<Slot>;
 
-const BODY_COURSES = '23101';
-const CATEGORY_DIGITS = 5;
-/** For any man or any woman, when the server doesn't say. */
-const SEX_FEE = 100;
-
 const today = () => dayjs(now()).format('YYYY-MM-DD');
 
 /** The length of the course that fits at a time. */
@@ -55,23 +47,19 @@ export const bookingContext = (condition: SearchCondition, cell: Cell | null = n
   currentDate: today(),
 });
 
-function feeOfCell(cell: Cell | undefined, [first]: readonly NominationChoice[]): number {
-  const fee = Number(cell?.nomination_fee) || feeOf(first);
-  const isBySex = cell?.nomination_type === 'MALE' || cell?.nomination_type === 'FEMALE';
-  return fee || (isBySex ? SEX_FEE : 0);
-}
-
 function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?: Cell) {
   const user = getAccessToken(auth) ? auth.userInfo : null;
   const choices = condition.listTherapist ?? [];
   const category =
-    bodyCategory || String(cell?.product_ids ?? '').slice(0, CATEGORY_DIGITS) || BODY_COURSES;
+    bodyCategory || String(cell?.product_ids ?? '').slice(0, BODY_COURSE.length) || BODY_COURSE;
   return {
-    ...bookingPerson({}),
     therapist_name: undefined,
     nomination_type: cell?.nomination_type,
     therapist_id: cell?.therapist_id,
-    nomination_fee: feeOfCell(cell, choices),
+    nomination_fee: usualFee(
+      Number(cell?.nomination_fee) || feeOf(choices[0]),
+      cell?.nomination_type,
+    ),
     nomination_name: nominationName(therapistTypeStr(choices), choices[0]?.therapist_name),
     last_name_furigana: '',
     first_name_furigana: '',
@@ -88,22 +76,23 @@ function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?
 /** The booking request, as far as it is known; without a time for the cancel waiting. */
 export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
   const { condition, shop, shopId, shopNo } = facts;
-  const count = Number(condition.numberOfCustomers) || 0;
+  const request = dataBooking(
+    {
+      searchConditonObj: condition,
+      reservableTimeItem: cell,
+      shop_id: shopId,
+      shop_no: shopNo,
+      shop_name: shop.shop_name,
+    },
+    true,
+  );
   return {
-    is_checkin: 0,
-    target_date: condition.targetDate.targetDateEN,
-    shop_id: shopId,
-    shop_name: shop.shop_name,
-    shop_no: shopNo,
-    reservation_start_time: cell?.time,
-    accepted_cancellation: true,
-    accepted_terms: true,
+    ...request,
     treatment_minutes: cell?.treatment_minutes || condition.coursesMinutes.treatment_minutes,
-    max_pax: condition.numberOfCustomers,
-    reserved_from: 'APP',
-    // A record for each person: later screens change them one by one.
-    reservations: Array.from({ length: count }, () => personOf(facts, auth, cell)),
-    comment: '',
+    reservations: request.reservations.map((person) => ({
+      ...person,
+      ...personOf(facts, auth, cell),
+    })),
   };
 }
 
@@ -116,26 +105,6 @@ export const bookingRoad = (facts: ShopFacts, auth: AuthState, cell: Cell) => ({
   formShopDetail: !!getAccessToken(auth),
   loginAnonymous: true,
   loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
-});
-
-/** The week calendar's own record of a condition; the therapists in it are chosen there. */
-export const weekCalendarReservation = (
-  condition: SearchCondition,
-  shopId: ShopId | undefined,
-  businessStartTime: string | undefined,
-  listTherapist: readonly NominationChoice[] = condition.listTherapist ?? [],
-) => ({
-  shop_id: shopId,
-  target_date: condition.targetDate.targetDateEN,
-  minutes_interval: 5,
-  treatment_minutes: condition.coursesMinutes.treatment_minutes,
-  product_ids: condition.coursesMinutes.id,
-  nomination_type: therapistTypeStr(condition.listTherapist),
-  therapist_id: therapistIdToString(condition.listTherapist),
-  number_of_customers: condition.numberOfCustomers,
-  reservation_start_time: condition.availableTime,
-  business_start_time: businessStartTime,
-  listTherapist,
 });
 
 /** A therapist from a list, who may have been found through the ranking. */

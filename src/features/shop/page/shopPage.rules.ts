@@ -1,13 +1,11 @@
 import { checkTargetDate, formatDate, incraseTime } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
-import { ChoosePerson } from '@/resources/constants/booking';
+import { BODY_60_MINUTES, ChoosePerson } from '@/resources/constants/booking';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory, SearchCondition } from '@/types/booking';
 import type { Shop, ShopImage } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import type { AvailableTherapistSummary, NominationType } from '@/types/therapist';
-
-const BODY_60_MINUTES = '23101060';
 
 const targetDate = (date: string) => ({ targetDateEN: date, targetDateJP: formatDate(date) });
 

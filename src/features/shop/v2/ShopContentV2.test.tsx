@@ -167,19 +167,19 @@ test('a shop for its own customers books nothing for others', async () => {
   await screen.findByText(REFUSED);
   await hasLoaded();
   // The back key closes the popup, not the refusal.
-  await fireEvent(screen.getByTestId('popup'), 'requestClose');
+  await fireEvent(await screen.findByTestId('popup'), 'requestClose');
   await press('今すぐ予約');
   await screen.findByText(REFUSED);
   expect(front().place).toBe(PAGE);
 
   // Nor does coming back without a connection undo it.
-  await fireEvent(screen.getByTestId('popup'), 'requestClose');
+  await fireEvent(await screen.findByTestId('popup'), 'requestClose');
   await act(async () => NavigationHelper.navigate('LoginScreen'));
   await backend.next('shops/get_customer_by_shop_id', { status: 500, body: { message: '不通' } });
   await act(async () => NavigationHelper.goBack());
   await screen.findByText('不通');
   await press('OK');
-  await fireEvent.press(screen.getByText('カレンダー予約'));
+  await fireEvent.press(await screen.findByText('カレンダー予約'));
   await screen.findByText(REFUSED);
   await press('戻る');
   await isAt('TopScreen › ReserveTab');

@@ -133,7 +133,7 @@ test('other conditions void the time until they have been asked for', async () =
   await choose('button', '指名しない');
   await choose('button', '男性');
   // The only man has been asked for.
-  await fireEvent.press(screen.getAllByText('指名しない')[0]);
+  await fireEvent.press((await screen.findAllByText('指名しない'))[0]);
   expect(button('佐藤')).toBeDisabled();
   expect(button('森')).toBeEnabled();
 
@@ -208,7 +208,7 @@ test('nobody leaves without having heard of the other days', async () => {
   await act(async () => NavigationHelper.navigate('BookingToday', { dataShop }));
   await press('戻る');
   await screen.findByText('他の日時で検索');
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await fireEvent.press(await screen.findByLabelText('閉じる'));
   expect(front().place).toBe('TopScreen › WeekCalendarTopScreen');
 });
 

@@ -1,13 +1,10 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { dataBooking } from '@/data/util/booking';
+import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import {
-  isSameChoice,
-  nobodyNamed,
-  nominationFields,
-  nominationName,
-} from '@/data/util/nomination';
+import { isSameChoice, nobodyNamed, nominationName, withNominations } from '@/data/util/nomination';
+import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { FirstReservationTime } from '@/types/booking';
 import type { ShopCommon } from '@/types/shop';
@@ -253,14 +250,10 @@ export function bookingRoad(
     formShopDetail: true,
     dataApiConfirmBooking: {
       ...request,
-      reservations: request.reservations.map((person, index) => {
-        const choice = therapistSelected[index];
-        return {
-          ...person,
-          ...nominationFields(choice),
-          nomination_name: nominationName(choice.therapist_type, choice.therapist_name),
-        };
-      }),
+      reservations: withNominations(request.reservations, therapistSelected).map((person) => ({
+        ...person,
+        nomination_name: nominationName(person.nomination_type, person.therapist_name),
+      })),
     },
     eventTrackingType,
     eventTrackingParam,
@@ -268,8 +261,6 @@ export function bookingRoad(
     ...(numberOfCustomers > 1 && { fromMultiTP: true }),
   };
 }
-
-const BODY_60_MINUTES = '23101060';
 
 /** The parameters of the week calendar, which knows the nomination of the first person only. */
 export function calendarRoad(
@@ -281,6 +272,13 @@ export function calendarRoad(
   const therapist_id = idOf(first) || undefined;
   const isNominated = therapist_type !== 'NONE';
   const listTherapist = isNominated ? [{ therapist_id, therapist_type }] : [];
+  const searchConditonObj = {
+    targetDate: { targetDateEN: date },
+    coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: treatmentMinutes },
+    listTherapist,
+    numberOfCustomers,
+    availableTime: time,
+  };
   return {
     dataDetail: {
       id: shopId,
@@ -292,26 +290,13 @@ export function calendarRoad(
       remarks: record.remarks,
       twilio_number: record.twilio_number,
     },
-    searchConditonObj: {
-      targetDate: { targetDateEN: date },
-      coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: treatmentMinutes },
-      listTherapist,
-      numberOfCustomers,
-      availableTime: time,
-    },
+    searchConditonObj,
     shop_no: shopNo,
-    paramReservation: {
-      shop_id: shopId,
-      target_date: date,
-      minutes_interval: 5,
-      treatment_minutes: treatmentMinutes,
-      product_ids: BODY_60_MINUTES,
-      nomination_type: therapist_type,
-      therapist_id: therapist_id ?? '',
-      number_of_customers: numberOfCustomers,
-      reservation_start_time: time,
-      listTherapist,
-    },
+    paramReservation: weekCalendarReservation(
+      searchConditonObj,
+      shopId,
+      record.business_start_time,
+    ),
     from: 'top',
     ...(isNominated &&
       (numberOfCustomers === 1

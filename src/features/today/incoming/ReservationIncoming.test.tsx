@@ -136,7 +136,7 @@ test('shows the member card, and opens the reservation to change it', async () =
   await open();
   await press('会員番号\n表示');
   expect(await screen.findByText(/^\d{4} \d{4} \d+$/)).toBeOnTheScreen();
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await fireEvent.press(await screen.findByLabelText('閉じる'));
   await press('変更・\nキャンセル');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(front().params).toEqual({
