@@ -1,6 +1,5 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-
 import fastify, { type FastifyInstance } from 'fastify';
 
 import { exportedApp, serveRoot } from './exportedApp';

@@ -2,8 +2,8 @@ import type { FastifyRequest } from 'fastify';
 
 import type { ShopCommon, ShopListItem } from './appTypes';
 import { bodyCourse } from './catalogue';
-import { free } from './rules';
 import type { Query } from './query';
+import { free } from './rules';
 import { toTime } from './time';
 import type { Customer, Nomination, Shop, World } from './world';
 

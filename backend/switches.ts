@@ -1,5 +1,4 @@
 import type { ServerResponse } from 'node:http';
-
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { otherFlags, startFlags } from './data/flags';

@@ -1,5 +1,5 @@
-import { allPaths } from './paths';
 import { page } from './html';
+import { allPaths } from './paths';
 
 const form = (title: string, body: string) => `<section><h2>${title}</h2>${body}</section>`;
 

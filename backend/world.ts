@@ -1,9 +1,9 @@
 import type { FastifyRequest } from 'fastify';
 
 import { makeCustomers } from './customers';
-import { pastBookings } from './pastBookings';
 import { peculiarities, prefectures, shopRows } from './data/shops';
 import { strongPoints, therapistComments, therapistNames } from './data/therapists';
+import { pastBookings } from './pastBookings';
 import { between, chance, pick } from './random';
 import { addDays, businessMoment, instantOf, stamp, toTime } from './time';
 

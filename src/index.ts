@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
+
 import '@/data/util/runtimeFlags';
 import { ignoreBackgroundMessages } from '@/platform/push';
 import { keepSplash } from '@/platform/splash';

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactElement } from 'react';
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+
 import type { PushMessage } from '@/platform/push';
 
 /**

@@ -1,4 +1,5 @@
 import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native';
+
 import { navigationRef } from './navigationRef';
 import { focusedPath, openPath, pathTo, type OpenOptions, type PlaceState } from './paths';
 

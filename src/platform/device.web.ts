@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+
 import type * as Phone from './device';
 
 export const appVersion: typeof Phone.appVersion = Constants.expoConfig?.version ?? '';

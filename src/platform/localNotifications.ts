@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+
 import type { PushMessage } from './push';
 
 const CHANNEL = 'Tovaku';

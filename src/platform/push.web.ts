@@ -1,5 +1,5 @@
-import type * as Phone from './push';
 import { takeFromAddress } from './address.web';
+import type * as Phone from './push';
 import { addStandInListener, isOnStandIn } from './standIn.web';
 
 const nothing = () => undefined;

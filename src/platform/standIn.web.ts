@@ -1,4 +1,5 @@
 import { Environment } from '@/resources/environment';
+
 import { now, shiftClock } from './clock';
 import type { PushMessage } from './push';
 import type * as Phone from './standIn';

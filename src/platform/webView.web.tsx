@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+
 import type { WebPageProps } from './webView';
 
 /** What the stand-in's pages tell: where a tap wants to go, and where they are. */

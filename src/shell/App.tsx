@@ -1,11 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+
 import { useRestored } from '@/data/store/hooks';
 import { store } from '@/data/store/store';
 // Shows the alert of an ended session.
 import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
+
 import { GestureRoot } from './GestureRoot';
 import { KitPage } from './KitPage';
 import { RootStack } from './RootStack';

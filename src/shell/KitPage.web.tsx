@@ -1,4 +1,5 @@
 import { lazy, Suspense } from 'react';
+
 import type { ThemeName } from '@/types/state';
 
 const Gallery = lazy(async () => ({

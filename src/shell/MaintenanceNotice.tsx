@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Image, Modal, Text, View } from 'react-native';
+
 import { getState } from '@/data/store/access';
 import { getAllDataForHomeScreen, getMaintenanceStatus } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
@@ -11,6 +12,7 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
+
 import { checkHighLoad } from './maintenance';
 
 const POLL = 300_000;

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
@@ -13,6 +14,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
 import { front } from '@/testing/screens';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
+
 import { RootStack } from './RootStack';
 
 jest.mock('./ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));

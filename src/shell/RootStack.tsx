@@ -1,9 +1,11 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+
 import { useAppSelector, useTheme } from '@/data/store/hooks';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Colors } from '@/resources/colors';
 import { BannerHost } from '@/ui/BannerHost';
 import { Popup } from '@/ui/popup/Popup';
+
 import { IntroScreen } from './intro/IntroScreen';
 import { MaintenanceNotice } from './MaintenanceNotice';
 import { MainStack } from './navigators';

@@ -1,6 +1,6 @@
 import { screenKeys, type ScreenKey } from '@/navigation/routeNames';
-import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 import { lazyScreen, type Screen } from '@/ui/lazyScreen';
+import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 /** The screens by their keys. A key without an entry shows the placeholder. */
 const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {

@@ -2,7 +2,9 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
+import { renameSearchTab } from '@/navigation/paths';
 import {
   historyRoutes,
   homeRoutes,
@@ -14,12 +16,12 @@ import {
   withoutBackGesture,
   type TabRoot,
 } from '@/navigation/routeNames';
-import { renameSearchTab } from '@/navigation/paths';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import { BottomTabBar } from './tabBar/BottomTabBar';
-import { ScreenRegistry } from './ScreenRegistry';
 import type { Screen } from '@/ui/lazyScreen';
+
+import { ScreenRegistry } from './ScreenRegistry';
+import { BottomTabBar } from './tabBar/BottomTabBar';
 
 export interface TabDescriptor {
   title: string;

@@ -2,6 +2,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import '@/data/store/store';
 import { readFirstRow } from '@/platform/oldDatabase';
+
 import { getUserInfoFromOldApp } from './oldCustomer';
 
 jest.mock('@/platform/oldDatabase', () => ({ readFirstRow: jest.fn() }));

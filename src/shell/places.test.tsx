@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import type { Action } from '@reduxjs/toolkit';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import {
@@ -20,6 +21,7 @@ import { setNow } from '@/platform/clock';
 import { isLocationAllowed } from '@/platform/location';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
+
 import { MainStack } from './navigators';
 import { actionNotification } from './pushRouting';
 

@@ -2,6 +2,7 @@ import { get, request } from '@/data/api/request';
 import '@/data/store/store';
 import { trackRejections } from '@/platform/rejections';
 import { backend } from '@/testing/backend';
+
 import { reportUnhandledFailures } from './unhandledFailures';
 
 jest.mock('@/platform/rejections', () => ({ trackRejections: jest.fn() }));

@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+
 import { getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch } from '@/data/store/hooks';

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+
 import { useVersion } from '@/data/util/useVersion';
 import { openUrl } from '@/platform/links';
 import { showSystemAlert } from '@/platform/systemAlert';

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
+
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { setLoadingGlobal } from '@/data/util/popups';
 import { hideSplash } from '@/platform/splash';
+
 import { checkHighLoad } from './maintenance';
 import { getUserInfoFromOldApp } from './oldCustomer';
 

@@ -1,8 +1,10 @@
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
+
 import { NavBar } from './NavBar';
 import { Text } from './Text';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
-import { formatNumberToMoney } from '@/data/util/format';
 import { isTrue } from '@/data/util/compare';
+import { formatNumberToMoney } from '@/data/util/format';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Flag, Numeric } from '@/types/base';

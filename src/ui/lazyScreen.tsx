@@ -1,5 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react';
+
 import type { ScreenProps } from '@/types/routes';
+
 import { LoadingComponent } from './Loading';
 import { ScreenGuard } from './ScreenGuard';
 

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicValue } from '@/resources/styles';

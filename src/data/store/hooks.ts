@@ -1,8 +1,10 @@
 import { useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { Dispatch } from '@reduxjs/toolkit';
+
 import { type DynamicStyleSheet, useDynamicStyleSheet } from '@/resources/styles';
 import type { RootState, ThemeName } from '@/types/state';
+
 import { persistor } from './savedSlices';
 
 export const useAppSelector = useSelector.withTypes<RootState>();

@@ -1,8 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import { sameId } from '@/data/util/compare';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { protectedStore } from '@/platform/protectedStore';
 import type { AuthState, RootState, UserInfo } from '@/types/state';
+
 import type { StoreAccess } from './access';
 
 const SAVED = ['auth', 'search', 'coach'] as const;

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+
 import { Constant } from '@/resources/constants';
 import type { DataFilterSearch, FlagHighLoad, RootState, StackState } from '@/types/state';
 

@@ -1,5 +1,6 @@
 import { shiftClock } from '@/platform/clock';
 import * as colorScheme from '@/platform/colorScheme';
+
 import { clearAllDataAuth, setStateSplashScreen, updateUserInfo } from './actions/auth';
 import { getShopReservationAction, updateChatListAction } from './actions/chat';
 import { updateDataRecentSearch, updateHistorySearchStore } from './actions/search';

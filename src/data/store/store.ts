@@ -1,5 +1,6 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+
 import { registerStore } from './access';
 import { persistor, restoreSlices } from './savedSlices';
 import { authReducer } from './slices/auth';

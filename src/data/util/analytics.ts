@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+
 import { sendEvent, type EventParams } from '@/platform/analytics';
 import { now } from '@/platform/clock';
 

@@ -5,6 +5,7 @@ import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
+
 import { dataBooking, getListInComing, validateReservation, type BookingContext } from './booking';
 
 const context: BookingContext = {

@@ -1,4 +1,5 @@
 import { Constant } from '@/resources/constants';
+
 import { RuntimeFlags } from './runtimeFlags';
 import { readRecord, writeRecord } from './storedRecord';
 

@@ -1,5 +1,6 @@
 import { isCancelled } from '@/data/api/request';
 import { t } from '@/resources/translator';
+
 import { showAlert } from './popups';
 import { errorText } from './response';
 

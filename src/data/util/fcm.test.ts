@@ -5,6 +5,7 @@ import { sendEvent } from '@/platform/analytics';
 import * as notifications from '@/platform/localNotifications';
 import * as push from '@/platform/push';
 import { backend } from '@/testing/backend';
+
 import { Fcm } from './fcm';
 
 /** A push service whose messages the test sends. */

@@ -22,6 +22,7 @@ import {
 } from '@/platform/push';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';
+
 import { logEvent } from './analytics';
 import { getCustomerID } from './customer';
 

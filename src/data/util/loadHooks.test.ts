@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+
 import { register } from '@/data/ports';
+
 import { useLoadingOverlay } from './useLoading';
 import { useNewest } from './useNewest';
 import { useSendingLock } from './useSendingLock';

@@ -1,4 +1,5 @@
 import type { NominationChoice } from '@/types/therapist';
+
 import {
   canTake,
   haveTherapist,

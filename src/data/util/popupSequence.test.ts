@@ -1,5 +1,6 @@
 import '@/data/store/store';
 import { backend } from '@/testing/backend';
+
 import {
   checkShowPopupReview,
   getAllPopupFromCsm,

@@ -8,6 +8,7 @@ import {
 import type { Flag, Id } from '@/types/base';
 import type { Marathon } from '@/types/content';
 import type { Order } from '@/types/reservation';
+
 import { responseSuccess } from './response';
 
 // What the start-of-session popups show. A read that fails only means fewer popups.

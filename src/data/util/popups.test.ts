@@ -4,6 +4,7 @@ import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { setDataFloagHighLoad } from '@/data/store/actions/stack';
 import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+
 import {
   showAlert,
   showModifyBookingModal,

@@ -1,5 +1,6 @@
 import { createElement, type ReactElement } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+
 import { ports, type GuestVerifyData, type HighlightPopup } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -7,6 +8,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+
 import { continueBooking } from './bookingRoad';
 import { getCustomerID } from './customer';
 import { shopPageOfTab } from './shopPage';

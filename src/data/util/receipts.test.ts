@@ -2,6 +2,7 @@ import { register } from '@/data/ports';
 import '@/data/store/store';
 import { downloadAndOpen } from '@/platform/files';
 import { backend } from '@/testing/backend';
+
 import { downloadFile } from './receipts';
 
 jest.mock('@/platform/files', () => ({ downloadAndOpen: jest.fn() }));

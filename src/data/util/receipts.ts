@@ -1,6 +1,7 @@
 import { getReceiptDelete } from '@/data/api/reservations';
 import { downloadAndOpen } from '@/platform/files';
 import { t } from '@/resources/translator';
+
 import { showAlert } from './popups';
 
 async function download(url: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { addDocument } from '@/platform/documentStore';
 import { Environment } from '@/resources/environment';
+
 import { doInsertOneDataToFireStore, logFireStoreWithCollections } from './remoteLog';
 
 jest.mock('@/platform/documentStore', () => ({ addDocument: jest.fn() }));

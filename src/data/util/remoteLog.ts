@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
+
 import { now } from '@/platform/clock';
 import { addDocument } from '@/platform/documentStore';
 import { Constant } from '@/resources/constants';
 import { Environment } from '@/resources/environment';
+
 import { getUniqueIdDevice } from './deviceId';
 
 /** Where diagnostic values end. The app writes none to the console. */

@@ -7,6 +7,7 @@ import { updateTokenFCM } from '@/data/store/actions/search';
 import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
+
 import { RuntimeFlags } from './runtimeFlags';
 import { onPressLogout } from './session';
 

@@ -7,6 +7,7 @@ import { updateChatListAction } from '@/data/store/actions/chat';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
+
 import { clearAllMessageChatError } from './chatErrors';
 import { showAlert } from './popups';
 import { RuntimeFlags } from './runtimeFlags';

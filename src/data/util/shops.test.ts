@@ -6,6 +6,7 @@ import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
+
 import {
   checkShopZELVIK,
   checkShowShopType,

@@ -1,5 +1,5 @@
-import { addShopCustomers, getShopOnline } from '@/data/api/shops';
 import { isCancelled } from '@/data/api/request';
+import { addShopCustomers, getShopOnline } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -8,11 +8,13 @@ import { Environment } from '@/resources/environment';
 import { t } from '@/resources/translator';
 import type { Flag, Id, Numeric, ShopNo } from '@/types/base';
 import type { ShopChannel, ShopCommon } from '@/types/shop';
-import { isConnectionFailure, tellNoConnection } from './connection';
+
 import { logEvent } from './analytics';
 import { isTrue, sameId } from './compare';
+import { isConnectionFailure, tellNoConnection } from './connection';
 import { getCustomerID } from './customer';
-import { setLoadingGlobal, showAlert } from './popups';
+import { withOverlay } from './overlay';
+import { showAlert } from './popups';
 import { errorText, responseSuccess } from './response';
 import { shopPageOfTab } from './shopPage';
 import { webViewTessaro } from './webPages';
@@ -90,10 +92,9 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
     return;
   }
 
-  setLoadingGlobal(true);
   try {
     const customer = shop.customer_id || getCustomerID(getState().auth);
-    const status = (await getShopOnline(shopNo, customer))?.data;
+    const status = (await withOverlay(() => getShopOnline(shopNo, customer)))?.data;
     if (!status) return;
 
     if (!sameId(status.is_available_to_book_online, UrlType.ONLINE)) {
@@ -119,8 +120,6 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
   } catch (failure) {
     // The customer stays where they were and can tap again.
     if (isConnectionFailure(failure)) tellNoConnection();
-  } finally {
-    setLoadingGlobal(false);
   }
 }
 

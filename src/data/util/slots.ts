@@ -1,4 +1,5 @@
 import type { ReservableTimeGroup } from '@/types/booking';
+
 import { addMinutes } from './businessTime';
 
 /** One start time with what its group says of it. */

@@ -1,4 +1,5 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+
 import { getMessageChatErrorFromStorage, setMessageChatErrorToStorage } from './chatErrors';
 import { RuntimeFlags } from './runtimeFlags';
 import {

@@ -1,4 +1,5 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+
 import { sleep } from './timing';
 
 /** A storage that does not answer must not hold up a guest's booking. */

@@ -1,9 +1,11 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+
 import { dispatch, getState } from '@/data/store/access';
 import { updateDataHomeScreen, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { getPosition, isLocationAllowed } from '@/platform/location';
+
 import { useCurrentLocation } from './useCurrentLocation';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn(), isLocationAllowed: jest.fn() }));

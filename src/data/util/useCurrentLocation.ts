@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
@@ -6,6 +7,7 @@ import { getPosition, type Position } from '@/platform/location';
 import { LoadingType } from '@/resources/constants/app';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
 import { t } from '@/resources/translator';
+
 import { hasLocationPermissionNotRequest } from './permissions';
 
 const nowhere: Position = { latitude: 0, longitude: 0 };

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+
 import { setLoadingGlobal } from './popups';
 
 /** Loading until the last of several loads has ended, however it ended. */

@@ -1,9 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+
 import { dispatch } from '@/data/store/access';
 import { setUpdateApp } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
+
 import { isNewerVersion, useVersion } from './useVersion';
 
 jest.mock('@/platform/device', () => ({

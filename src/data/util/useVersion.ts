@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+
 import { fetchCheckUpdate } from '@/data/api/content';
 import { useAppSelector } from '@/data/store/hooks';
 import { applicationId, appVersion } from '@/platform/device';
+
 import { responseSuccess } from './response';
 
 /** Compares versions of three numbers; any other shape is never newer. */

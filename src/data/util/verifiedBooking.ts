@@ -1,4 +1,5 @@
 import { Constant } from '@/resources/constants';
+
 import { readRecord, writeRecord } from './storedRecord';
 
 const KEY = Constant.ASYNC_STORAGE_KEY.VERIFIED_BOOKING_CACHE;

@@ -2,6 +2,7 @@ import { getState } from '@/data/store/access';
 import { VELMORA } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
+
 import { getAccessToken, getMemberCardNo } from './customer';
 
 // Addresses of the pages that stand outside the app. Settings and customer are read when an address

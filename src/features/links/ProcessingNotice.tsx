@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { Animated, StyleSheet } from 'react-native';
+
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';

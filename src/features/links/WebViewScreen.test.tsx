@@ -1,10 +1,12 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { WebViewProps } from 'react-native-webview';
+
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { Environment } from '@/resources/environment';
+
 import { WebViewScreen, type WebViewParams } from './WebViewScreen';
 
 /** What the screen has told the phone's web view. */

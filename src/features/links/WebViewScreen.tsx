@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { canOpenUrl, openUrl } from '@/platform/links';
@@ -8,6 +9,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
 import { NavBar } from '@/ui/NavBar';
+
 import { openHome } from './destinations';
 import { ProcessingNotice } from './ProcessingNotice';
 import { useProcessing } from './useProcessing';

@@ -27,6 +27,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION, UNIVERSAL_LINKS, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
+
 import * as places from './destinations';
 import type { LinkAction, LinkContext } from './linkContext';
 

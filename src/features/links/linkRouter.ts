@@ -1,6 +1,7 @@
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
+
 import { openReserveTab } from './destinations';
 import * as actions from './linkActions';
 import { actionFor, readContext, type LinkActions, type LinkContext } from './linkContext';

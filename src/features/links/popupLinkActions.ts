@@ -1,5 +1,6 @@
 import { AnalyticsName } from '@/resources/analyticsName';
 import { SchemeURLType } from '@/resources/constants/links';
+
 import * as places from './destinations';
 import * as actions from './linkActions';
 import { actionFor, readContext, type LinkActions, type LinkContext } from './linkContext';

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
+
 import type { WebLoadEvent } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
 import { nativeDriver } from '@/ui/motion';

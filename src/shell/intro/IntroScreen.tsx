@@ -1,8 +1,10 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
+
 import { setStateSplashScreen } from '@/data/store/actions/auth';
 import { useAppDispatch } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
+
 import { ScreenItem } from './ScreenItem';
 
 /** Three slides for new customers; the last one opens the app, for good. */

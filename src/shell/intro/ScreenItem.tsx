@@ -1,5 +1,6 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { Image, View } from 'react-native';
+
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { isTablet } from '@/platform/device';
 import { Colors } from '@/resources/colors';

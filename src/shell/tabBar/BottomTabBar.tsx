@@ -1,10 +1,12 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { useKeyboardShown } from '@/platform/keyboard';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
 import type { TabDescriptor } from '../navigators';
 import { BottomTabBarItem } from './BottomTabBarItem';
 

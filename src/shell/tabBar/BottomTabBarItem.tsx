@@ -1,4 +1,5 @@
 import { Image, View } from 'react-native';
+
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { getBadgeChat, getBadgeNotification } from '@/data/util/badges';
@@ -9,6 +10,7 @@ import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import type { TabDescriptor } from '../navigators';
 
 interface Props {

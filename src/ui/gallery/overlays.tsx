@@ -15,10 +15,10 @@ import {
 import { Images } from '@/resources/images';
 
 import { CoachComponent } from '../CoachComponent';
-import { HeaderCoach } from '../HeaderCoach';
-import { PhotoViewer } from '../PhotoViewer';
 import { ModalMessageAction } from '../dialogs/ModalMessageAction';
 import { TextWarning } from '../dialogs/TextWarning';
+import { HeaderCoach } from '../HeaderCoach';
+import { PhotoViewer } from '../PhotoViewer';
 import { Opener, Sample } from './Sample';
 
 const popups: Record<string, () => void> = {

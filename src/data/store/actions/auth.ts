@@ -1,5 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { UserInfo } from '@/types/state';
+
 import { ActionTypes } from '../actionTypes';
 
 const { Auth } = ActionTypes;

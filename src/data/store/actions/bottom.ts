@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import { ActionTypes } from '../actionTypes';
 
 /** Records the root route of the tab in use. */

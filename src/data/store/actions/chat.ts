@@ -1,5 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { ChatChannel, ChatShops, LoadState } from '@/types/state';
+
 import { ActionTypes } from '../actionTypes';
 
 const { Chat } = ActionTypes;

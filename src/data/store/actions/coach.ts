@@ -1,6 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { Id } from '@/types/base';
 import type { CoachMark, CoachState } from '@/types/state';
+
 import { ActionTypes } from '../actionTypes';
 
 const { Coach, Stack } = ActionTypes;

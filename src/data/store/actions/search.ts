@@ -1,7 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import type { RecentShop, SearchState } from '@/types/state';
+
 import { getState } from '../access';
 import { ActionTypes } from '../actionTypes';
 

@@ -1,7 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
+
 import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
 import type { LoadState, ParamsLoadHome, StackState } from '@/types/state';
+
 import { ActionTypes } from '../actionTypes';
 
 const { Stack } = ActionTypes;

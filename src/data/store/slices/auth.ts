@@ -1,6 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
+
 import { sameId } from '@/data/util/compare';
 import type { AuthState } from '@/types/state';
+
 import {
   clearAllDataAuth,
   setNotiByLocation,

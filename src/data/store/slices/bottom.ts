@@ -1,5 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
+
 import type { BottomState } from '@/types/state';
+
 import { updateIndexBottom } from '../actions/bottom';
 
 const initialState: BottomState = { routeName: 'TopScreen' };

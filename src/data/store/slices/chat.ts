@@ -1,5 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
+
 import type { ChatState } from '@/types/state';
+
 import { clearAllDataAuth } from '../actions/auth';
 import {
   getShopReservationAction,

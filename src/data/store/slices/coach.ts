@@ -1,6 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
+
 import { sameId } from '@/data/util/compare';
 import type { CoachState } from '@/types/state';
+
 import { addCoachId, addDataAllCoachs, removeDataCoach, updateDataCoach } from '../actions/coach';
 
 const initialState: CoachState = {

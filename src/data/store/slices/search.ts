@@ -1,5 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
+
 import type { SearchState } from '@/types/state';
+
 import {
   type updateDataRecentSearch,
   type updateHistorySearchStore,

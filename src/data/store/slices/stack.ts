@@ -4,10 +4,12 @@ import {
   type PayloadAction,
   type UnknownAction,
 } from '@reduxjs/toolkit';
+
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getColorScheme } from '@/platform/colorScheme';
 import { Constant } from '@/resources/constants';
 import type { ReceiverServiceTicket, StackState } from '@/types/state';
+
 import * as actions from '../actions/stack';
 
 const noTicket: ReceiverServiceTicket = {

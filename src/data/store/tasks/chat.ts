@@ -1,11 +1,13 @@
 import { eventChannel } from 'redux-saga';
 import { call, fork, put, select, take } from 'typed-redux-saga';
+
 import { getAllChatList, getChatShopReservation } from '@/data/api/chat';
 import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
 import type { RootState } from '@/types/state';
+
 import {
   getNewChatListAction,
   getShopReservationAction,

@@ -1,8 +1,10 @@
 import { put, select, type SagaGenerator } from 'typed-redux-saga';
+
 import { getAllCoachs, getCoachs, type CoachQuery } from '@/data/api/content';
 import { appVersion } from '@/platform/device';
 import { Constant } from '@/resources/constants';
 import type { RootState } from '@/types/state';
+
 import { addDataAllCoachs, updateDataCoach } from '../actions/coach';
 import { read } from './read';
 

@@ -1,10 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
+
 import { getUserInformation } from '@/data/api/account';
 import { checkFlagLogin } from '@/data/api/content';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
 import type { Id } from '@/types/base';
 import type { RootState } from '@/types/state';
+
 import { updateUserInfo } from '../actions/auth';
 import { updateAccountSettingAction, updateFLagLogin } from '../actions/stack';
 import { listOf, read, recordOf } from './read';

@@ -1,6 +1,7 @@
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
 import { until } from '@/testing/until';
+
 import { clearAllDataAuth, updateUserInfo } from '../actions/auth';
 import {
   clearAllDataStack,

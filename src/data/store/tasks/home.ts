@@ -1,4 +1,5 @@
 import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
+
 import {
   checkBookingConfig,
   checkFlagHighLoad,
@@ -18,6 +19,7 @@ import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { CouponListEntry } from '@/types/coupon';
 import type { FlagHighLoad, LoadState, RootState } from '@/types/state';
+
 import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
 import {
   setBookingConfig,

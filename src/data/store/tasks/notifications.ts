@@ -1,4 +1,5 @@
 import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
+
 import { getReviewNewNotifi, marskAllReadStatus, maskAsReadNotification } from '@/data/api/content';
 import { getCouponDetail } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
@@ -6,6 +7,7 @@ import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
 import type { CouponNotice, NewsNotice, RootState } from '@/types/state';
+
 import {
   updateNotificationDataAction,
   type getNotificationDataAction,

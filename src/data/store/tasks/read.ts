@@ -1,4 +1,5 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
+
 import type { Answer } from '@/types/base';
 
 /**

@@ -1,8 +1,10 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import { call, race, select, take, takeLatest } from 'typed-redux-saga';
+
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import type { RootState } from '@/types/state';
+
 import { getState } from '../access';
 import { clearAllDataAuth } from '../actions/auth';
 import { ActionTypes } from '../actionTypes';

@@ -1,8 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
+
 import { getAreaByShop, getProvinceJp, getShopDetail } from '@/data/api/shops';
 import { getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import type { RootState } from '@/types/state';
+
 import { updateDataSearchDetail, updateFilterSearchData } from '../actions/stack';
 import { selectParamSearchDetail } from '../selectors';
 import { listOf, read, recordOf } from './read';

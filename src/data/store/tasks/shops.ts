@@ -1,4 +1,5 @@
 import { call, put, select, type SagaGenerator } from 'typed-redux-saga';
+
 import { getReservationCheckIn } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
 import { responseSuccess } from '@/data/util/response';
@@ -6,6 +7,7 @@ import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { CheckInReservations } from '@/types/reservation';
 import type { RootState } from '@/types/state';
+
 import {
   updateDataHomeScreen,
   updateShopFavoritesAction,

@@ -1,6 +1,7 @@
 import { shiftClock } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 import { until } from '@/testing/until';
+
 import { clearAllDataAuth, getUserInfoAction, updateUserInfo } from '../actions/auth';
 import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
 import { getDataCoach } from '../actions/coach';

@@ -1,8 +1,10 @@
 import { put, select } from 'typed-redux-saga';
+
 import { getTherapistHistory, getTherapistSuggest } from '@/data/api/therapists';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import type { RootState } from '@/types/state';
+
 import { dataTPHistory, updateTherapistsSuggest } from '../actions/stack';
 import { listOf, read } from './read';
 

@@ -12,8 +12,8 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 import { FieldMessage } from '@/ui/FieldMessage';
+import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 
 import { FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

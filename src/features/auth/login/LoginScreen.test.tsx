@@ -1,5 +1,4 @@
 import { inspect } from 'node:util';
-
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { getCoupons } from '@/data/api/coupons';

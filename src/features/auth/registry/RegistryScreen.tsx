@@ -5,8 +5,8 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 import { FieldMessage } from '@/ui/FieldMessage';
+import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 
 import { EmailField, FormField, PasswordField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

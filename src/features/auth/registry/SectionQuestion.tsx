@@ -6,8 +6,8 @@ import type { FocusHandlers } from '@/features/campaign/answers/AnswerTextBox';
 import { QuestionAnswers } from '@/features/campaign/answers/QuestionAnswers';
 import { scale } from '@/resources/metrics';
 import type { SurveyQuestion } from '@/types/content';
-import { HtmlText } from '@/ui/HtmlText';
 import { FieldMessage } from '@/ui/FieldMessage';
+import { HtmlText } from '@/ui/HtmlText';
 
 import type { SurveyAnswerEntry } from './questionnaire.rules';
 

@@ -4,8 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { Icon, LoadingComponent, MainButton, NavBar, Text } from '@/ui/UiKit';
 import type { IconName } from '@/ui/Icon';
+import { Icon, LoadingComponent, MainButton, NavBar, Text } from '@/ui/UiKit';
 
 interface Props {
   title: string;

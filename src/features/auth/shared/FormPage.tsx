@@ -8,8 +8,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { LoadingComponent } from '@/ui/Loading';
 import { NavBar } from '@/ui/NavBar';
 
-import { KeyboardScroll } from './KeyboardScroll';
 import type { FormPageHandle } from './formPlaces';
+import { KeyboardScroll } from './KeyboardScroll';
 
 interface Props {
   title?: string;

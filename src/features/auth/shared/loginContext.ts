@@ -1,6 +1,6 @@
+import type { LoginAction } from '@/resources/constants/links';
 import type { Flag, Id, ShopNo } from '@/types/base';
 import type { ShopChannel } from '@/types/shop';
-import type { LoginAction } from '@/resources/constants/links';
 
 /**
  * Where a login was asked for and what is needed to go on there. It travels through the login and

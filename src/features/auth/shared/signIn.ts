@@ -1,8 +1,8 @@
 import { getUserInformation, login, registerDeviceID } from '@/data/api/account';
 import { dispatch, getState } from '@/data/store/access';
 import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
-import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { UserInfo } from '@/types/state';
 
 export interface Credentials {

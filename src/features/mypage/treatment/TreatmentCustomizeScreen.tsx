@@ -1,10 +1,9 @@
 import { ScrollView, Switch, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
-import { card, ground, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -12,6 +11,7 @@ import { listStatusVoice } from '@/resources/constants/account';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
+import { card, ground, textSize } from '@/ui/look';
 import { LoadingComponent, LoadState, NavBar, RadioButton, Text, Touchable } from '@/ui/UiKit';
 
 import type { Place, Treatment } from './treatment.rules';
