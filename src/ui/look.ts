@@ -4,7 +4,9 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicValue } from '@/resources/styles';
 
-/** Screens are white cards on a quiet ground. */
+/** What bars, forms and lists stand on. */
+export const page = createDynamicValue(Colors.white, Colors.blackRussian);
+/** Other screens are white cards on a quiet ground. */
 export const ground = createDynamicValue(Colors.bgGreyWhite, Colors.blackRussian);
 export const surface = createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode);
 export const quietText = createDynamicValue(Colors.gray44, Colors.txtSilver);
