@@ -2,8 +2,8 @@ import type { PropsWithChildren } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
+import { page } from '@/ui/look';
 
 /** Keeps the screens below the status bar. */
 export function TopInset({ children }: PropsWithChildren) {
@@ -16,5 +16,5 @@ export function TopInset({ children }: PropsWithChildren) {
 }
 
 const sheet = createDynamicStyle({
-  fill: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  fill: { flex: 1, backgroundColor: page },
 });

@@ -20,6 +20,7 @@ import { t } from '@/resources/translator';
 import type { Id, ServerRecord } from '@/types/base';
 
 import { Icon } from './Icon';
+import { page } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -217,7 +218,7 @@ const sheet = createDynamicStyle({
     width: '100%',
     height: Dimens.navBarHeight,
     paddingTop: Dimens.navBarPaddingTop,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     zIndex: 1,
   },
   shadow: {

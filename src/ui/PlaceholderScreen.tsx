@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 
+import { page } from './look';
 import { NavBar } from './NavBar';
 import { Text } from './Text';
 
@@ -22,6 +22,6 @@ export function PlaceholderScreen({ route, navigation }: ScreenProps) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

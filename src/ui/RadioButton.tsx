@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
+import { page } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -89,7 +90,7 @@ const sheet = createDynamicStyle({
   // The border parts the dot from its ring.
   dot: {
     borderWidth: scale(1),
-    borderColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    borderColor: page,
     borderRadius: scale(10),
     backgroundColor: blackOrWhite,
   },

@@ -2,10 +2,10 @@ import { Component, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 
 import { LoadState } from './LoadState';
+import { page } from './look';
 import { NavBar } from './NavBar';
 
 interface Props {
@@ -38,5 +38,5 @@ function Failed({ canGoBack, onRetry }: { canGoBack: boolean; onRetry: () => voi
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
 });

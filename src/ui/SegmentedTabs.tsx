@@ -5,6 +5,7 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
+import { page } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -55,7 +56,7 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     borderBottomWidth: 1,
     borderBottomColor: createDynamicValue(Colors.lightGray, Colors.bgGreyWhiteDarkMode),
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   tab: {
     flex: 1,

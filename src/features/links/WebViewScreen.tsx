@@ -4,10 +4,10 @@ import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
 import { openHome } from './destinations';
@@ -76,7 +76,7 @@ export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   page: { flex: 1 },
   loading: { backgroundColor: 'transparent' },
 });

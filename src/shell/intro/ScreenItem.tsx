@@ -8,6 +8,7 @@ import { Images } from '@/resources/images';
 import { Dimens, heightPercentageToDP, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -64,7 +65,7 @@ const sheet = createDynamicStyle({
     height: '100%',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   picture: { flexShrink: 1, width: pictureWidth, height: (pictureWidth * 297) / 214 },
   dots: { flexDirection: 'row', justifyContent: 'center' },

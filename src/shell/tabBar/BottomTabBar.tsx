@@ -4,8 +4,8 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { useKeyboardShown } from '@/platform/keyboard';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
+import { page } from '@/ui/look';
 
 import type { TabDescriptor } from '../navigators';
 import { BottomTabBarItem } from './BottomTabBarItem';
@@ -53,6 +53,6 @@ export function BottomTabBar({
 const sheet = createDynamicStyle({
   bar: {
     flexDirection: 'row',
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
 });

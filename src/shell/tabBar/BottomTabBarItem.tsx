@@ -8,6 +8,7 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
+import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -82,7 +83,7 @@ const sheet = createDynamicStyle({
     paddingBottom: scale(4),
     borderTopWidth: 1,
     borderTopColor: createDynamicValue(Colors.lightGray, Colors.white),
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   title: { fontSize: scale(12), fontWeight: 'bold', textAlign: 'center' },
   dot: {

@@ -5,12 +5,12 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import type { ThemeName } from '@/types/state';
 
 import { BannerHost } from '../BannerHost';
 import { LoadingModalGlobal } from '../LoadingModalGlobal';
+import { page } from '../look';
 import { NavBar } from '../NavBar';
 import { Popup } from '../popup/Popup';
 import { Text } from '../Text';
@@ -75,7 +75,7 @@ function Page({ onSwitch }: { onSwitch: () => void }) {
 }
 
 const sheet = createDynamicStyle({
-  page: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  page: { flex: 1, backgroundColor: page },
   content: { padding: 16, gap: 32 },
   section: { gap: 20 },
   title: { fontSize: 22, fontWeight: 'bold' },

@@ -3,8 +3,9 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import type { IconName } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import { Icon, LoadingComponent, MainButton, NavBar, Text } from '@/ui/UiKit';
 
 interface Props {
@@ -44,7 +45,7 @@ export function CompletionPage({
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   content: {
     alignItems: 'center',
     paddingHorizontal: Dimens.marginHorizontal,

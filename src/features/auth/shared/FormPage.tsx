@@ -2,10 +2,10 @@ import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { LoadingComponent } from '@/ui/Loading';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
 import type { FormPageHandle } from './formPlaces';
@@ -66,7 +66,7 @@ export function FormPage({
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   scroll: { flex: 1 },
   content: { paddingHorizontal: Dimens.marginHorizontal, paddingTop: 24, paddingBottom: 40 },
 });

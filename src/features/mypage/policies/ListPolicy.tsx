@@ -7,6 +7,7 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { page } from '@/ui/look';
 import { Icon, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 const pages = [
@@ -40,7 +41,7 @@ export function ListPolicy() {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   panel: { backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.lightBlue) },
   header: { paddingHorizontal: 16, paddingVertical: 14, fontSize: scale(14), fontWeight: 'bold' },
   row: {
