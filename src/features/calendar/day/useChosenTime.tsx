@@ -3,7 +3,8 @@ import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
-import { setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert, showFullModal } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
 import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -45,16 +46,13 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     const openReservation = () =>
       NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
 
-    setLoadingGlobal(true);
     try {
-      const isDone = await sendUpdate(update);
+      const isDone = await withOverlay(() => sendUpdate(update));
       if (!isDone) return;
       if (resetsMenu) tellMenuReset(openReservation);
       else openReservation();
     } catch (failure) {
       if (!isCancelled(failure)) tellFailure(failure, openReservation, calendar.reload);
-    } finally {
-      setLoadingGlobal(false);
     }
   };
 

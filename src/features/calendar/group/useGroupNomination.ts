@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { dispatch } from '@/data/store/access';
 import { reloadTPFavorite } from '@/data/store/actions/stack';
 import { canTake } from '@/data/util/nomination';
-import { setLoadingGlobal } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
 import { nextStatus, sendFavourite, withFavourite } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
@@ -81,9 +81,7 @@ export function useGroupNomination(params: Partial<GroupParams>) {
       therapist_id: therapist_id ?? 0,
       mst_shop_id: facts.shopId || 0,
     };
-    setLoadingGlobal(true);
-    const isDone = await sendFavourite(change);
-    setLoadingGlobal(false);
+    const isDone = await withOverlay(() => sendFavourite(change));
     if (!isDone) return;
     setTherapists((before) => ({
       ...before,

@@ -3,13 +3,8 @@ import { isCancelled } from '@/data/api/request';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { continueBooking } from '@/data/util/bookingRoad';
-import {
-  dismissPopup,
-  setLoadingGlobal,
-  showAlert,
-  showFullModal,
-  showPopupCouponInvalid,
-} from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup, showAlert, showFullModal, showPopupCouponInvalid } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -37,16 +32,7 @@ interface Refusal {
 
 const refusalOf = (failure: unknown) => (failure as { data?: Refusal | null })?.data ?? {};
 
-async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
-  setLoadingGlobal(true);
-  try {
-    return await action();
-  } finally {
-    setLoadingGlobal(false);
-  }
-}
-
-const tellFailure = (title: string | undefined, reason: string) =>
+const tellReason = (title: string | undefined, reason: string) =>
   showAlert(title, reason || t('GroupNomination.failed'), undefined, true, 'OK', true);
 
 /** Asks whether the chosen therapists are free together, and goes on with the booking or the change. */
@@ -91,7 +77,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
       if (updated?.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOn);
       else if (updated) goOn();
     } catch (failure) {
-      if (!isCancelled(failure)) tellFailure(refusalOf(failure).ErrorTitle, errorText(failure));
+      if (!isCancelled(failure)) tellReason(refusalOf(failure).ErrorTitle, errorText(failure));
     } finally {
       dispatch(getReservationIncomingAction());
     }
@@ -107,7 +93,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     } catch (failure) {
       const refusal = refusalOf(failure);
       if (refusal.ErrorDetail) tellConflict(refusal);
-      else if (!isCancelled(failure)) tellFailure(refusal.ErrorTitle, '');
+      else if (!isCancelled(failure)) tellReason(refusal.ErrorTitle, '');
       return;
     }
     if (isUpdate) return update(choices);

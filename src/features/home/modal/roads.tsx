@@ -13,6 +13,7 @@ import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -24,7 +25,6 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 import { askAboutDuplicate } from '../booking/duplicate';
-import { withOverlay } from '../booking/overlay';
 import { requestFor } from '../booking/request';
 import {
   isAvailable,

@@ -3,12 +3,12 @@ import { getState } from '@/data/store/access';
 import { validateReservation } from '@/data/util/booking';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue, sameId } from '@/data/util/compare';
+import { withOverlay } from '@/data/util/overlay';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
-import { withOverlay } from '../booking/overlay';
 import {
   bookingOf,
   getTimeStart,

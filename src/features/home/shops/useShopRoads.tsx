@@ -10,6 +10,7 @@ import { checkTargetDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/connection';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal, showModalBooking } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -22,7 +23,6 @@ import { t } from '@/resources/translator';
 import type { VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
 import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
-import { withOverlay } from '../booking/overlay';
 import { requestFor } from '../booking/request';
 import { ModalBooking } from '../modal/ModalBooking';
 import {

@@ -4,7 +4,8 @@ import { selectFeatureFlags } from '@/data/store/selectors';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { setLoadingGlobal, showAlert } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert } from '@/data/util/popups';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { UrlType } from '@/resources/constants/booking';
@@ -41,9 +42,9 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
     openPage(shopInfo?.url_for_booking_online_sp);
     return;
   }
-  setLoadingGlobal(true);
   try {
-    const status = (await getShopOnline(shopNo, getCustomerID(getState().auth)))?.data;
+    const customer = getCustomerID(getState().auth);
+    const status = (await withOverlay(() => getShopOnline(shopNo, customer)))?.data;
     if (!status) return;
     const isBookable = sameId(status.is_available_to_book_online, UrlType.ONLINE);
     if (isBookable && isTrue(status.is_online)) {
@@ -60,8 +61,6 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
     }
   } catch {
     // The customer stays where they were and can press again.
-  } finally {
-    setLoadingGlobal(false);
   }
 }
 

@@ -7,7 +7,7 @@ import {
 } from '@/data/store/actions/stack';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { setLoadingGlobal } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { getUpdatedShopFavoriteLists } from '@/data/util/shops';
 import type { Flag, ShopId, ShopNo } from '@/types/base';
@@ -41,9 +41,8 @@ export async function toggleShopFavorite(
   const isFavorite = isTrue(shop_favorite);
   const isLike = isFavorite ? 0 : 1;
   const customer = getCustomerID(getState().auth);
-  setLoadingGlobal(true);
   try {
-    const answer = await addFavoriteShop({ is_like: isLike, shop_id: shop_no });
+    const answer = await withOverlay(() => addFavoriteShop({ is_like: isLike, shop_id: shop_no }));
     if (!responseSuccess(answer) || getCustomerID(getState().auth) !== customer) return;
 
     // The lists as they are now: a home load may have ended during the request.
@@ -64,7 +63,5 @@ export async function toggleShopFavorite(
     else dispatch(getShopFavoritesAction());
   } catch {
     // The heart stays as it is and can be pressed again.
-  } finally {
-    setLoadingGlobal(false);
   }
 }

@@ -5,7 +5,8 @@ import { getListInComing } from '@/data/util/booking';
 import { isTrue, sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/connection';
 import { getCustomerID } from '@/data/util/customer';
-import { dismissPopup, setLoadingGlobal, showAlert, showFullModal } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -18,15 +19,7 @@ import { treatmentMinutes } from './incoming.rules';
 /** What a customer does around a visit. */
 export function useVisit(reservation: IncomingReservation, list: IncomingReservation[]) {
   const { send } = useSendingLock();
-  const withOverlay = (action: () => Promise<void>) =>
-    void send(async () => {
-      setLoadingGlobal(true);
-      try {
-        await action();
-      } finally {
-        setLoadingGlobal(false);
-      }
-    });
+  const once = (action: () => Promise<void>) => void send(() => withOverlay(action));
 
   return {
     onPressCheckIn: () => {
@@ -40,14 +33,14 @@ export function useVisit(reservation: IncomingReservation, list: IncomingReserva
         reservationIncome: true,
         shopNo: reservation.image?.shop_no ?? reservation.shop_no,
       }),
-    onPressCheckOut: () => withOverlay(() => checkOut(reservation)),
+    onPressCheckOut: () => once(() => checkOut(reservation)),
     onGoToListChat: () => {
       const known = getState().chat.chatList.find(
         (chat) =>
           sameId(chat.shop_id, reservation.shop_id) && sameId(chat.shop_no, reservation.shop_no),
       );
       if (known) openChat(known);
-      else withOverlay(() => beginChat(reservation));
+      else once(() => beginChat(reservation));
     },
   };
 }

@@ -1,10 +1,10 @@
-import { setLoadingGlobal } from '@/data/util/popups';
+import { setLoadingGlobal } from './popups';
 
 let running = 0;
 
 /**
- * The loading overlay for as long as requests of a booking run. One step often starts the next
- * before it ends itself, and the screen must not come free between them.
+ * The loading overlay for as long as an action runs. One step often starts the next before it ends
+ * itself, and the screen must not come free between them.
  */
 export async function withOverlay<T>(action: () => Promise<T>): Promise<T> {
   running += 1;
