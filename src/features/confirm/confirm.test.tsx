@@ -10,11 +10,11 @@ import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
 import { dataBooking } from '@/data/util/booking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import type { ReservableTimeItem } from '@/types/booking';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { ReservableTimeItem } from '@/types/booking';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({

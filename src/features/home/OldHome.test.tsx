@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -53,11 +54,6 @@ const openModal = async () => {
     ),
   );
 };
-/** Presses what comes up next. */
-const pressNext = async (label: string) => {
-  await screen.findByText(label);
-  await press(label);
-};
 const choose = async (field: string, option: string) => {
   await fireEvent.press(await screen.findByLabelText(field));
   await press(option);
@@ -73,7 +69,7 @@ beforeEach(async () => {
 test('a free time, nobody in particular, and the booking stands', async () => {
   await open();
   await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
-  await pressNext('セラピストを指名しない');
+  await press('セラピストを指名しない');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
     dataApiConfirmBooking: {
@@ -136,8 +132,8 @@ test('modal: the therapist is chosen also after the question about another reser
     body: { nomination_list: [sasaki] },
   });
   await press('11:05');
-  await pressNext('そのまま予約する');
-  await pressNext('佐々木');
+  await press('そのまま予約する');
+  await press('佐々木');
   await press('次へ');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params.dataApiConfirmBooking).toMatchObject({
@@ -168,10 +164,9 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
 test('modal: the end of the session is not taken for a full day', async () => {
   await openModal();
   await choose('指名 指名なし', '指名あり');
-  await backend.switch({ endSession: true });
+  await backend.next(THERAPISTS, { status: 401 });
   await press('11:05');
   const alert = await screen.findByText(t('ConfirmBooking.titlePopupForceLogout'));
-  await waitFor(async () => expect(await backend.requests(THERAPISTS)).toHaveLength(1));
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(alert).toBeOnTheScreen();
 });

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Animated } from 'react-native';
+
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { addCoachId } from '@/data/store/actions/coach';

@@ -1,16 +1,18 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { Suspense, useMemo, useState } from 'react';
 import { View } from 'react-native';
+
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useStyles } from '@/data/store/hooks';
 import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Screen } from '@/ui/lazyScreen';
+import { ground } from '@/ui/look';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
+
 import { HomeHeader } from './header/HomeHeader';
 import { CoachComponent, SearchByLocationComponent } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
-import { ground } from '@/ui/look';
 import { HomeContext } from './top/HomeContext';
 import { useCoachMarks } from './top/useCoachMarks';
 import { useDevice } from './top/useDevice';

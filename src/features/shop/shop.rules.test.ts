@@ -1,9 +1,9 @@
 import '@/data/store/store';
-
 import { setNow } from '@/platform/clock';
 import type { SearchCondition } from '@/types/booking';
 import type { AuthState, ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
+
 import {
   afterLogin,
   bookingRequest,

@@ -1,9 +1,9 @@
 import '@/data/store/store';
-
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { formatTime } from '@/data/util/businessTime';
 import type { NominationChoice } from '@/types/therapist';
+
 import { dayKind, isLongComment, treatmentBand } from './card/card.rules';
 import { countNumberFavorite, withFavourite } from './favourite';
 import { preselect } from './picker/picker.rules';

@@ -6,7 +6,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { card, ground, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -15,6 +14,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
+import { card, ground, textSize } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { hairline, quietText, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import { hairline, quietText, surface, textSize } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

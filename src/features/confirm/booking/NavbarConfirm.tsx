@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
+import { textSize } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

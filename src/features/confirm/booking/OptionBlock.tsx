@@ -4,12 +4,12 @@ import Svg, { Path } from 'react-native-svg';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { card, hairline, quietText, textSize } from '@/ui/look';
 import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOptions';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { NoticeBox, Text } from '@/ui/UiKit';
 
 import { effectiveMinutes, footProducts } from './body.rules';

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { card, hairline, quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { card, hairline, quietText, textSize } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 import { effectiveMinutes } from './body.rules';

@@ -3,8 +3,8 @@ import type { Flag, Id, Numeric, ServerRecord, ShopId } from '@/types/base';
 import type { CancelWaitingRecord, ReservableTimeItem, SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 import type { ShopCommon } from '@/types/shop';
-import type { NominationChoice } from '@/types/therapist';
 import type { UserInfo } from '@/types/state';
+import type { NominationChoice } from '@/types/therapist';
 
 /** The shop as the roads hand it over: a page's record, a row of a list or a proposal. */
 export interface BookedShop extends ShopCommon {

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showFullModal } from '@/data/util/popups';
-import { hairline, quietText, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { hairline, quietText, textSize } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../complete/reservation.rules';

@@ -7,13 +7,13 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { ground } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { addBackKeyListener } from '@/platform/backKey';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
+import { ground } from '@/ui/look';
 import { LoadingComponent } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 

@@ -1,7 +1,6 @@
 import { Animated, Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -10,6 +9,7 @@ import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Flag } from '@/types/base';
+import { textSize } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { leaveToReserveTab } from './leave';

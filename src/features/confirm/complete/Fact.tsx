@@ -1,9 +1,9 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
+import { textSize } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 /** One thing to know of a reservation, with its icon; it may have several lines. */

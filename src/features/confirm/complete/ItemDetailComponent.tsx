@@ -1,9 +1,9 @@
 import { Image, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

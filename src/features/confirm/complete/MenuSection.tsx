@@ -2,10 +2,10 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getTotalCoupont } from '@/data/util/coupons';
-import { quietText, textSize } from '@/ui/look';
 import { COUPON } from '@/resources/constants/payments';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { quietText, textSize } from '@/ui/look';
 import { PriceText, Text } from '@/ui/UiKit';
 
 import type { Reservation } from './reservation.rules';

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { selectFeatureFlags } from '@/data/store/selectors';
-import { card, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -13,6 +12,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
+import { card, quietText, textSize } from '@/ui/look';
 import { Icon, Text } from '@/ui/UiKit';
 
 import { Fact } from './Fact';

@@ -3,12 +3,12 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { card, hairline, quietText, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { card, hairline, quietText, surface, textSize } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The four parts of the page below the reservation itself, in their order. */

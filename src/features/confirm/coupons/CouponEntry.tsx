@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { quietText, textSize } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { finishedBody, productsOf } from '../booking/body.rules';

@@ -1,7 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, surface, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
@@ -9,6 +8,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CheckoutCoupon } from '@/types/coupon';
+import { quietText, surface, textSize } from '@/ui/look';
 import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { benefit, type RowState, startText, validityText } from './picker.rules';

@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStyles } from '@/data/store/hooks';
 import { type CouponSelection, getRewardItem } from '@/data/util/coupons';
 import { useLoading } from '@/data/util/useLoading';
-import { ground, hairline, surface, textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -13,6 +12,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
+import { ground, hairline, surface, textSize } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import {
   EmptyState,

@@ -3,7 +3,6 @@ import { Modal, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { textSize } from '@/ui/look';
 import { openSettings } from '@/platform/links';
 import { CodeScanner } from '@/platform/scanner';
 import { Colors } from '@/resources/colors';
@@ -11,6 +10,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
+import { textSize } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
 import { ScanFrame } from '@/ui/ScanFrame';

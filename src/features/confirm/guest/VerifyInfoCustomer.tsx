@@ -6,13 +6,13 @@ import { useStyles } from '@/data/store/hooks';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { card, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import { createDynamicStyle } from '@/resources/styles';
+import { card, quietText, textSize } from '@/ui/look';
 import {
   BirthMonthField,
   FieldLabel,

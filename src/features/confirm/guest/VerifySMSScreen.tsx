@@ -4,13 +4,13 @@ import { Keyboard, Pressable, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { showVerifyCustomerOption } from '@/data/util/popups';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
-import { textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
+import { textSize } from '@/ui/look';
 import { CodeEntry, LoadingComponent, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import type { CodeChannel, GuestBooking } from './guestBooking';

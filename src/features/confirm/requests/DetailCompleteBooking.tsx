@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { textSize } from '@/ui/look';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { textSize } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../complete/reservation.rules';

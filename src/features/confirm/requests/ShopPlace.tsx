@@ -5,7 +5,6 @@ import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { webViewMap } from '@/data/util/webPages';
-import { textSize } from '@/ui/look';
 import { openUrl } from '@/platform/links';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -16,6 +15,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
+import { textSize } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const events = AnalyticsName.CompleteReservationScreen;

@@ -9,12 +9,12 @@ import {
 
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';
+import { textSize } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 /** So near to its end the text counts as read. */

@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { now } from '@/platform/clock';
+
 import { DatePicker } from './DatePicker';
 import { DateItem } from './DateItem';
 import { useDateChips } from './useDateChips';

@@ -1,12 +1,14 @@
 import dayjs from 'dayjs';
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
+import { quietText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { quietText, surface } from '@/ui/look';
+
 import { dayColor, type DateChip } from './dateChips.rules';
 
 interface Props {

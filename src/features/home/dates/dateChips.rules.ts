@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+
 import { Constant } from '@/resources/constants';
 
 const { JP_TODAY, JP_TOMORROW } = Constant.ChoosePerson;

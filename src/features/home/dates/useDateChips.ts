@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { addForegroundListener } from '@/platform/appState';
 import { Constant } from '@/resources/constants';
+
 import { dateChips, type DateChip } from './dateChips.rules';
 
 const OPENING = '09:00';

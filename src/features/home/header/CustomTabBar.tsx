@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View, type LayoutRectangle } from 'react-native';
+
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
@@ -8,9 +9,10 @@ import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { hairline } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline } from '@/ui/look';
+
 import { SearchRow } from './SearchRow';
 import { topTabs } from './tabs';
 

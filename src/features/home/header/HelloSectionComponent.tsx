@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
@@ -8,9 +9,9 @@ import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
 import { Dimens } from '@/resources/metrics';
 import { t } from '@/resources/translator';
+import { textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { textSize } from '@/ui/look';
 
 const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
 

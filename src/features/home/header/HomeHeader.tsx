@@ -1,9 +1,11 @@
 import { Animated, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HeaderCoach } from '@/ui/HeaderCoach';
+
 import { CustomTabBar } from './CustomTabBar';
 import { greetingHeight } from './heights';
 import { HelloSectionComponent } from './HelloSectionComponent';

@@ -1,4 +1,5 @@
 import { Image, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { SearchTimeSectionComponent } from '@/features/search/time/SearchTimeSectionComponent';
@@ -10,6 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { CustomSearch } from '../dates/CustomSearch';
 
 interface Props {

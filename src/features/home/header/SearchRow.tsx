@@ -1,7 +1,9 @@
 import { Suspense } from 'react';
 import { Animated } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
+
 import { SearchConditions } from '../lazyParts';
 import { useIsNewHome } from '../top/useIsNewHome';
 import { searchRowHeight } from './heights';

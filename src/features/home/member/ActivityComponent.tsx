@@ -1,10 +1,12 @@
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { Text } from '@/ui/Text';
 import { card, hairline, quietText, textSize } from '@/ui/look';
+import { Text } from '@/ui/Text';
+
 import { frequencyOfVisits } from './member.rules';
 
 interface Props {

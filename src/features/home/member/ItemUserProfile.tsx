@@ -1,4 +1,5 @@
 import { Image, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
@@ -7,9 +8,10 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
-import { Text } from '@/ui/Text';
-import { HeaderComponent } from '../sections/HeaderComponent';
 import { card, hairline, quietText, textSize } from '@/ui/look';
+import { Text } from '@/ui/Text';
+
+import { HeaderComponent } from '../sections/HeaderComponent';
 import { ActivityComponent } from './ActivityComponent';
 import {
   earliestExpiry,

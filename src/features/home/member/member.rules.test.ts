@@ -1,4 +1,5 @@
 import { setNow } from '@/platform/clock';
+
 import {
   earliestExpiry,
   frequencyOfVisits,

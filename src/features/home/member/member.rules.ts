@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+
 import { formatNumberToMoney } from '@/data/util/format';
 import { now } from '@/platform/clock';
 import type { Numeric } from '@/types/base';

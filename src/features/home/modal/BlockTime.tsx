@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { timeBlocks } from './timeBlocks.rules';
 
 const HEAD = 32;

@@ -1,11 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
+import { hairline, quietText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline, quietText, surface } from '@/ui/look';
 
 export const FIELD_HEIGHT = 72;
 

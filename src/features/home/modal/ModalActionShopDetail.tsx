@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { dismissPopup } from '@/data/util/popups';
@@ -12,9 +13,9 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { quietText, surface, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { quietText, surface, textSize } from '@/ui/look';
 
 interface Props {
   title?: string;

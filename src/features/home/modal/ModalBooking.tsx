@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
+
 import { getTimeBody } from '@/data/api/booking';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -18,10 +19,11 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { hairline, surface, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { DatePicker } from '../dates/DatePicker';
-import { hairline, surface, textSize } from '@/ui/look';
 import { BlockTime } from './BlockTime';
 import {
   minutesOptions,

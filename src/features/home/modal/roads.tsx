@@ -24,6 +24,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
+
 import { askAboutDuplicate } from '../booking/duplicate';
 import { requestFor } from '../booking/request';
 import {

@@ -1,4 +1,5 @@
 import { setNow } from '@/platform/clock';
+
 import { timeBlocks } from './timeBlocks.rules';
 
 const day = { startTime: '10:00', endTime: '22:00', date: '2027-01-07', minutes: 60, lead: 0 };

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+
 import { getBanner } from '@/data/api/content';
 import { useAppSelector } from '@/data/store/hooks';
 import { responseSuccess } from '@/data/util/response';
@@ -8,6 +9,7 @@ import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
 import { scale, widthPercentageToDP } from '@/resources/metrics';
 import type { BannerItem } from '@/types/content';
+
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
 import { Banner } from './Banner';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, type ReactNode } from 'react';
 import { Image, Keyboard, ScrollView, View } from 'react-native';
+
 import { updateDataRecentSearch } from '@/data/store/actions/search';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -11,11 +12,12 @@ import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import { Icon } from '@/ui/Icon';
+import { hairline, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { hairline, quietText } from '@/ui/look';
+
 import { usePlaceSearch } from './usePlaceSearch';
 
 const events = AnalyticsName.Search;

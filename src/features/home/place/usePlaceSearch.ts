@@ -1,4 +1,5 @@
 import { useState } from 'react';
+
 import { getSuggestShop } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { Image, StyleSheet, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
@@ -11,9 +12,10 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
+import { card, quietText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, quietText, textSize } from '@/ui/look';
+
 import { getTimeStart, minutesOf, type Proposal, type Search } from './recommend.rules';
 import { useProposalBooking } from './useProposalBooking';
 

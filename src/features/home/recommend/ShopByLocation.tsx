@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+
 import { Images } from '@/resources/images';
+
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
 import { ItemShop } from './ItemShop';

@@ -1,4 +1,5 @@
 import '@/data/store/store';
+
 import { badgesOf, bookingOf, chooseShops, type SuggestedShop } from './recommend.rules';
 
 const shop = (shop_name: string, more: Partial<SuggestedShop> = {}): SuggestedShop => ({

@@ -8,6 +8,7 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
+
 import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
 import {
   bookingOf,

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
+
 import { getFutureReservation } from '@/data/api/reservations';
 import { getSuggestPastShop } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
@@ -11,6 +12,7 @@ import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { Numeric } from '@/types/base';
+
 import { chooseShops, type Proposal, type Search, type SuggestedShop } from './recommend.rules';
 
 const { Loading } = Constant.LoadingType;

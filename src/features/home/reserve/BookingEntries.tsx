@@ -1,14 +1,16 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
+import { card, quietText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { HeaderComponent } from '../sections/HeaderComponent';
-import { card, quietText, textSize } from '@/ui/look';
 
 interface Entry {
   title: string;

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+
 import { getState } from '@/data/store/access';
 import { getAccessToken } from '@/data/util/customer';
 import { webViewHomePage } from '@/data/util/webPages';

@@ -1,15 +1,16 @@
 import { Pressable, View } from 'react-native';
-import { useAppDispatch, useStyles } from '@/data/store/hooks';
+
 import { popUpQrLogin } from '@/data/store/actions/stack';
+import { useAppDispatch, useStyles } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { accentText, surface, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { accentText, surface, textSize } from '@/ui/look';
 
 const open = (screen: string) => () => {
   NavigationHelper.navigate(screen);

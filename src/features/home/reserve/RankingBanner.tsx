@@ -1,4 +1,5 @@
 import { Image, StyleSheet } from 'react-native';
+
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useEffect } from 'react';
 import { ActivityIndicator, Animated, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
@@ -13,13 +14,14 @@ import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
+import { ground } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
+
 import { listInsets } from '../header/heights';
 import { ShopSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
-import { ground } from '@/ui/look';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';

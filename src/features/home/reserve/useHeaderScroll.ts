@@ -6,9 +6,11 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
 } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
 import { nativeDriver } from '@/ui/motion';
+
 import { useHomeShared } from '../top/HomeContext';
 
 const REST = 0;

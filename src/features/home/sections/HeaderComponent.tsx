@@ -7,12 +7,13 @@ import {
   type StyleProp,
   type TextStyle,
 } from 'react-native';
+
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
+import { textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { textSize } from '@/ui/look';
 
 interface Props {
   title: string;

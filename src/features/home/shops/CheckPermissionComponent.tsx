@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { Image, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { openNetworkSettings, openSettings } from '@/platform/links';
 import { Colors } from '@/resources/colors';
@@ -8,9 +9,9 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { card, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, textSize } from '@/ui/look';
 
 interface Props {
   /** Holds true once the customer has been asked for the position. */

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Image, View, type StyleProp, type TextStyle } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
@@ -16,9 +17,10 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
+import { card, quietText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { card, quietText, textSize } from '@/ui/look';
+
 import { cellsOf, eventsOf, newsOf } from './shopCard.rules';
 import { useShopRoads } from './useShopRoads';
 

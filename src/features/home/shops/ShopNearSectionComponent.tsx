@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { FlatList, View, type ImageSourcePropType } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
@@ -14,10 +15,11 @@ import type { Flag } from '@/types/base';
 import type { ShopList } from '@/types/shop';
 import type { FlagHighLoad } from '@/types/state';
 import { Icon } from '@/ui/Icon';
+import { surface } from '@/ui/look';
 import { Touchable } from '@/ui/Touchable';
+
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
-import { surface } from '@/ui/look';
 import { CheckPermissionComponent } from './CheckPermissionComponent';
 import { CARD_WIDTH, ShopItemComponent } from './ShopItemComponent';
 

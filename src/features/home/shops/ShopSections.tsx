@@ -3,6 +3,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
+
 import { useHomeShared } from '../top/HomeContext';
 import { ShopNearSectionComponent } from './ShopNearSectionComponent';
 

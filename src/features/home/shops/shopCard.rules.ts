@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';

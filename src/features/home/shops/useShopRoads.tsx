@@ -22,6 +22,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
+
 import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
 import { requestFor } from '../booking/request';
 import { ModalBooking } from '../modal/ModalBooking';

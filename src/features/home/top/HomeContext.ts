@@ -1,5 +1,6 @@
 import { createContext, useContext, type RefObject } from 'react';
 import type { Animated } from 'react-native';
+
 import type { HomeTab } from '@/navigation/routeNames';
 
 /** What the home screen shares with its tabs. */

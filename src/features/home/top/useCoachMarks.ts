@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+
 import { getState } from '@/data/store/access';
 import {
   addCoachId,

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+
 import { registerDeviceID } from '@/data/api/account';
 import { getPopupLogin } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';

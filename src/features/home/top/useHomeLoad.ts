@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
+
 import { getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { getDataCoach } from '@/data/store/actions/coach';
@@ -22,6 +23,7 @@ import { isOnline } from '@/platform/network';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { LoadState, ParamsLoadHome } from '@/types/state';
+
 import { NEAR_POSITION, useHomePosition, WITHOUT_POSITION } from './useHomePosition';
 
 const { LoadingType, DataHistoy } = Constant;

@@ -1,4 +1,5 @@
 import { useCallback, useRef } from 'react';
+
 import { getState } from '@/data/store/access';
 import { setNotiByLocation } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';

@@ -1,6 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
+
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { addLinkListener, getLaunchLink } from '@/platform/links';
+
 import { useIncomingLinks } from './useIncomingLinks';
 
 jest.mock('@/features/links/linkRouter', () => ({ handleOpenSchemesVelmora: jest.fn() }));

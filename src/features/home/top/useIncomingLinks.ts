@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { addLinkListener, getLaunchLink } from '@/platform/links';
 

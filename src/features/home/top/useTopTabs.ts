@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

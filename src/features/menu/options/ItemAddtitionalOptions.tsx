@@ -1,10 +1,10 @@
 import { Switch, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { quietText, textSize } from '@/ui/look';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { ImageView } from '@/ui/ImageView';
+import { quietText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import type { OfferedOption } from './useTrialOptions';

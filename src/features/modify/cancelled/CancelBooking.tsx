@@ -9,7 +9,6 @@ import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { Fact } from '@/features/confirm/complete/Fact';
-import { card, ground, quietText, textSize } from '@/ui/look';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { addBackKeyListener } from '@/platform/backKey';
 import { openUrl } from '@/platform/links';
@@ -20,6 +19,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NearShopEntry } from '@/types/shop';
+import { card, ground, quietText, textSize } from '@/ui/look';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import { bookAgain, type CancelBookingParams } from './bookAgain';

@@ -13,8 +13,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
-import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 import { nativeDriver } from '@/ui/motion';
+import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { CardCarousel, type CarouselHandle } from './CardCarousel';

@@ -1,5 +1,5 @@
-import type { ParamSearchDetail } from '@/types/state';
 import { t } from '@/resources/translator';
+import type { ParamSearchDetail } from '@/types/state';
 
 /** What the box shows of a typed text, and the word that shops are suggested for. */
 export function typedWord(text: string, allowSpace: boolean) {

@@ -1,7 +1,6 @@
-import '@/data/store/store';
-
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import '@/data/store/store';
 import { backend } from '@/testing/backend';
 import type { SearchCondition } from '@/types/booking';
 

@@ -21,6 +21,7 @@ import type {
   SearchCondition,
 } from '@/types/booking';
 import type { Shop } from '@/types/shop';
+
 import { bodyCategoryOf } from './shopPage.rules';
 
 export interface ShopData {

@@ -1,15 +1,17 @@
 import { View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { accentText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { timeText } from './incoming.rules';
 import type { VisitProps } from './ItemReservationPanel';
 import { useVisit } from './useVisit';
-import { accentText, textSize } from '@/ui/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 

@@ -1,4 +1,5 @@
 import { Image, View } from 'react-native';
+
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -9,12 +10,13 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import { Icon } from '@/ui/Icon';
+import { accentText, textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+
 import { timeText } from './incoming.rules';
 import { MemberCardModal } from './MemberCardModal';
 import { useVisit } from './useVisit';
-import { accentText, textSize } from '@/ui/look';
 
 const events = AnalyticsName.ShopDetailAction.TopScreen;
 const CARD_DELAY = 300;

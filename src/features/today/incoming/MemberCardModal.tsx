@@ -1,5 +1,6 @@
 import { Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';

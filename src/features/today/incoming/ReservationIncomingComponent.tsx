@@ -1,5 +1,6 @@
 import { useAppSelector } from '@/data/store/hooks';
 import { Reveal } from '@/features/home/sections/Reveal';
+
 import { ItemReservationCompact } from './ItemReservationCompact';
 import { ItemReservationPanel } from './ItemReservationPanel';
 import { useIncoming } from './useIncoming';

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+
 import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';

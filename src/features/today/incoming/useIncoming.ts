@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+
 import { useAppSelector } from '@/data/store/hooks';
 import { getListInComing } from '@/data/util/booking';
 import { getCustomerID } from '@/data/util/customer';

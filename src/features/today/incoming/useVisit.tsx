@@ -14,6 +14,7 @@ import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import type { ChatChannel } from '@/types/state';
 import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
+
 import { treatmentMinutes } from './incoming.rules';
 
 /** What a customer does around a visit. */
