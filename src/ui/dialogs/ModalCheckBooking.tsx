@@ -6,20 +6,21 @@ import { getColorScheme } from '@/platform/colorScheme';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 
+import { cardAnswers } from '../popup/answers';
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
 import {
   Backdrop,
   Card,
   CardButton,
+  CardButtons,
   CardIcons,
+  CardMessage,
   CardSubTitle,
   CardTitle,
   CloseMark,
-  COLUMN,
   PopupWindow,
 } from '../popup/parts';
-import { backdropAnswer } from '../popup/SimpleCard';
 import { Text } from '../Text';
 
 interface Props extends Omit<CheckBookingPopup, 'message'> {
@@ -58,16 +59,11 @@ export function ModalCheckBooking({
 }: Props) {
   const scheme = getColorScheme();
   const colors = popupColors(scheme);
-  const box = dismissBackgroundMessage && scheme !== 'dark' ? Colors.white : colors.box;
-
-  const answer = (button: string | undefined) => {
-    if (button !== undefined) callback?.(button);
-    closePopup();
-  };
+  const { answer, answerBeside } = cardAnswers({ buttons, callback, dismissFromBackground });
 
   return (
     <PopupWindow>
-      <Backdrop onPress={() => dismissFromBackground && answer(backdropAnswer(buttons))} />
+      <Backdrop onPress={answerBeside} />
       <Card colors={colors} width={widthModal} style={styles.card}>
         <CloseMark
           colors={colors}
@@ -80,12 +76,14 @@ export function ModalCheckBooking({
         {!!title && <CardTitle colors={colors}>{title}</CardTitle>}
         {!!subTitle && <CardSubTitle colors={colors}>{subTitle}</CardSubTitle>}
         {isShowMessage ? (
-          <Text
+          <CardMessage
+            colors={colors}
             style={[
               styleMsg,
-              styles.message,
-              { color: colors.message, backgroundColor: box },
-              dismissBackgroundMessage && styles.noSides,
+              dismissBackgroundMessage && [
+                styles.noSides,
+                scheme !== 'dark' && { backgroundColor: colors.card },
+              ],
             ]}
           >
             {errorText(message)}
@@ -95,11 +93,11 @@ export function ModalCheckBooking({
             {!!messageCancel && (
               <Text style={[styles.part, { color: colors.message }]}>{messageCancel}</Text>
             )}
-          </Text>
+          </CardMessage>
         ) : (
           <View style={styles.space} />
         )}
-        <View style={[styles.buttons, isRow && styles.row]}>
+        <CardButtons isRow={isRow}>
           {buttons.map((label, index) => (
             <CardButton
               key={index}
@@ -111,7 +109,7 @@ export function ModalCheckBooking({
               onPress={() => answer(label)}
             />
           ))}
-        </View>
+        </CardButtons>
       </Card>
     </PopupWindow>
   );
@@ -119,20 +117,9 @@ export function ModalCheckBooking({
 
 const styles = StyleSheet.create({
   card: { borderRadius: scale(10), padding: scale(12), paddingBottom: scale(24) },
-  message: {
-    width: COLUMN,
-    marginBottom: scale(22),
-    paddingVertical: scale(15),
-    paddingHorizontal: scale(25),
-    textAlign: 'left',
-    fontSize: scale(17),
-    lineHeight: scale(25),
-  },
   noSides: { paddingHorizontal: 0 },
   part: { fontSize: scale(17), fontWeight: 'normal' },
   space: { height: scale(32) },
-  buttons: { alignItems: 'center', gap: scale(12) },
-  row: { flexDirection: 'row' },
   button: { borderRadius: scale(35), borderWidth: scale(1) },
   label: { fontWeight: '500' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { ChooseBookingPopup } from '@/data/ports';
 import { errorText } from '@/data/util/response';
@@ -10,21 +10,21 @@ import {
   widthPercentageToDP,
 } from '@/resources/metrics';
 
+import { cardAnswers } from '../popup/answers';
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
 import {
   Backdrop,
   Card,
   CardButton,
+  CardButtons,
   CardIcons,
+  CardMessage,
   CardSubTitle,
   CardTitle,
   CloseMark,
-  COLUMN,
   PopupWindow,
 } from '../popup/parts';
-import { backdropAnswer } from '../popup/SimpleCard';
-import { Text } from '../Text';
 
 const icon = { width: 25, height: 30, left: 20 };
 
@@ -43,15 +43,11 @@ export function ShowConfirmBooking({
 }: ChooseBookingPopup) {
   const colors = popupColors(getColorScheme());
   const text = errorText(message);
-
-  const answer = (button: string | undefined) => {
-    if (button !== undefined) callback?.(button);
-    closePopup();
-  };
+  const { answer, answerBeside } = cardAnswers({ buttons, callback, dismissFromBackground });
 
   return (
     <PopupWindow>
-      <Backdrop onPress={() => dismissFromBackground && answer(backdropAnswer(buttons))} />
+      <Backdrop onPress={answerBeside} />
       <Card colors={colors} width={widthPercentageToDP(86)} style={styles.card}>
         <CloseMark colors={colors} onPress={closePopup} eventName={fcmEvent} />
         <CardIcons colors={colors} notice />
@@ -64,13 +60,9 @@ export function ShowConfirmBooking({
         >
           {subTitle}
         </CardSubTitle>
-        {!!text && (
-          <Text style={[styles.message, { color: colors.message, backgroundColor: colors.box }]}>
-            {text}
-          </Text>
-        )}
+        {!!text && <CardMessage colors={colors}>{text}</CardMessage>}
         {buttons.length >= 3 && (
-          <View style={[styles.buttons, isRow && styles.row]}>
+          <CardButtons isRow={isRow}>
             {buttons.map(
               (label, index) =>
                 !disable[index] && (
@@ -84,7 +76,7 @@ export function ShowConfirmBooking({
                   />
                 ),
             )}
-          </View>
+          </CardButtons>
         )}
       </Card>
     </PopupWindow>
@@ -94,16 +86,5 @@ export function ShowConfirmBooking({
 const styles = StyleSheet.create({
   card: { borderRadius: 10, padding: scale(12), paddingBottom: scale(24) },
   title: { marginBottom: heightPercentageToDP(2) },
-  message: {
-    width: COLUMN,
-    marginBottom: scale(22),
-    paddingVertical: scale(15),
-    paddingHorizontal: scale(25),
-    textAlign: 'left',
-    fontSize: scale(17),
-    lineHeight: scale(25),
-  },
-  buttons: { alignItems: 'center', gap: scale(12) },
-  row: { flexDirection: 'row' },
   button: { borderWidth: 2 },
 });

@@ -6,6 +6,7 @@ import { useTheme } from '@/data/store/hooks';
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ShowConfirmBooking } from '../dialogs/ShowConfirmBooking';
 import { popupColors } from './colors';
+import { HighlightCard } from './HighlightCard';
 import {
   closePopup,
   isPopupOpen,
@@ -16,7 +17,8 @@ import {
 } from './host';
 import { Backdrop, PopupWindow } from './parts';
 import { PopupHost } from './PopupHost';
-import { HighlightCard, SimpleCard, TextCard } from './SimpleCard';
+import { SimpleCard } from './SimpleCard';
+import { TextCard } from './TextCard';
 
 type ButtonCallback = (button: string) => void;
 

@@ -121,6 +121,12 @@ export function CardSubTitle({ colors, style, children }: CardTextProps) {
   return <Text style={[styles.subTitle, { color: colors.text }, style]}>{children}</Text>;
 }
 
+/** What the card asks or tells, in a box. */
+export function CardMessage({ colors, style, children }: CardTextProps) {
+  const color = { color: colors.message, backgroundColor: colors.box };
+  return <Text style={[styles.message, color, style]}>{children}</Text>;
+}
+
 interface CardButtonProps {
   label: string;
   onPress: () => void;
@@ -162,6 +168,16 @@ export function CardButton({
   );
 }
 
+interface CardButtonsProps {
+  isRow: boolean;
+  children: ReactNode;
+}
+
+/** Buttons one under another, or side by side. */
+export const CardButtons = ({ isRow, children }: CardButtonsProps) => (
+  <View style={[styles.buttons, isRow && styles.row]}>{children}</View>
+);
+
 const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   card: {
@@ -192,6 +208,17 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
   },
   subTitle: { width: COLUMN, fontSize: scale(17), lineHeight: scale(25), marginBottom: scale(10) },
+  message: {
+    width: COLUMN,
+    marginBottom: scale(22),
+    paddingVertical: scale(15),
+    paddingHorizontal: scale(25),
+    textAlign: 'left',
+    fontSize: scale(17),
+    lineHeight: scale(25),
+  },
+  buttons: { alignItems: 'center', gap: scale(12) },
+  row: { flexDirection: 'row' },
   button: {
     width: COLUMN,
     minHeight: scale(38),
