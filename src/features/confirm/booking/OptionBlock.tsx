@@ -5,6 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOptions';
+import { FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
@@ -14,8 +15,6 @@ import { NoticeBox, Text } from '@/ui/UiKit';
 
 import { effectiveMinutes, footProducts } from './body.rules';
 import type { ConfirmedBooking } from './useConfirmBooking';
-
-const SHORTEST = 15;
 
 const icons = {
   diamond: 'M7 4.5h10l4 5-9 10.5L3 9.5zM3 9.5h18M9 9.5l3 10 3-10',
@@ -77,7 +76,7 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const { isExclusive, isFootBlocked } = options;
   const minutes = effectiveMinutes(entry);
   const isFootOff =
-    !hasFoot || minutes === SHORTEST || isFootBlocked || !footProducts(entry, choices);
+    !hasFoot || minutes === FOOT_MINUTES || isFootBlocked || !footProducts(entry, choices);
 
   useEffect(() => {
     if (isExclusive && (withFoot || withMattress)) change({ withFoot: false, withMattress: false });

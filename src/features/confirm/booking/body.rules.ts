@@ -1,7 +1,14 @@
 import { sameId } from '@/data/util/compare';
 import { getTmMenuHistoryId } from '@/data/util/courses';
 import { feeOf, nominationName } from '@/data/util/nomination';
-import type { Id, Numeric } from '@/types/base';
+import {
+  courseOf,
+  FOOT_MINUTES,
+  type Course,
+  type OptionsOutcome,
+  type ProductMap,
+} from '@/features/menu/options/options.rules';
+import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -12,36 +19,6 @@ import type { BookingEntry, RequestPerson } from './entry';
  * what coupons are asked for and what a guest's code confirms.
  */
 
-export interface Course {
-  id: Id;
-  treatment_minutes?: Numeric | null;
-}
-
-type ProductMap = Record<string, Id | undefined>;
-
-/** What the additional options add to the booking. */
-export interface ChosenOptions {
-  products: ProductMap;
-  /** Their ids for the price, as a run of "&option_ids[]=". */
-  query: string;
-  /** Off when one of the options is the mattress. */
-  isMattressShown: boolean;
-  mattressDefault: 0 | 1;
-  /** One that goes with nothing else. */
-  isExclusive: boolean;
-  /** They take all the minutes, so that none are left for the feet. */
-  isFootBlocked: boolean;
-}
-
-export const noOptions: ChosenOptions = {
-  products: {},
-  query: '',
-  isMattressShown: true,
-  mattressDefault: 0,
-  isExclusive: false,
-  isFootBlocked: false,
-};
-
 /** What the confirmation has loaded, and what the customer has chosen on it. */
 export interface BookingChoices {
   nominations: readonly NominationChoice[];
@@ -50,12 +27,11 @@ export interface BookingChoices {
   footCourses: readonly Course[];
   withFoot: boolean;
   withMattress: boolean;
-  options: ChosenOptions;
+  options: OptionsOutcome;
   comment: string;
   customerId: Id;
 }
 
-const FOOT_MINUTES = 15;
 /** For times that are offered because the wished length doesn't fit. */
 const SHORT_MINUTES = 30;
 
@@ -119,9 +95,6 @@ function earlierMenu(history: readonly MenuHistoryEntry[], wanted: Part[]): Prod
   return menu && getTmMenuHistoryId([menu]);
 }
 
-const courseOf = (courses: readonly Course[], minutes: number) =>
-  courses.find((course) => Number(course.treatment_minutes) === minutes);
-
 /** A course id is its category's followed by three digits of minutes. */
 const categoryOf = ({ id }: Course) => String(id).slice(0, -3);
 
@@ -140,7 +113,7 @@ export function footProducts(
 /** One chosen option stands beside the course, unless it fills it; several bring their own. */
 const withOptions = (
   booked: ProductMap | undefined,
-  { products, isFootBlocked }: ChosenOptions,
+  { products, isFootBlocked }: OptionsOutcome,
 ): ProductMap =>
   isFootBlocked || Object.keys(products).length > 1 ? products : { ...booked, ...products };
 

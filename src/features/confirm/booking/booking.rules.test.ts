@@ -1,7 +1,8 @@
+import { noOptions } from '@/features/menu/options/options.rules';
 import type { CheckoutCoupon } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
-import { type BookingChoices, effectiveMinutes, finishedBody, noOptions } from './body.rules';
+import { type BookingChoices, effectiveMinutes, finishedBody } from './body.rules';
 import { couponCheck, offeredCoupon, rewardItems, stillListed } from './coupons.rules';
 import { type ConfirmBookingParams, readEntry, type RequestPerson } from './entry';
 import { priceText, therapistRow } from './price.rules';

@@ -12,6 +12,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { nominationName } from '@/data/util/nomination';
 import { responseSuccess } from '@/data/util/response';
+import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { CustomiseCategory } from '@/types/booking';
 import type { UserInfo } from '@/types/state';
 
@@ -85,7 +86,7 @@ export async function readOptions(
 ) {
   const { slot, shopId, request } = entry;
   const minutes = effectiveMinutes(entry);
-  const foot = footCourses.find((course) => Number(course.treatment_minutes) === 15);
+  const foot = courseOf(footCourses, FOOT_MINUTES);
   const answer = await answerOf(
     getPremimumMatressAndMgsFootV2(
       queryText([
@@ -111,7 +112,7 @@ export async function readOptions(
   return {
     hasMattress: isTrue(premium_mattress),
     hasFoot: isTrue(massage_foot),
-    ...(isDefault && minutes > 15 && { withFoot: true }),
+    ...(isDefault && minutes > FOOT_MINUTES && { withFoot: true }),
   };
 }
 
@@ -153,7 +154,7 @@ export async function readPrice(
     ['target_date', entry.date],
     ['reservation_start_time', entry.time],
     ['treatment_minutes', effectiveMinutes(entry)],
-    ['massage_foot', withFoot ? 15 : 0],
+    ['massage_foot', withFoot ? FOOT_MINUTES : 0],
     ['number_of_customers', entry.persons],
   ]);
   const persons = queryText([

@@ -5,9 +5,10 @@ import type { CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
+import { noOptions } from '@/features/menu/options/options.rules';
 import type { Numeric } from '@/types/base';
 
-import { type BookingChoices, noOptions } from './body.rules';
+import type { BookingChoices } from './body.rules';
 import { type CouponList, noCoupons, offeredCoupon, stillListed } from './coupons.rules';
 import { type ConfirmBookingParams, readEntry } from './entry';
 import {

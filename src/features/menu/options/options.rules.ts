@@ -29,7 +29,7 @@ export interface ReservedPerson {
 }
 
 /** An id to itself, as the server wants the products of a person. */
-type ProductMap = Record<string, number>;
+export type ProductMap = Record<string, Id | undefined>;
 
 /** What the options mean for the booking around them. */
 export interface OptionsOutcome {
@@ -45,7 +45,7 @@ export interface OptionsOutcome {
   isFootBlocked: boolean;
 }
 
-export const noOutcome: OptionsOutcome = {
+export const noOptions: OptionsOutcome = {
   products: {},
   query: '',
   isMattressShown: true,
@@ -54,7 +54,7 @@ export const noOutcome: OptionsOutcome = {
   isFootBlocked: false,
 };
 
-const FOOT_MINUTES = 15;
+export const FOOT_MINUTES = 15;
 
 const itemsOf = (option: TrialOption) => option.select_items ?? [];
 
@@ -71,31 +71,30 @@ const isMattress = ({ pm_displayed }: TrialOption) => pm_displayed != null && !i
 const productMap = (ids: readonly (Id | undefined)[]): ProductMap =>
   Object.fromEntries(ids.filter((id) => !!id).map((id) => [String(id), Number(id)]));
 
-const courseOf = (courses: readonly Course[], minutes: number) =>
-  courses.filter(({ treatment_minutes }) => Number(treatment_minutes) === minutes).slice(0, 1);
+export const courseOf = (courses: readonly Course[], minutes: number) =>
+  courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
 
-const footCourse = ({ footCourses }: Treatment) => courseOf(footCourses, FOOT_MINUTES);
+const footBeside = ({ withFoot, footCourses }: Treatment) =>
+  withFoot ? courseOf(footCourses, FOOT_MINUTES) : undefined;
 
 /** The body course beside options of so many minutes; none when they take no time, or all of it. */
 function bodyBeside(taken: number, { minutes, bodyCourses, withFoot }: Treatment) {
   const used = taken + (withFoot ? FOOT_MINUTES : 0);
-  return used > 0 && used < minutes ? courseOf(bodyCourses, minutes - used) : [];
+  return used > 0 && used < minutes ? courseOf(bodyCourses, minutes - used) : undefined;
 }
 
 /** The body course when the options take no time of it. */
 const wholeBody = ({ minutes, bodyCourses, withFoot }: Treatment) =>
   courseOf(bodyCourses, withFoot ? minutes - FOOT_MINUTES : minutes);
 
-const idsOf = (courses: readonly Course[]) => courses.map(({ id }) => id);
-
 /** Whether the reservation has the foot course of the shop. */
 export const hasFootCourse = (
   { reservation_products = [] }: ReservedPerson,
   footCourses: readonly Course[],
-): boolean =>
-  courseOf(footCourses, FOOT_MINUTES).some(({ id }) =>
-    reservation_products.some(({ product_id }) => sameId(product_id, id)),
-  );
+): boolean => {
+  const foot = courseOf(footCourses, FOOT_MINUTES);
+  return !!foot && reservation_products.some(({ product_id }) => sameId(product_id, foot.id));
+};
 
 /** The options that the products of a reservation come from. */
 export function reservedOptions(
@@ -113,8 +112,8 @@ export function reservedOptions(
     if (isAddOn(option)) return String(items[0]) in reserved;
     const minutes = minutesOf([option]);
     const expected = productMap([
-      ...(minutes > 0 ? [...items, ...idsOf(bodyBeside(minutes, treatment))] : []),
-      ...(treatment.withFoot ? idsOf(footCourse(treatment)) : []),
+      ...(minutes > 0 ? [...items, bodyBeside(minutes, treatment)?.id] : []),
+      footBeside(treatment)?.id,
     ]);
     // Two options of the same products can't be told apart: the first one counts.
     if (isMatched || keyOf(expected) === '' || keyOf(expected) !== keyOf(reserved)) return false;
@@ -129,7 +128,7 @@ export function outcomeOf(
   chosen: readonly TrialOption[],
   treatment: Treatment,
 ): OptionsOutcome {
-  const { minutes, isModifying, withFoot } = treatment;
+  const { minutes, isModifying } = treatment;
   const taken = minutesOf(chosen);
   const isFilled = taken === minutes && chosen.some((option) => !isAddOn(option));
   const own = productMap(chosen.flatMap(itemsOf).map(({ product_id }) => product_id));
@@ -138,12 +137,7 @@ export function outcomeOf(
   const body = taken === 0 && bringsCourse ? wholeBody(treatment) : bodyBeside(taken, treatment);
   return {
     products:
-      chosen.length === 0
-        ? {}
-        : {
-            ...own,
-            ...productMap([...idsOf(body), ...(withFoot ? idsOf(footCourse(treatment)) : [])]),
-          },
+      chosen.length === 0 ? {} : { ...own, ...productMap([body?.id, footBeside(treatment)?.id]) },
     query: chosen.map(({ id }) => `&option_ids[]=${id}`).join(''),
     isMattressShown: !options.some(isMattress),
     mattressDefault: chosen.some(isMattress) ? 1 : 0,

@@ -10,7 +10,7 @@ import type { TrialOption } from '@/types/booking';
 import {
   canSwitch,
   hasFootCourse,
-  noOutcome,
+  noOptions,
   outcomeOf,
   reservedOptions,
   type Course,
@@ -39,7 +39,7 @@ export interface OptionsProps {
 
 const NONE: TrialOption[] = [];
 /** What the screen around the list takes for granted until it hears more. */
-const NOTHING = JSON.stringify({ ...noOutcome, isChanged: false });
+const NOTHING = JSON.stringify({ ...noOptions, isChanged: false });
 
 /** The options of the shop for the date and length; none while they are not known. */
 function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['params']) {
@@ -100,7 +100,7 @@ export function useTrialOptions(props: OptionsProps) {
   const before = isModifying ? reservedOptions(shown, reservations, treatment) : [];
   const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
   const report: OptionsReport = {
-    ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOutcome),
+    ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions),
     isChanged: chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id)),
   };
 
