@@ -3,6 +3,7 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
+import { isWithoutPosition } from '@/data/util/position';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -13,7 +14,6 @@ import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { isWithoutPosition } from '../position/searchPosition';
 import { keywordPage } from '../word/word.rules';
 
 const { SearchShopTab } = AnalyticsName;

@@ -1,8 +1,7 @@
 import { useAppSelector } from '@/data/store/hooks';
+import { isWithoutPosition } from '@/data/util/position';
 import { LoadingType } from '@/resources/constants/app';
 import type { ShopListItem } from '@/types/shop';
-
-import { isWithoutPosition } from '../position/searchPosition';
 
 const none: readonly ShopListItem[] = [];
 
