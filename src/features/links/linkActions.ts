@@ -1,45 +1,26 @@
-import { getFutureFlags } from '@/data/api/content';
 import { getCouponItemDetail } from '@/data/api/coupons';
-import { getShopById, shopDetail } from '@/data/api/shops';
-import { dispatch, getState } from '@/data/store/access';
-import { updateIndexBottom } from '@/data/store/actions/bottom';
+import { dispatch } from '@/data/store/access';
 import {
   addReceiveServiceTicket,
   addRwgToken,
   addStoreRegistration,
-  getDataSearchDetail,
   popUpQrLogin,
-  updateFeatureFlags,
-  updateParamSeachShopDetail,
-  updateParamsLoadHome,
 } from '@/data/store/actions/stack';
-import { checkTargetDate, formatTime } from '@/data/util/businessTime';
-import { decryptRJ256 } from '@/data/util/codecs';
-import { Fcm } from '@/data/util/fcm';
-import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { setLoadingGlobal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { getPosition } from '@/platform/location';
-import type { WebRequest } from '@/platform/webView';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { KEY_LOGIN_ACTION, UNIVERSAL_LINKS, type LoginAction } from '@/resources/constants/links';
+import { KEY_LOGIN_ACTION, SchemeURLType, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
 
 import * as places from './destinations';
-import type { LinkAction, LinkContext } from './linkContext';
+import {
+  decoded,
+  logCampaign,
+  type LinkAction,
+  type LinkActions,
+  type LinkContext,
+} from './linkContext';
 
 const { DeepLink } = AnalyticsName;
-const POSITION_TIMEOUT = 3000;
-/** The map's search starts once the map is there. */
-const MAP_OPENS_IN = 200;
-
-export function logCampaign(event: string, context: LinkContext, params: object = {}): void {
-  const { customer_id, utm_campaign, utm_source, utm_medium } = context;
-  Fcm.logEvent(event, { ...params, customer_id, utm_campaign, utm_source, utm_medium });
-}
 
 /** A place for everybody. */
 const opens =
@@ -139,113 +120,6 @@ export async function couponAction(context: LinkContext): Promise<void> {
   if (coupon_id) await openCouponDetail(customer_id, coupon_id);
 }
 
-/** Which generation of screens is in use. An unanswered question counts as the newer one. */
-async function ensureFeatureFlagsLoaded(): Promise<void> {
-  setLoadingGlobal(true);
-  let flags = { status: 1 } as { status?: number };
-  try {
-    const answer = await getFutureFlags();
-    if (answer) flags = { status: answer.data.data.status };
-  } catch {
-    // Goes on with the newer screens.
-  } finally {
-    dispatch(updateFeatureFlags(flags));
-    setLoadingGlobal(false);
-  }
-}
-
-/** Starts the map's search at the customer's place, if the phone tells it in time. */
-async function searchFromHere(): Promise<void> {
-  try {
-    dispatch(
-      updateParamsLoadHome(
-        await getPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT }),
-      ),
-    );
-  } catch {
-    // The last place stays.
-  }
-}
-
-/** Gives the number of the shop that the link names, if any. */
-export function logMap(context: LinkContext): string | undefined {
-  const shop_no = context.shop_no || context.shop_id;
-  logCampaign(DeepLink.MapState, context, { shop_no });
-  return shop_no;
-}
-
-export function openShop(shopNo: string, customer_id: Id | undefined): Promise<void> {
-  dispatch(updateIndexBottom('TopScreen'));
-  return onPressShopDetail({ shop_no: shopNo, customer_id });
-}
-
-export async function mapAction(context: LinkContext): Promise<void> {
-  const shopNo = logMap(context);
-  await ensureFeatureFlagsLoaded();
-  if (shopNo) return openShop(shopNo, context.customer_id);
-
-  const tab = places.searchTab();
-  places.openTab(tab);
-  if (!(await hasLocationPermissionNotRequest())) {
-    places.openTab(tab, ['LocationOffMapScreen']);
-    return;
-  }
-  await searchFromHere();
-  places.openTab(tab, ['SearchMapScreen'], { showFilter: true });
-  if (tab === 'SearchShopsTabScreen') {
-    setTimeout(() => {
-      dispatch(updateParamSeachShopDetail({ pref_ids: '', freeword: '', offset: 0, limit: 10 }));
-      dispatch(getDataSearchDetail());
-    }, MAP_OPENS_IN);
-  }
-}
-
-/** A value of a query once more without escapes: its reader leaves those of reserved characters. */
-function decoded(value: string | undefined): string | undefined {
-  try {
-    return value && decodeURIComponent(value);
-  } catch {
-    return undefined;
-  }
-}
-
-function reservationIdOf({ reservation_id }: LinkContext, encrypted: boolean): string | undefined {
-  const id = decoded(reservation_id);
-  if (!id || !encrypted) return id;
-  try {
-    return decryptRJ256(id);
-  } catch {
-    return undefined;
-  }
-}
-
-/** Leaves the page that has checked a guest as soon as it moves on to the completed booking. */
-export function checkGoBackToComplete({ url, mainDocumentURL }: WebRequest): boolean {
-  const [, query] = (mainDocumentURL ?? url).split(UNIVERSAL_LINKS.COMPLETE_BOOKING);
-  if (query === undefined) return true;
-  NavigationHelper.replace('CompleteBooking', { reservationsID: { id: query.split('&')[0] } });
-  return false;
-}
-
-export function bookingCompleteAction(context: LinkContext, encrypted = false): void {
-  const reservationId = reservationIdOf(context, encrypted);
-  if (!reservationId) return;
-  Fcm.logEvent(DeepLink.CompleteBooking, { reservationId });
-
-  const isMember = Number(context.app_member || 1) !== 0;
-  if (context.customer_id || Number(context.authenticated) === 1) {
-    places.openCompletedBooking(reservationId);
-  } else if (isMember) {
-    places.openLogin(KEY_LOGIN_ACTION.COMPLETE_BOOKING, { reservationId });
-  } else {
-    const id = encodeURIComponent(reservationId);
-    NavigationHelper.open(['WebViewScreen'], {
-      uri: `${Environment.WEB_HOST}/usr/reservations/authenticate?reserve_id=${id}&request_from=APP`,
-      checkGoBack: checkGoBackToComplete,
-    });
-  }
-}
-
 export function topAction(context: LinkContext): void {
   const { customer_id, shop_id } = context;
   logCampaign(DeepLink.TopState, context);
@@ -288,55 +162,29 @@ export function openRanking(tabIndex: number, { type }: LinkContext): void {
   places.openTab('TopScreen', ['TherapistRankingTopScreen'], { tabIndex, type: type || 1 });
 }
 
-export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
-  if (!shop_id) {
-    places.openHome();
-    return;
-  }
-  try {
-    const [details, pos] = await Promise.all([
-      shopDetail(shop_id).catch(() => undefined),
-      getShopById(shop_id),
-    ]);
-    const shop = details?.data[0]?.Shop;
-    if (!shop) return;
-    const search = getState().stack.paramsLoadHome;
-    const { targetDate, avaiableTime } = checkTargetDate(
-      search.target_date,
-      formatTime(search.reservation_start_time),
-    );
-    NavigationHelper.navigate('WeekCalendarTopScreen', {
-      dataDetail: shop,
-      shop_no: shop.shop_id,
-      paramReservation: {
-        shop_id: responseSuccess(pos) ? pos.data.PosMstShop?.id : undefined,
-        target_date: targetDate,
-        minutes_interval: 5,
-        treatment_minutes: search.treatment_minutes,
-        product_ids: '23101060',
-        nomination_type: 'PERSONAL',
-        therapist_id: '',
-        number_of_customers: 1,
-        reservation_start_time: avaiableTime,
-        business_start_time: shop.business_start_time,
-        listTherapist: [],
-      },
-    });
-  } catch {
-    // The customer stays where they were.
-  }
-}
-
 /** The booking confirmation reports it to the service that the customer came from. */
 export function saveRwgToken({ rwg_token }: LinkContext): void {
   if (rwg_token) dispatch(addRwgToken(rwg_token));
-}
-
-export function defaultAction(context: LinkContext): unknown {
-  return context.shop_id ? mapAction(context) : homeAction(context);
 }
 
 export function actionAddShopCustomers({ customer_id, shop_id }: LinkContext): void {
   if (customer_id) places.joinShop(customer_id, shop_id);
   else places.openLogin(KEY_LOGIN_ACTION.ADD_CUSTOMERS, { paramsTop: { shop_no: shop_id } });
 }
+
+/** What a state means in every link, from outside and from a popup. */
+export const commonStates: LinkActions = {
+  [SchemeURLType.HOME]: homeAction,
+  [SchemeURLType.MYPAGE]: myPageAction,
+  [SchemeURLType.COUPONS]: couponAction,
+  [SchemeURLType.COUPON_ADD]: couponAction,
+  [SchemeURLType.HISTORY]: historyPointAction,
+  [SchemeURLType.ORDERS]: orderAction,
+  [SchemeURLType.INFO]: infoAction,
+  [SchemeURLType.CAMPAIGN_LIST]: campaintAction,
+  [SchemeURLType.FAVORITE]: favoriteAction,
+  [SchemeURLType.CUSTOMER_INFO]: customerInfoAction,
+  [SchemeURLType.PURCHASE]: purchaseAction,
+  [SchemeURLType.COMBO_TICKET]: comboTicketsAction,
+  [SchemeURLType.GAME_BINGO]: openBingoGameAction,
+};

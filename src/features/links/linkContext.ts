@@ -1,5 +1,6 @@
 import { getState } from '@/data/store/access';
 import { convertParamHtmlIntoJson } from '@/data/util/codecs';
+import { Fcm } from '@/data/util/fcm';
 import type { Id } from '@/types/base';
 
 /** What a link says, and who is signed in. */
@@ -37,3 +38,18 @@ export function readContext(query: string, url?: string): LinkContext {
 /** `actions[name]` alone would also find what every object has, such as "constructor". */
 export const actionFor = (actions: LinkActions, name = ''): LinkAction | undefined =>
   Object.hasOwn(actions, name) ? actions[name] : undefined;
+
+/** A value of a query once more without escapes: its reader leaves those of reserved characters. */
+export function decoded(value: string | undefined): string | undefined {
+  try {
+    return value && decodeURIComponent(value);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Tells the analytics of a followed link, and of the campaign that it belongs to. */
+export function logCampaign(event: string, context: LinkContext, params: object = {}): void {
+  const { customer_id, utm_campaign, utm_source, utm_medium } = context;
+  Fcm.logEvent(event, { ...params, customer_id, utm_campaign, utm_source, utm_medium });
+}

@@ -2,33 +2,33 @@ import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 
+import { bookingCompleteAction, openCalendar } from './bookingLinks';
 import { openReserveTab } from './destinations';
 import * as actions from './linkActions';
-import { actionFor, readContext, type LinkActions, type LinkContext } from './linkContext';
+import {
+  actionFor,
+  readContext,
+  type LinkAction,
+  type LinkActions,
+  type LinkContext,
+} from './linkContext';
+import { mapAction } from './mapLinks';
 
 const LAUNCH_APP = 'launch_app';
 /** Payment pages come back by it; their screens listen themselves. */
 const APP_SCHEME = 'tovaku';
 
+const defaultAction: LinkAction = (context) =>
+  context.shop_id ? mapAction(context) : actions.homeAction(context);
+
 const byState: LinkActions = {
-  [SchemeURLType.HOME]: actions.homeAction,
-  [SchemeURLType.MYPAGE]: actions.myPageAction,
-  [SchemeURLType.COUPONS]: actions.couponAction,
-  [SchemeURLType.COUPON_ADD]: actions.couponAction,
-  [SchemeURLType.HISTORY]: actions.historyPointAction,
-  [SchemeURLType.ORDERS]: actions.orderAction,
-  [SchemeURLType.INFO]: actions.infoAction,
-  [SchemeURLType.MAP]: actions.mapAction,
-  [SchemeURLType.CAMPAIGN_LIST]: actions.campaintAction,
-  [SchemeURLType.FAVORITE]: actions.favoriteAction,
-  [SchemeURLType.CUSTOMER_INFO]: actions.customerInfoAction,
-  [SchemeURLType.PURCHASE]: actions.purchaseAction,
-  [SchemeURLType.COMPLETE_BOOKING]: (context) => actions.bookingCompleteAction(context, false),
-  [SchemeURLType.COMPLETE_BOOKING_V2]: (context) => actions.bookingCompleteAction(context, true),
+  ...actions.commonStates,
+  [SchemeURLType.MAP]: mapAction,
+  [SchemeURLType.COMPLETE_BOOKING]: (context) => bookingCompleteAction(context),
+  [SchemeURLType.COMPLETE_BOOKING_V2]: (context) => bookingCompleteAction(context, true),
   [SchemeURLType.TOP]: actions.topAction,
   sat2: actions.topAction,
   [SchemeURLType.SERVICE_TICKETS]: (context) => actions.serviceTicketAction(context, 'Profile'),
-  [SchemeURLType.COMBO_TICKET]: actions.comboTicketsAction,
   [SchemeURLType.NOTIFICATION]: actions.openNotificationAction,
   voucher: actions.receiveServiceTicketAction,
   [SchemeURLType.WEBVIEW]: actions.webviewAction,
@@ -36,13 +36,12 @@ const byState: LinkActions = {
   [SchemeURLType.RANKING_NEARBY]: (context) => actions.openRanking(1, context),
   [SchemeURLType.RANKING_NEAREST]: (context) => actions.openRanking(2, context),
   [SchemeURLType.SETTING_EMAIL]: actions.openSettingEmailAction,
-  [SchemeURLType.CALENDAR]: actions.openCalendar,
+  [SchemeURLType.CALENDAR]: openCalendar,
   [SchemeURLType.CHAT_LIST]: actions.openChatList,
   [SchemeURLType.SHOP_DETAIL]: (context) => {
     actions.saveRwgToken(context);
-    return actions.defaultAction(context);
+    return defaultAction(context);
   },
-  [SchemeURLType.GAME_BINGO]: actions.openBingoGameAction,
 };
 
 const byPath: LinkActions = {
@@ -76,7 +75,7 @@ function openWebLink(url: string): unknown {
   const { pathname, search } = partsOf(url);
   const context = contextOf(search, url);
   if (UNIVERSAL_LINKS_REGEX.SHOP_DETAIL.test(pathname)) {
-    return actions.mapAction({ ...context, shop_no: pathname.split('/').pop() });
+    return mapAction({ ...context, shop_no: pathname.split('/').pop() });
   }
   return (actionFor(byPath, pathname) ?? actions.homeAction)(context);
 }
@@ -84,7 +83,7 @@ function openWebLink(url: string): unknown {
 function openStateLink(link: string): unknown {
   if (link === `${Environment.WEB_HOST}/${LAUNCH_APP}`) return openReserveTab();
   const context = contextOf(link.split('?')[1] ?? '');
-  return (actionFor(byState, context.state) ?? actions.defaultAction)(context);
+  return (actionFor(byState, context.state) ?? defaultAction)(context);
 }
 
 /** Takes any link into the app to its place: from the system, a push message or a banner. */

@@ -1,16 +1,24 @@
 import { AnalyticsName } from '@/resources/analyticsName';
 import { SchemeURLType } from '@/resources/constants/links';
 
+import { bookingCompleteAction } from './bookingLinks';
 import * as places from './destinations';
 import * as actions from './linkActions';
-import { actionFor, readContext, type LinkActions, type LinkContext } from './linkContext';
+import {
+  actionFor,
+  logCampaign,
+  readContext,
+  type LinkActions,
+  type LinkContext,
+} from './linkContext';
+import { logMap, openShop } from './mapLinks';
 
 /** The map opens once the search tab is there. */
 const TAB_OPENS_IN = 200;
 
 function mapAction(context: LinkContext): unknown {
-  const shopNo = actions.logMap(context);
-  if (shopNo) return actions.openShop(shopNo, context.customer_id);
+  const shopNo = logMap(context);
+  if (shopNo) return openShop(shopNo, context.customer_id);
   const tab = places.searchTab();
   places.openTab(tab);
   return setTimeout(
@@ -20,28 +28,16 @@ function mapAction(context: LinkContext): unknown {
 }
 
 function topAction(context: LinkContext): void {
-  actions.logCampaign(AnalyticsName.DeepLink.TopState, context);
+  logCampaign(AnalyticsName.DeepLink.TopState, context);
   places.openReserveTab();
 }
 
 const byState: LinkActions = {
-  [SchemeURLType.HOME]: actions.homeAction,
-  [SchemeURLType.MYPAGE]: actions.myPageAction,
-  [SchemeURLType.COUPONS]: actions.couponAction,
-  [SchemeURLType.COUPON_ADD]: actions.couponAction,
-  [SchemeURLType.HISTORY]: actions.historyPointAction,
-  [SchemeURLType.ORDERS]: actions.orderAction,
-  [SchemeURLType.INFO]: actions.infoAction,
+  ...actions.commonStates,
   [SchemeURLType.MAP]: mapAction,
-  [SchemeURLType.CAMPAIGN_LIST]: actions.campaintAction,
-  [SchemeURLType.FAVORITE]: actions.favoriteAction,
-  [SchemeURLType.CUSTOMER_INFO]: actions.customerInfoAction,
-  [SchemeURLType.PURCHASE]: actions.purchaseAction,
-  [SchemeURLType.COMPLETE_BOOKING]: (context) => actions.bookingCompleteAction(context),
+  [SchemeURLType.COMPLETE_BOOKING]: (context) => bookingCompleteAction(context),
   [SchemeURLType.TOP]: topAction,
   [SchemeURLType.SERVICE_TICKETS]: (context) => actions.serviceTicketAction(context),
-  [SchemeURLType.COMBO_TICKET]: actions.comboTicketsAction,
-  [SchemeURLType.GAME_BINGO]: actions.openBingoGameAction,
 };
 
 const defaultAction = (context: LinkContext) =>

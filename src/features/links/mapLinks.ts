@@ -1,0 +1,83 @@
+import { getFutureFlags } from '@/data/api/content';
+import { dispatch } from '@/data/store/access';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
+import {
+  getDataSearchDetail,
+  updateFeatureFlags,
+  updateParamSeachShopDetail,
+  updateParamsLoadHome,
+} from '@/data/store/actions/stack';
+import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
+import { setLoadingGlobal } from '@/data/util/popups';
+import { onPressShopDetail } from '@/data/util/shops';
+import { getPosition } from '@/platform/location';
+import { AnalyticsName } from '@/resources/analyticsName';
+import type { Id } from '@/types/base';
+
+import * as places from './destinations';
+import { logCampaign, type LinkContext } from './linkContext';
+
+const POSITION_TIMEOUT = 3000;
+/** The map's search starts once the map is there. */
+const MAP_OPENS_IN = 200;
+
+/** Which generation of screens is in use. An unanswered question counts as the newer one. */
+async function ensureFeatureFlagsLoaded(): Promise<void> {
+  setLoadingGlobal(true);
+  let flags = { status: 1 } as { status?: number };
+  try {
+    const answer = await getFutureFlags();
+    if (answer) flags = { status: answer.data.data.status };
+  } catch {
+    // Goes on with the newer screens.
+  } finally {
+    dispatch(updateFeatureFlags(flags));
+    setLoadingGlobal(false);
+  }
+}
+
+/** Starts the map's search at the customer's place, if the phone tells it in time. */
+async function searchFromHere(): Promise<void> {
+  try {
+    dispatch(
+      updateParamsLoadHome(
+        await getPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT }),
+      ),
+    );
+  } catch {
+    // The last place stays.
+  }
+}
+
+/** Gives the number of the shop that the link names, if any. */
+export function logMap(context: LinkContext): string | undefined {
+  const shop_no = context.shop_no || context.shop_id;
+  logCampaign(AnalyticsName.DeepLink.MapState, context, { shop_no });
+  return shop_no;
+}
+
+export function openShop(shopNo: string, customer_id: Id | undefined): Promise<void> {
+  dispatch(updateIndexBottom('TopScreen'));
+  return onPressShopDetail({ shop_no: shopNo, customer_id });
+}
+
+export async function mapAction(context: LinkContext): Promise<void> {
+  const shopNo = logMap(context);
+  await ensureFeatureFlagsLoaded();
+  if (shopNo) return openShop(shopNo, context.customer_id);
+
+  const tab = places.searchTab();
+  places.openTab(tab);
+  if (!(await hasLocationPermissionNotRequest())) {
+    places.openTab(tab, ['LocationOffMapScreen']);
+    return;
+  }
+  await searchFromHere();
+  places.openTab(tab, ['SearchMapScreen'], { showFilter: true });
+  if (tab === 'SearchShopsTabScreen') {
+    setTimeout(() => {
+      dispatch(updateParamSeachShopDetail({ pref_ids: '', freeword: '', offset: 0, limit: 10 }));
+      dispatch(getDataSearchDetail());
+    }, MAP_OPENS_IN);
+  }
+}
