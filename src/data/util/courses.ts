@@ -83,6 +83,17 @@ export function mappingTypeIdService(
 export const mappingTypeService = <T>(byPart: Partial<Record<BodyPartKey, T>>) =>
   [BODY_ID, FOOT_ID, HAND_ID, HEAD_ID, NECK_ID].map((part) => byPart[part]);
 
+/** In the order in which the shop shows them. */
+export const sortedCategories = (categories: Readonly<Record<string, CustomiseCategory>>) =>
+  Object.values(categories).sort(
+    (one, other) => Number(one.display_order_1) - Number(other.display_order_1),
+  );
+
+export const firstCategory = (
+  categories: Readonly<Record<string, CustomiseCategory>>,
+  flag: 'is_body' | 'is_foot',
+) => sortedCategories(categories).find((category) => isTrue(category[flag]));
+
 /** Product id by category id. */
 export const convertDataProductID = (
   products: readonly { category_id: Id; product_id: Id }[],

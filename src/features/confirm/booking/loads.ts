@@ -9,11 +9,11 @@ import { getScoListCoupon } from '@/data/api/coupons';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
 import { isTrue, sameId } from '@/data/util/compare';
+import { firstCategory } from '@/data/util/courses';
 import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { nominationName } from '@/data/util/nomination';
 import { responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
-import type { CustomiseCategory } from '@/types/booking';
 import type { UserInfo } from '@/types/state';
 
 import { type BookingChoices, effectiveMinutes, finishedBody, productsOf } from './body.rules';
@@ -51,17 +51,12 @@ export async function readIsDeleted(): Promise<boolean> {
   }
 }
 
-const firstOf = (categories: CustomiseCategory[], flag: 'is_body' | 'is_foot') =>
-  categories
-    .filter((category) => sameId(category[flag] as string, 1))
-    .sort((one, other) => Number(one.display_order_1) - Number(other.display_order_1))[0]?.products;
-
 /** The shop's courses for body and feet; neither when one is missing. */
 export async function readCourses({ shopId, date }: BookingEntry) {
   const answer = await answerOf(getAvailableCoursesMinutes(shopId, date));
-  const categories = Object.values(answer?.data ?? {});
-  const bodyCourses = firstOf(categories, 'is_body');
-  const footCourses = firstOf(categories, 'is_foot');
+  const categories = answer?.data ?? {};
+  const bodyCourses = firstCategory(categories, 'is_body')?.products;
+  const footCourses = firstCategory(categories, 'is_foot')?.products;
   return bodyCourses && footCourses ? { bodyCourses, footCourses } : undefined;
 }
 

@@ -15,7 +15,7 @@ import {
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { getCoursesMinutesId, getTypesCoursesMinutes } from '@/data/util/courses';
+import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
@@ -58,9 +58,7 @@ async function storeCourses({ first, date }: Reservation): Promise<void> {
     const answer = await getAvailableCoursesMinutes(first.mst_shop_id ?? '', date);
     if (!answer || !responseSuccess(answer)) return;
     dispatch(updateCoursesMinutes(answer.data));
-    const categories = Object.values(answer.data).sort(
-      (one, other) => Number(one.display_order_1) - Number(other.display_order_1),
-    );
+    const categories = sortedCategories(answer.data);
     dispatch(updateCoursesMinutesType(getTypesCoursesMinutes(categories)));
     dispatch(updateCoursesMinutesId(getCoursesMinutesId(categories)));
   } catch {

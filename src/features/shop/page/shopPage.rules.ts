@@ -1,5 +1,6 @@
 import { checkTargetDate, formatDate, incraseTime } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
+import { firstCategory } from '@/data/util/courses';
 import { BODY_60_MINUTES, ChoosePerson } from '@/resources/constants/booking';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory, SearchCondition } from '@/types/booking';
@@ -57,12 +58,8 @@ export function withGivenSearch(condition: SearchCondition, given: GivenSearch):
   };
 }
 
-/** The first category of body courses, in the order in which the shop shows them. */
 export const bodyCategoryOf = (categories: Record<string, CustomiseCategory>): Id | null =>
-  Object.values(categories)
-    .filter(({ is_body }) => is_body === '1' || is_body === 1)
-    .sort((one, other) => Number(one.display_order_1) - Number(other.display_order_1))[0]
-    ?.category_id ?? null;
+  firstCategory(categories, 'is_body')?.category_id ?? null;
 
 export const shownPhotos = (shop: Shop): ShopImage[] =>
   (shop.image_all ?? []).filter(({ status }) => sameId(status, 0));
