@@ -11,16 +11,17 @@ import { textSize } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
+  label?: string;
   /** Without it the road ends at the tabs. */
   actionBack?: () => void;
-  paramName: string;
+  paramName?: string;
   paramsEvent?: ServerRecord;
 }
 
-const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+export const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
 
-/** The bar of the screens on which something is confirmed: there is only a way out. */
-export function NavbarConfirm({ actionBack = toTabs, paramName, paramsEvent }: Props) {
+/** The bar at either end of a booking, where there is only a way out. */
+export function NavbarConfirm({ label, actionBack = toTabs, paramName, paramsEvent }: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.bar}>
@@ -30,7 +31,7 @@ export function NavbarConfirm({ actionBack = toTabs, paramName, paramsEvent }: P
         eventParam={paramsEvent}
         style={styles.link}
       >
-        <Text style={styles.label}>{t('ChooseLogin.return')}</Text>
+        <Text style={styles.label}>{label ?? t('ChooseLogin.return')}</Text>
       </Touchable>
     </View>
   );

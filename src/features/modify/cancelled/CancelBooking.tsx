@@ -8,14 +8,14 @@ import { selectReservationDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
+import { NavbarConfirm, toTabs } from '@/features/confirm/booking/NavbarConfirm';
 import { Fact } from '@/features/confirm/complete/Fact';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { addBackKeyListener } from '@/platform/backKey';
 import { openUrl } from '@/platform/links';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { Dimens } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NearShopEntry } from '@/types/shop';
@@ -24,8 +24,6 @@ import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import { bookAgain, type CancelBookingParams } from './bookAgain';
 import { NearShop } from './NearShop';
-
-const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
 
 function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirmBooking']>) {
   const [shops, setShops] = useState<NearShopEntry[]>([]);
@@ -61,11 +59,7 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
 
   return (
     <View style={styles.screen}>
-      <View style={styles.bar}>
-        <Touchable onPress={toTabs} style={styles.done}>
-          <Text style={styles.doneLabel}>{t('CancelBooking.back')}</Text>
-        </Touchable>
-      </View>
+      <NavbarConfirm label={t('CancelBooking.back')} />
       <ScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -129,15 +123,6 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
-  bar: {
-    height: Dimens.navBarHeight - Dimens.navBarPaddingTop,
-    flexDirection: 'row',
-    borderBottomWidth: 0.5,
-    borderBottomColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
-  },
-  done: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
-  doneLabel: { fontSize: textSize(16), color: Colors.crimson },
   card: { ...card, marginTop: 16, padding: 16, gap: 12 },
   title: { textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
   rule: {
