@@ -23,9 +23,10 @@ import {
   openUserSetting,
   openWebPage,
 } from '@/features/links/destinations';
+import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
-import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
+import type { RouteName } from '@/navigation/routeNames';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
 import type { UserInfo } from '@/types/state';
@@ -119,14 +120,8 @@ const unlessBooked =
   };
 
 function openWeekCalendar(params: object): void {
-  const tab = getState().bottom.routeName as TabRoot;
-  const calendar = `WeekCalendar${tab}`;
   toTabs();
-  if ((tabStacks[tab] as readonly string[] | undefined)?.includes(calendar)) {
-    NavigationHelper.open(['BottomTabs', tab, calendar], params);
-  } else {
-    NavigationHelper.open(['WeekCalendarTopScreen'], params);
-  }
+  openWeekCalendarOfTab(params);
 }
 
 const aboveHome =
@@ -218,27 +213,31 @@ const contactOf = (customer: UserInfo) => ({
   customer_name: customer.name,
 });
 
+/** The parameters with which every booking goes on. */
+const bookingOf = (context: LoginContext, contact: object) => ({
+  dataDetail: context.dataDetail,
+  searchCondition: context.searchCondition,
+  target_time_confirm: context.target_time_confirm,
+  dataApiConfirmBooking: context.dataApiConfirmBooking,
+  ...contact,
+  fromScreen: context.fromScreen,
+  fromMultiTP: context.fromMultiTP,
+});
+
 /** Back to where the login was asked for. Ends when everything it has to ask is answered. */
 export function continueAfterLogin(
   context: LoginContext,
   customer: UserInfo,
   accessToken: string,
 ): Promise<void> {
-  const { dataDetail, searchCondition, searchConditonObj, applyToSCIin15minutes } = context;
-  const { target_time_confirm, dataApiConfirmBooking, paramReservation, fromScreen } = context;
+  const { searchConditonObj, applyToSCIin15minutes, paramReservation } = context;
   const contact = contactOf(customer);
   const booking = {
-    dataDetail,
-    searchCondition,
+    ...bookingOf(context, contact),
     searchConditonObj,
     applyToSCIin15minutes,
-    target_time_confirm,
-    dataApiConfirmBooking,
-    shop_no: dataDetail?.shop_id,
     paramReservation,
-    ...contact,
-    fromScreen,
-    fromMultiTP: context.fromMultiTP,
+    shop_no: context.dataDetail?.shop_id,
   };
   return proceed(forCustomers, { context, contact, booking, accessToken });
 }
@@ -248,19 +247,9 @@ export function continueAfterRegistration(
   context: LoginContext,
   customer: UserInfo,
 ): Promise<void> {
-  const { dataDetail, searchCondition, target_time_confirm, dataApiConfirmBooking } = context;
-  const { applyToSCIin15minutes, fromScreen } = context;
+  const { applyToSCIin15minutes } = context;
   const contact = contactOf(customer);
-  const booking = {
-    dataDetail,
-    searchCondition,
-    target_time_confirm,
-    dataApiConfirmBooking,
-    ...contact,
-    applyToSCIin15minutes,
-    fromScreen,
-    fromMultiTP: context.fromMultiTP,
-  };
+  const booking = { ...bookingOf(context, contact), applyToSCIin15minutes };
   return proceed(forNewMembers, { context, contact, booking });
 }
 
@@ -282,7 +271,6 @@ export function continueAsGuest(
   context: LoginContext,
   { customer, posCustomer }: Guest,
 ): Promise<void> {
-  const { dataDetail, searchCondition, target_time_confirm, dataApiConfirmBooking } = context;
   const { email, ...names } = customer;
   const contact = {
     ...names,
@@ -293,15 +281,6 @@ export function continueAsGuest(
       .map((part) => part.padStart(2, '0'))
       .join('-'),
   };
-  const booking = {
-    dataDetail,
-    searchCondition,
-    target_time_confirm,
-    dataApiConfirmBooking,
-    ...contact,
-    fromScreen: context.fromScreen,
-    fromMultiTP: context.fromMultiTP,
-    bookingAny: true,
-  };
+  const booking = { ...bookingOf(context, contact), bookingAny: true };
   return proceed(forGuests, { context: { ...context, menuShopInfo: undefined }, contact, booking });
 }
