@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -14,7 +13,8 @@ import { PhotoViewer } from '@/ui/PhotoViewer';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { photoGroups, viewerPhotos } from './photos.rules';
+import { photoGroups } from './photos.rules';
+import { usePhotoViewer } from './usePhotoViewer';
 
 type GridPhoto = ReturnType<typeof photoGroups>[number][number];
 
@@ -36,13 +36,7 @@ const rows = [
 export function ListImage({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
   const styles = useStyles(sheet);
   const photos = route.params?.dataDetailImage ?? [];
-  const [chosen, setChosen] = useState(0);
-  const [isOpen, setOpen] = useState(false);
-
-  const open = (index: number) => {
-    setChosen(index);
-    setOpen(true);
-  };
+  const viewer = usePhotoViewer(photos);
 
   return (
     <View style={styles.screen}>
@@ -52,15 +46,10 @@ export function ListImage({ route }: ScreenProps<{ dataDetailImage: ShopImage[] 
       </View>
       <ScrollView contentContainerStyle={styles.groups}>
         {photoGroups(photos).map((group, index) => (
-          <Group key={index} photos={group} onPress={open} />
+          <Group key={index} photos={group} onPress={viewer.open} />
         ))}
       </ScrollView>
-      <PhotoViewer
-        photos={viewerPhotos(photos)}
-        visible={isOpen}
-        index={chosen}
-        onClose={() => setOpen(false)}
-      />
+      <PhotoViewer {...viewer.props} />
     </View>
   );
 }

@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -12,18 +11,13 @@ import { PhotoViewer } from '@/ui/PhotoViewer';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { unevenRows, viewerPhotos } from './photos.rules';
+import { unevenRows } from './photos.rules';
+import { usePhotoViewer } from './usePhotoViewer';
 
 /** The photos of a shop beside a booking. No route leads here yet. */
 export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
   const photos = route.params?.dataDetailImage ?? [];
-  const [chosen, setChosen] = useState(0);
-  const [isOpen, setOpen] = useState(false);
-
-  const open = (index: number) => {
-    setChosen(index);
-    setOpen(true);
-  };
+  const viewer = usePhotoViewer(photos);
 
   return (
     <View style={styles.screen}>
@@ -41,7 +35,7 @@ export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopI
                 <Touchable
                   key={place}
                   accessibilityLabel={t('ShopPhotos.photo', { value: photo.index + 1 })}
-                  onPress={() => open(photo.index)}
+                  onPress={() => viewer.open(photo.index)}
                   style={[styles.cell, { flex: weight }]}
                 >
                   <Image source={photo.uri} contentFit="fill" style={styles.photo} />
@@ -53,12 +47,7 @@ export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopI
           </View>
         ))}
       </ScrollView>
-      <PhotoViewer
-        photos={viewerPhotos(photos)}
-        visible={isOpen}
-        index={chosen}
-        onClose={() => setOpen(false)}
-      />
+      <PhotoViewer {...viewer.props} />
     </View>
   );
 }

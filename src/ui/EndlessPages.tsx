@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+
+import { Icon } from './Icon';
+import { Touchable } from './Touchable';
+import type { useEndlessPages } from './useEndlessPages';
+
+interface Props<Item> {
+  items: readonly Item[];
+  pages: ReturnType<typeof useEndlessPages>;
+  /** Of the window, which one page fills. */
+  width: number;
+  height: number;
+  /** Places count from 0. */
+  renderPage: (item: Item, place: number) => ReactNode;
+}
+
+/** A row of pages that goes on behind its ends: a copy of the page at the other end stands there. */
+export function EndlessPages<Item>({ items, pages, width, height, renderPage }: Props<Item>) {
+  const { list, index, scrollProps } = pages;
+  const last = items.length - 1;
+  const places = items.length > 0 ? [last, ...items.keys(), 0] : [];
+  return (
+    <ScrollView
+      ref={list}
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      {...scrollProps}
+      style={{ height }}
+    >
+      {places.map((place, page) => (
+        <View key={page} aria-hidden={page !== index + 1} style={[styles.page, { width, height }]}>
+          {renderPage(items[place], place)}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+interface ArrowProps {
+  side: 'left' | 'right';
+  label: string;
+  /** From that side of the window. */
+  inset: number;
+  /** Of the pages. */
+  height: number;
+  onPress: () => void;
+}
+
+const ARROW = 30;
+
+export function PageArrow({ side, label, inset, height, onPress }: ArrowProps) {
+  return (
+    <Touchable
+      accessibilityLabel={label}
+      onPress={onPress}
+      hitSlop={7}
+      style={[styles.arrow, { [side]: inset, top: (height - ARROW) / 2 }]}
+    >
+      <Icon name={`angle-${side}`} size={18} color={Colors.textBlack} />
+    </Touchable>
+  );
+}
+
+interface DotsProps {
+  count: number;
+  /** The page in front, from 0. */
+  index: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function PageDots({ count, index, style }: DotsProps) {
+  const themed = useStyles(sheet);
+  return (
+    <View style={[styles.dots, style]}>
+      {Array.from({ length: count }, (_, place) => (
+        <View key={place} style={[themed.dot, place === index && themed.current]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  arrow: {
+    position: 'absolute',
+    width: ARROW,
+    height: ARROW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: ARROW / 2,
+    backgroundColor: 'rgba(255,255,255,0.85)',
+  },
+  dots: { minHeight: scale(7), flexDirection: 'row', justifyContent: 'center', gap: scale(7) },
+});
+
+const sheet = createDynamicStyle({
+  dot: {
+    width: scale(15),
+    height: scale(7),
+    borderRadius: scale(3.5),
+    backgroundColor: createDynamicValue(Colors.greyBorder, Colors.davyGrey),
+  },
+  current: { backgroundColor: createDynamicValue(Colors.davyGrey, Colors.greyBorder) },
+});
