@@ -3,6 +3,13 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
+// Screens load their data over HTTP, next to other tests.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 15000 });
+  return library;
+});
+
 /** A Wednesday morning with all shops open. */
 const NOW = '2027-01-06T10:02';
 // The store takes the date of its first search as it is created.

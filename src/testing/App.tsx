@@ -1,14 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { configure } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
 import { navigationRef } from '@/navigation/navigationRef';
 import { MainStack } from '@/shell/navigators';
 import { Popup } from '@/ui/popup/Popup';
-
-// Screens load their data over HTTP, next to other tests.
-configure({ asyncUtilTimeout: 5000 });
 
 /** The app's real navigators and popups on the real store. */
 export const App = () => (

@@ -46,7 +46,7 @@ async function openTab() {
 }
 
 async function searchWord(word: string) {
-  await fireEvent.changeText(screen.getByLabelText('例 : 大阪'), word);
+  await fireEvent.changeText(await screen.findByLabelText('例 : 大阪'), word);
   await press('検索する');
 }
 
@@ -78,7 +78,7 @@ test('a word finds shops, whatever prefecture was searched before', async () => 
     expect.objectContaining({ freeword: '大阪', pref_ids: '', limit: '10', offset: '0' }),
   ]);
 
-  await fireEvent.press(screen.getByLabelText('キーワード検索 大阪'));
+  await fireEvent.press(await screen.findByLabelText('キーワード検索 大阪'));
   expect(screen.getByLabelText('例 : 大阪').props.value).toBe('大阪');
   await searchWord('ありません');
   await countIs(0);
@@ -134,7 +134,7 @@ test('a failed search can be tried again and shows nothing of an earlier one', a
   await searchWord('大阪');
   await countIs(8);
   await backend.next(SEARCH, { status: 500, body: {} });
-  await fireEvent.press(screen.getByLabelText('キーワード検索 大阪'));
+  await fireEvent.press(await screen.findByLabelText('キーワード検索 大阪'));
   await searchWord('札幌');
   await screen.findByText('読み込めませんでした');
   await waitFor(() => expect(names()).toEqual([]));
@@ -148,7 +148,7 @@ test('results in a hidden tab keep their own search', async () => {
   await countIs(4);
   await press('ホーム');
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '13' })));
-  await fireEvent.press(screen.getByRole('tab', { name: '店舗検索' }));
+  await fireEvent.press(await screen.findByRole('tab', { name: '店舗検索' }));
   await countIs(4);
   expect(await searches()).toHaveLength(1);
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '1' })));

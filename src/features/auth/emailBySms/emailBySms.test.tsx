@@ -25,8 +25,8 @@ const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
 
 async function turn(label: RegExp, row: number) {
-  await fireEvent.press(screen.getByLabelText(label));
-  await fireEvent(screen.getAllByTestId('wheel').at(-1)!, 'momentumScrollEnd', {
+  await fireEvent.press(await screen.findByLabelText(label));
+  await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
   });
   await press('完了');

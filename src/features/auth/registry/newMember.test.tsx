@@ -54,7 +54,7 @@ test('a new member registers, types the code and is signed in where the login wa
   await press('料金が手ごろ');
   expect(screen.queryByText(missing)).toBeNull();
   // Typed a moment before the button is pressed.
-  await fireEvent.changeText(screen.getAllByDisplayValue('').at(-1)!, '楽しみです');
+  await fireEvent.changeText((await screen.findAllByDisplayValue('')).at(-1)!, '楽しみです');
   await press('確認画面へ');
 
   await finds('登録する');

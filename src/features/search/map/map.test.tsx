@@ -62,17 +62,17 @@ test('a filter without shops can be taken back once; the next press leaves the m
     body: { shops: [], total_number_shops: 0 },
   });
   await press(' 条件変更して再検索');
-  await fireEvent.press(screen.getByLabelText('5'));
+  await fireEvent.press(await screen.findByLabelText('5'));
   await press('指定する  (1)');
   await screen.findByText('エラーが発生しました');
   expect((await searches()).at(-1)).toMatchObject({ distance: '5', pref_ids: '40' });
 
-  await fireEvent.press(screen.getByLabelText('戻る'));
+  await fireEvent.press(await screen.findByLabelText('戻る'));
   await waitFor(() => expect(markers()).toHaveLength(4));
   expect((await searches()).at(-1)).toMatchObject({ distance: '0', pref_ids: '40' });
   expect(getState().stack.dataFilterSearch?.selectedDistanceReduce).toBe(0);
 
-  await fireEvent.press(screen.getByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
+  await fireEvent.press(await screen.findByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
   await waitFor(() => expect(front().place).not.toContain('SearchMapScreen'));
 });
 
@@ -98,11 +98,11 @@ test('a list of shops: those without a position keep their card and number', asy
   await openMap({ dataShop });
   await screen.findByText('べるもら 一番店');
   expect(markers()).toHaveLength(1);
-  await fireEvent.press(screen.getByLabelText('2 べるもら 二番店'));
+  await fireEvent.press(await screen.findByLabelText('2 べるもら 二番店'));
   expect(camera.centre).toHaveBeenCalledWith({ latitude: 34.7, longitude: 135.5 });
   expect(screen.queryByText(/条件変更/)).toBeNull();
 
-  await fireEvent.press(screen.getAllByLabelText('お気に入り')[1]);
+  await fireEvent.press((await screen.findAllByLabelText('お気に入り'))[1]);
   await waitFor(async () =>
     expect((await backend.requests('shops/add_favorite_shop'))[0].body).toEqual({
       is_like: 1,

@@ -37,7 +37,7 @@ test('a visitor sees the shops nearby, without favourites or hearts', async () =
 
   await press('お気に入り店舗登録方法');
   await screen.findByText('お気に入り店舗の登録方法');
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await fireEvent.press(await screen.findByLabelText('閉じる'));
   await waitFor(() => expect(screen.queryByText('お気に入り店舗の登録方法')).toBeNull());
 });
 

@@ -84,7 +84,7 @@ test('a time between two half hours becomes the first one offered; nothing is ke
 test('another day begins with its first time', async () => {
   dispatch(updateParamsLoadHome({ reservation_start_time: '18:00' }));
   await openSheet();
-  await fireEvent(screen.getByTestId('wheel-left'), 'momentumScrollEnd', {
+  await fireEvent(await screen.findByTestId('wheel-left'), 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: 0, y: 250 / 7 } },
   });
   await press('検索');
