@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 
 import { halfWidthDigits } from './digits';
 import { Text } from './Text';
+import type { Focusable } from './TextField';
 
 interface Props {
   value: string;
@@ -17,7 +18,7 @@ interface Props {
   onComplete: (code: string) => void;
   length?: number;
   autoFocus?: boolean;
-  ref?: Ref<{ focus(): void }>;
+  ref?: Ref<Focusable>;
 }
 
 /** A code from a mail or a text message: one unseen input behind a cell for each digit. */

@@ -19,7 +19,7 @@ import { useComposition } from './composition';
 import { halfWidthDigits } from './digits';
 import { FieldMessage } from './FieldMessage';
 import { Text } from './Text';
-import { TextField, type TextFieldProps } from './TextField';
+import { TextField, type Focusable, type TextFieldProps } from './TextField';
 import { Touchable } from './Touchable';
 import type { FormProps } from './useFormState';
 
@@ -51,7 +51,7 @@ export interface InputFormProps<V extends object>
   desText?: string;
   isShowError?: boolean;
   wrapInputStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<{ focus(): void }>;
+  ref?: Ref<Focusable>;
 }
 
 /** What a field stores of a typed text. */

@@ -11,6 +11,11 @@ import {
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 
+/** All that a form needs of an input. */
+export interface Focusable {
+  focus(): void;
+}
+
 export interface TextFieldProps extends TextInputProps {
   /** The box around the input; it fills the free space. */
   containerStyle?: StyleProp<ViewStyle>;

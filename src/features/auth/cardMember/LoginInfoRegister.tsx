@@ -9,12 +9,14 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
+import type { Focusable } from '@/ui/TextField';
 import { MainButton } from '@/ui/UiKit';
 
-import { EmailField, PasswordField } from '../shared/fields';
+import { EmailField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { MailMagazineChoice, type MailMagazine } from '../shared/MailMagazineChoice';
+import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
@@ -39,8 +41,7 @@ const initialValues: Values = { email: '', password: '', password_confirm: '', m
 /** Gives the holder of a member card a login. */
 export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_id = null, phone_no = null, members_card_no = '', customer_name } = params;
-  const password = useRef<{ focus(): void }>(null);
-  const confirmation = useRef<{ focus(): void }>(null);
+  const password = useRef<Focusable>(null);
 
   const form = useServerForm({
     schema: z.custom<Values>(),
@@ -81,24 +82,17 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
         returnKeyType="next"
         onEnter={() => password.current?.focus()}
       />
-      <PasswordField
+      <NewPasswordFields
         form={form}
-        name="password"
-        label={t('loginInfoRegister.password').trim()}
-        hint={t('loginInfoRegister.characters')}
-        autoComplete="new-password"
-        textContentType="newPassword"
         ref={password}
-        returnKeyType="next"
-        onEnter={() => confirmation.current?.focus()}
-      />
-      <PasswordField
-        form={form}
-        name="password_confirm"
-        label={t('loginInfoRegister.Confirmation')}
-        hint={t('loginInfoRegister.characters')}
-        autoComplete="new-password"
-        ref={confirmation}
+        password={{
+          label: t('loginInfoRegister.password').trim(),
+          hint: t('loginInfoRegister.characters'),
+        }}
+        confirmation={{
+          label: t('loginInfoRegister.Confirmation'),
+          hint: t('loginInfoRegister.characters'),
+        }}
       />
       <MailMagazineChoice
         value={form.values.mail_flg}

@@ -11,6 +11,7 @@ import { Images } from '@/resources/images';
 import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Focusable } from '@/ui/TextField';
 import { MainButton, NavBar, SecondaryButton, Text, Touchable } from '@/ui/UiKit';
 
 import { EmailField, PasswordField } from '../shared/fields';
@@ -51,7 +52,7 @@ export function LoginScreen({
   fromHistoryScreen = false,
 }: Props) {
   const styles = useStyles(sheet);
-  const password = useRef<{ focus(): void }>(null);
+  const password = useRef<Focusable>(null);
   const context: LoginContext = { ...params, data_params: params.data_params ?? params };
   const form = useLogin(context, params.email);
 

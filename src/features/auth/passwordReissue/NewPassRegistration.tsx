@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { z } from 'zod';
 
 import { NewPassRegis } from '@/data/api/account';
@@ -9,8 +8,8 @@ import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';
 
-import { PasswordField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
+import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
@@ -30,7 +29,6 @@ const places = {
 
 export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_id = '', email = '', token = null } = params;
-  const confirmation = useRef<{ focus(): void }>(null);
   const form = useServerForm({
     schema,
     initialValues: { password: '', password_confirm: '' },
@@ -49,24 +47,13 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
   return (
     <FormPage form={form} title={t('NewPassword.title')}>
       <Paragraph>{t('NewPassword.please_enter_pass')}</Paragraph>
-      <PasswordField
+      <NewPasswordFields
         form={form}
-        name="password"
-        label={t('NewPassword.new_pass')}
-        hint={t('NewPassword.new_pass2')}
-        autoComplete="new-password"
-        textContentType="newPassword"
-        returnKeyType="next"
-        onEnter={() => confirmation.current?.focus()}
-      />
-      <PasswordField
-        form={form}
-        name="password_confirm"
-        label={t('NewPassword.confirm_new_pass')}
-        hint={t('NewPassword.confirm_new_pass2')}
-        autoComplete="new-password"
-        textContentType="newPassword"
-        ref={confirmation}
+        password={{ label: t('NewPassword.new_pass'), hint: t('NewPassword.new_pass2') }}
+        confirmation={{
+          label: t('NewPassword.confirm_new_pass'),
+          hint: t('NewPassword.confirm_new_pass2'),
+        }}
         onEnter={form.submit}
       />
       <MainButton label={t('NewPassword.send')} onPress={form.submit} />

@@ -6,21 +6,21 @@ import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { FieldMessage } from '@/ui/FieldMessage';
+import type { Focusable } from '@/ui/TextField';
 import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 
-import { EmailField, FormField, PasswordField } from '../shared/fields';
+import { EmailField, FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
 import type { LoginContext } from '../shared/loginContext';
 import { MailMagazineChoice } from '../shared/MailMagazineChoice';
+import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { NumberField } from '../shared/NumberField';
 import { ANSWER_SPACE } from './answerSpace';
 import { GenderChoice } from './GenderChoice';
 import { entryOf, openQuestions } from './questionnaire.rules';
 import { SectionQuestion } from './SectionQuestion';
 import { useRegistry } from './useRegistry';
-
-type Focusable = { focus(): void };
 
 const openPolicies = () => NavigationHelper.navigate('ListPolicy');
 
@@ -30,7 +30,6 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
   const [isAnswering, setAnswering] = useState(false);
   const firstName = useRef<Focusable>(null);
   const password = useRef<Focusable>(null);
-  const confirmation = useRef<Focusable>(null);
   const open = openQuestions(questions, values.answers);
 
   return (
@@ -112,22 +111,11 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
         returnKeyType="next"
         onEnter={() => password.current?.focus()}
       />
-      <PasswordField
+      <NewPasswordFields
         form={form}
-        name="password"
-        placeholder={t('Registry.passWord')}
-        autoComplete="new-password"
-        textContentType="newPassword"
         ref={password}
-        returnKeyType="next"
-        onEnter={() => confirmation.current?.focus()}
-      />
-      <PasswordField
-        form={form}
-        name="password_confirm"
-        placeholder={t('Registry.confirm_passWord')}
-        autoComplete="new-password"
-        ref={confirmation}
+        password={{ placeholder: t('Registry.passWord') }}
+        confirmation={{ placeholder: t('Registry.confirm_passWord') }}
       />
 
       {questions.length > 0 && (
