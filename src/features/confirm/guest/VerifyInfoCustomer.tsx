@@ -13,17 +13,10 @@ import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import { createDynamicStyle } from '@/resources/styles';
 import { card, quietText, textSize } from '@/ui/look';
-import {
-  BirthMonthField,
-  FieldLabel,
-  InputText,
-  MainButton,
-  NO_MONTH,
-  NO_YEAR,
-  Text,
-} from '@/ui/UiKit';
+import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR, Text } from '@/ui/UiKit';
 
 import { birthMonth } from '../contact/contact.rules';
+import { PhoneField } from '../contact/PhoneField';
 import { type GuestBooking, withGuest } from './guestBooking';
 
 const PHONE_DIGITS = 11;
@@ -80,20 +73,14 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
     <View style={styles.block}>
       <View>
         <FieldLabel>携帯電話番号</FieldLabel>
-        <View style={[styles.field, !!error && styles.wrong]}>
-          <InputText
-            accessibilityLabel="携帯電話番号"
-            placeholder="11桁の数字"
-            keyboardType="number-pad"
-            returnKeyType="done"
-            autoComplete="tel"
-            textContentType="telephoneNumber"
-            maxLength={PHONE_DIGITS}
-            value={phone}
-            onChangeText={setPhone}
-            style={styles.input}
-          />
-        </View>
+        <PhoneField
+          label="携帯電話番号"
+          placeholder="11桁の数字"
+          maxLength={PHONE_DIGITS}
+          value={phone}
+          isWrong={!!error}
+          onChangeText={setPhone}
+        />
         {!!error && (
           <Text accessibilityRole="alert" style={styles.error}>
             {error}
@@ -120,17 +107,6 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
 
 const sheet = createDynamicStyle({
   block: { ...card, marginTop: 16, padding: 16, gap: 16 },
-  field: {
-    flexGrow: 0,
-    flexBasis: 46,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 6,
-    borderColor: Colors.lightGray,
-    backgroundColor: Colors.white,
-  },
-  wrong: { borderColor: Colors.imperialRed },
-  input: { flex: 1, fontSize: textSize(16) },
   error: { marginTop: 6, fontSize: textSize(13), color: Colors.imperialRed },
   button: { width: '100%' },
   note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },

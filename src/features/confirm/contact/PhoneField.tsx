@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { textSize } from '@/ui/look';
+import { InputText } from '@/ui/UiKit';
+
+interface Props {
+  label: string;
+  placeholder: string;
+  maxLength?: number;
+  value: string;
+  isWrong: boolean;
+  onChangeText: (text: string) => void;
+}
+
+export function PhoneField({ label, isWrong, ...input }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.field, isWrong && styles.wrong]}>
+      <InputText
+        {...input}
+        accessibilityLabel={label}
+        keyboardType="number-pad"
+        returnKeyType="done"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        style={styles.input}
+      />
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  field: {
+    flexGrow: 0,
+    flexBasis: 46,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Colors.lightGray,
+    backgroundColor: Colors.white,
+  },
+  wrong: { borderColor: Colors.imperialRed },
+  input: { flex: 1, fontSize: textSize(16) },
+});
