@@ -1,3 +1,4 @@
+import { queryText } from '@/data/api/query';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
@@ -57,16 +58,16 @@ export function isAvailable(
   return named.length >= Math.max(1, persons) && (!wanted || hasWanted);
 }
 
-/** The question for the therapists of a time, as the backend reads it. */
+/** The question for the therapists of a time. */
 export const therapistQuery = (shopId: ShopId | undefined, time: string, condition: Condition) =>
-  [
-    `shop_id=${shopId ?? ''}`,
-    `target_date=${condition.date}`,
-    `reservation_start_time=${time}`,
-    `treatment_minutes=${condition.course.minutes}`,
-    `product_ids[]=${productOf(condition)}`,
-    `number_of_customers=${condition.persons}`,
-  ].join('&');
+  queryText([
+    ['shop_id', shopId ?? ''],
+    ['target_date', condition.date],
+    ['reservation_start_time', time],
+    ['treatment_minutes', condition.course.minutes],
+    ['product_ids[]', productOf(condition)],
+    ['number_of_customers', condition.persons],
+  ]);
 
 /** The condition as later screens read it; of several choices the first counts. */
 export function searchConditionOf(

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { queryText } from '@/data/api/query';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
@@ -137,19 +138,17 @@ export function calendarParams(shop: ShopListItem, search: ParamsLoadHome) {
   };
 }
 
-/** The question for the therapists of a start time, as the backend reads it. */
+/** The question for the therapists of a start time. */
 export const therapistQuery = (
   shop: ShopListItem,
   { searchConditonObj, reservableTimeItem }: VerifiedTime,
   search: ParamsLoadHome,
 ): string =>
-  Object.entries({
-    shop_id: shop.id,
-    target_date: searchConditonObj?.targetDate?.targetDateEN,
-    reservation_start_time: reservableTimeItem?.time,
-    treatment_minutes: shop.current_treatment_minutes ?? courseMinutes(shop, search),
-    'product_ids[]': shop.product_ids,
-    number_of_customers: search.number_of_customers,
-  })
-    .map(([name, value]) => `${name}=${value ?? ''}`)
-    .join('&');
+  queryText([
+    ['shop_id', shop.id ?? ''],
+    ['target_date', searchConditonObj?.targetDate?.targetDateEN ?? ''],
+    ['reservation_start_time', reservableTimeItem?.time ?? ''],
+    ['treatment_minutes', shop.current_treatment_minutes ?? courseMinutes(shop, search)],
+    ['product_ids[]', shop.product_ids ?? ''],
+    ['number_of_customers', search.number_of_customers],
+  ]);
