@@ -2,7 +2,8 @@ import type { RefObject } from 'react';
 import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { openNetworkSettings, openSettings } from '@/platform/links';
+import { isWithoutPosition } from '@/data/util/position';
+import { openLocationSettings } from '@/features/search/position/openLocationSettings';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
@@ -29,14 +30,11 @@ export function CheckPermissionComponent({
     ({ stack }) => stack.dataHome.loading === Constant.LoadingType.Loading,
   );
   const isOffline = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect === false);
-  const isNowhere = useAppSelector(
-    ({ stack: { paramsLoadHome } }) =>
-      !paramsLoadHome.currentLatitude && !paramsLoadHome.currentLongitude,
-  );
+  const isNowhere = useAppSelector(isWithoutPosition);
   // The answer reaches the search at the same moment, which draws this again.
   // eslint-disable-next-line react-hooks/refs
-  const isWithoutPosition = isNowhere && !!reQuestPermissionRef?.current;
-  if (isLoading || (!isOffline && !isWithoutPosition)) return null;
+  const isPositionMissing = isNowhere && !!reQuestPermissionRef?.current;
+  if (isLoading || (!isOffline && !isPositionMissing)) return null;
 
   return (
     <View style={styles.notice}>
@@ -49,12 +47,7 @@ export function CheckPermissionComponent({
       <Text style={styles.text}>
         {isOffline ? t('TopScreen.errorInternetOff') : t('TopScreen.errorLocationOff')}
       </Text>
-      <Touchable
-        onPress={() =>
-          void (isOffline ? openNetworkSettings() : openSettings()).catch(() => undefined)
-        }
-        style={styles.button}
-      >
+      <Touchable onPress={() => openLocationSettings(!isOffline)} style={styles.button}>
         <Text style={styles.buttonText}>{button}</Text>
       </Touchable>
     </View>

@@ -2,8 +2,6 @@ import { FlashList } from '@shopify/flash-list';
 import { useMemo, useRef, useState } from 'react';
 import { Image, RefreshControl, View, type ImageSourcePropType } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { useCurrentLocation } from '@/data/util/useCurrentLocation';
 import { openSettings } from '@/platform/links';
@@ -16,7 +14,6 @@ import { t } from '@/resources/translator';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
-import { getCurrentLocation } from '../position/searchPosition';
 import { ShopCardComponent, type ShopCardData } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
@@ -148,8 +145,6 @@ function NearbyHeader() {
       </View>
       <SearchDetailComponent
         modalPickerRef={wordSheet}
-        updateParamHome={(fields) => dispatch(updateParamsLoadHome(fields))}
-        getCurrentLocation={() => getCurrentLocation()}
         callBack={showKeywordResults}
         resetFreeWord
         allowSpace

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { dispatch } from '@/data/store/access';
-import { updateParamSeachShopDetail, updateParamsLoadHome } from '@/data/store/actions/stack';
+import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -11,7 +11,6 @@ import type { ScreenProps } from '@/types/routes';
 import type { AreaGroup } from '@/types/shop';
 import { NavBar, type SheetHandle } from '@/ui/UiKit';
 
-import { getCurrentLocation } from '../position/searchPosition';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
 import { keywordPage } from '../word/word.rules';
@@ -49,8 +48,6 @@ export function SearchShopsScreen({ route }: ScreenProps<{ pref: ListedPrefectur
       />
       <SearchDetailComponent
         modalPickerRef={wordSheet}
-        updateParamHome={(fields) => dispatch(updateParamsLoadHome(fields))}
-        getCurrentLocation={() => getCurrentLocation()}
         callBack={() => dispatch(updateParamSeachShopDetail(keywordPage))}
         allowSpace
       />

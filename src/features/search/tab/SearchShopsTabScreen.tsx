@@ -2,8 +2,6 @@ import { FlashList } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -16,7 +14,6 @@ import { NavBar, Text, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
 import { openLocationSettings } from '../position/openLocationSettings';
-import { getCurrentLocation } from '../position/searchPosition';
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
@@ -74,8 +71,6 @@ export function SearchShopsTabScreen() {
       />
       <SearchDetailComponent
         modalPickerRef={wordSheet}
-        updateParamHome={(fields) => dispatch(updateParamsLoadHome(fields))}
-        getCurrentLocation={() => getCurrentLocation()}
         callBack={showKeywordResults}
         resetFreeWord
         allowSpace

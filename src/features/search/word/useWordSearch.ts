@@ -2,23 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 
 import { getSuggestShop } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
-import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
+import { updateParamSeachShopDetail, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectParamSearchDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
 import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import type { ShopEntry } from '@/types/shop';
-import type { ParamsLoadHome } from '@/types/state';
 
+import { getCurrentLocation } from '../position/searchPosition';
 import { isNearMe, typedWord, wordConditions } from './word.rules';
 
 /** A pause in typing, after which shops are suggested. */
 const PAUSE = 800;
 
 export interface WordSearchOptions {
-  updateParamHome: (fields: Partial<ParamsLoadHome>) => void;
-  getCurrentLocation: () => unknown;
   /** Runs after a submitted search, before the sheet closes. */
   callBack?: () => void;
   /** Starts with an empty word each time. */
@@ -29,8 +27,6 @@ export interface WordSearchOptions {
 
 /** Lives as long as the sheet is open. */
 export function useWordSearch({
-  updateParamHome,
-  getCurrentLocation,
   callBack,
   resetFreeWord = false,
   allowSpace = false,
@@ -75,7 +71,7 @@ export function useWordSearch({
     else {
       const { latitude, longitude, location_name } = getState().stack.paramsLoadHome;
       dispatch(updateParamSeachShopDetail({ area_name: '' }));
-      updateParamHome({ latitude, longitude, location_name });
+      dispatch(updateParamsLoadHome({ latitude, longitude, location_name }));
     }
     callBack?.();
   };
