@@ -391,9 +391,7 @@ describe('a tapped push message', () => {
     expect(front().place).toBe('ChatListScreen');
     expect(getState().stack.waitingCancel).toEqual(offers);
     expect(RuntimeFlags.flagHiddenPopupWaitingCancel).toBe(false);
-    await waitFor(() => expect(front().place).toBe('ChatListScreen › ChatDetailScreen'), {
-      timeout: 3000,
-    });
+    await waitFor(() => expect(front().place).toBe('ChatListScreen › ChatDetailScreen'));
     expect(front().params.item).toMatchObject({ id: '8', customer_id: 90001, shop_id: '7' });
   });
 });

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { register } from '@/data/ports';
 import '@/data/store/store';
 import { downloadAndOpen } from '@/platform/files';
@@ -15,15 +17,16 @@ it('lets the server drop its copy once the receipt was shown, and only then', as
 
   open.mockRejectedValueOnce(new Error('404'));
   downloadFile('https://api.example/receipts/lost.pdf');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await waitFor(() => expect(showText).toHaveBeenCalled());
   expect(showText.mock.calls[0][0]).toMatchObject({ title: 'エラー', showErrorIcon: true });
   expect(await backend.requests(DROP)).toEqual([]);
 
   open.mockResolvedValueOnce();
   downloadFile('https://api.example/receipts/abc.pdf');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await waitFor(async () =>
+    expect((await backend.requests(DROP)).map(({ query }) => query)).toEqual([
+      { receipt_file: 'abc' },
+    ]),
+  );
   expect(open).toHaveBeenLastCalledWith('https://api.example/receipts/abc.pdf', 'abc.pdf');
-  expect((await backend.requests(DROP)).map(({ query }) => query)).toEqual([
-    { receipt_file: 'abc' },
-  ]);
 });

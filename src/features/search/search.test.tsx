@@ -13,6 +13,7 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition, isLocationAllowed } from '@/platform/location';
 import { App } from '@/testing/App';
+import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -92,11 +93,11 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   const box = screen.getByLabelText('例 : 大阪');
   await fireEvent.changeText(box, '難波');
   await screen.findByText('べるもら 難波店');
-  await fireEvent.changeText(box, '新宿');
-  await fireEvent.changeText(box, '');
+  await atOnce(async () => {
+    await fireEvent.changeText(box, '新宿');
+    await fireEvent.changeText(box, '');
+  }, 1000);
   await waitFor(() => expect(names()).toEqual([]));
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  expect(names()).toEqual([]);
   expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
 
   await fireEvent.changeText(box, '難波');

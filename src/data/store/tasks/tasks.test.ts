@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { shiftClock } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 import { until } from '@/testing/until';
@@ -44,8 +46,8 @@ test('an account that arrives after its customer has left is not stored', async 
 
 test('everybody who waits for the favourites is called back', async () => {
   const ended: string[] = [];
+  await backend.next('shops/get_favorite_shop', { status: 500, times: 2 });
   dispatch(getShopFavoritesAction({ callback: () => ended.push('first') }));
-  await backend.next('shops/get_favorite_shop', { status: 500 });
   await new Promise<void>((resolve) => {
     dispatch(getShopFavoritesAction({ callback: resolve }));
     expect(ended).toEqual(['first']);
@@ -123,9 +125,10 @@ describe('notices', () => {
     ];
     dispatch(maskAllAsReadNotifyItemAction({ data }));
     expect(readMarks()).toEqual([1, 1, 0, 0]);
-    await moment();
-    const [{ body }] = await backend.requests('banners/update_all_read_status.json');
-    expect(body).toEqual({ customer_id: 90001, read_status: data });
+    await waitFor(async () => {
+      const sent = await backend.requests('banners/update_all_read_status.json');
+      expect(sent.map(({ body }) => body)).toEqual([{ customer_id: 90001, read_status: data }]);
+    });
   });
 
   test('a refresh keeps the lists until the new ones are there', async () => {

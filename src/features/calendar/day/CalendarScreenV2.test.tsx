@@ -6,6 +6,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
+import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -119,11 +120,13 @@ test('quick changes ask once, and the old times cannot be pressed meanwhile', as
   await open();
   const old = await screen.findByLabelText(ring('11:00'));
   await answerDay([slot('11:15')]);
-  await press('75分');
-  await press('90分');
-  await press('2名');
-  await fireEvent.press(old);
-  expect(screen.queryByText('最短予約可能時間')).toBeNull();
+  await atOnce(async () => {
+    await press('75分');
+    await press('90分');
+    await press('2名');
+    await fireEvent.press(old);
+    expect(screen.queryByText('最短予約可能時間')).toBeNull();
+  }, 700);
   expect(await screen.findByLabelText(ring('11:15'))).toBeOnTheScreen();
   expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
   const queries = await asked();
@@ -139,10 +142,10 @@ test('quick changes ask once, and the old times cannot be pressed meanwhile', as
 test('an answer for other conditions is not shown when it comes late', async () => {
   await answerDay([slot('11:00')], { delay: 1500 });
   await open();
-  await waitFor(async () => expect(await asked()).toHaveLength(1), { timeout: 3000 });
+  await waitFor(async () => expect(await asked()).toHaveLength(1));
   await answerDay([slot('11:30')]);
   await press('75分');
-  expect(await screen.findByLabelText(ring('11:30'), {}, { timeout: 3000 })).toBeOnTheScreen();
+  expect(await screen.findByLabelText(ring('11:30'))).toBeOnTheScreen();
   await act(() => new Promise((done) => setTimeout(done, 1500)));
   expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
   expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
@@ -182,7 +185,7 @@ describe('nominations', () => {
     await open(wanted(5));
     await isShown('佐藤 (300円)');
     expect(screen.queryByText(RESET)).toBeNull();
-    await waitFor(async () => expect(await asked()).toHaveLength(1), { timeout: 3000 });
+    await waitFor(async () => expect(await asked()).toHaveLength(1));
     expect((await asked())[0]).toMatchObject({
       'reservations[0][nomination_type]': 'PERSONAL',
       'reservations[0][therapist_id]': '5',
@@ -203,7 +206,7 @@ describe('nominations', () => {
     await answerTherapists(list.slice(0, 2), { delay: 400 });
     await tap('2027/01/07 (木)');
     await isShown(RESET);
-    await waitFor(async () => expect(await asked()).not.toHaveLength(0), { timeout: 3000 });
+    await waitFor(async () => expect(await asked()).not.toHaveLength(0));
     const next = (await asked()).filter(({ target_date }) => target_date === '2027-01-07');
     expect(next.map((query) => query['reservations[0][nomination_type]'])).toEqual(['NONE']);
   });

@@ -4,6 +4,7 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
+import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -140,9 +141,10 @@ test('the therapist of the home card is chosen for the first person', async () =
 });
 
 test('whoever is quicker than the choice from the home keeps their own', async () => {
-  await open({ fromTopScreen: 'fromTopScreen', tpSelected: [therapist(5, '佐藤', 1)] });
-  await choose('森');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await atOnce(async () => {
+    await open({ fromTopScreen: 'fromTopScreen', tpSelected: [therapist(5, '佐藤', 1)] });
+    await choose('森');
+  }, 600);
   expect(screen.getByText('1人目 : 森 (+300円)')).toBeOnTheScreen();
   expect(screen.queryByText(/: 佐藤/)).toBeNull();
 });
