@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import {
   Image,
   View,
@@ -11,7 +10,6 @@ import {
 
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { addBackKeyListener } from '@/platform/backKey';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { Dimens, scale } from '@/resources/metrics';
@@ -23,6 +21,7 @@ import { Icon } from './Icon';
 import { page } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
+import { useBackKey } from './useBackKey';
 
 const CONTENT_HEIGHT = Dimens.navBarHeight - Dimens.navBarPaddingTop;
 
@@ -64,24 +63,6 @@ export interface NavBarProps {
   style?: StyleProp<ViewStyle>;
   titleTextView?: StyleProp<ViewStyle>;
   children?: ReactNode;
-}
-
-/** The bar's own screen takes the back key; bars of screens below or in other tabs let it pass. */
-function useBackKey(back: () => unknown) {
-  const navigation = useContext(NavigationContext);
-  const current = useRef({ back, navigation });
-  useEffect(() => {
-    current.current = { back, navigation };
-  });
-  useEffect(
-    () =>
-      addBackKeyListener(() => {
-        if (current.current.navigation?.isFocused() === false) return false;
-        current.current.back();
-        return true;
-      }),
-    [],
-  );
 }
 
 export function NavBar({

@@ -1,8 +1,10 @@
 import { getState } from '@/data/store/access';
 
+const generation = () =>
+  getState().stack.featureFlags?.status === 1 ? 'ShopDetailV2' : 'ShopDetail';
+
 /** The shop page is a route of its own in every tab: this is the one of the tab in front. */
-export function shopPageOfTab(): string {
-  const { bottom, stack } = getState();
-  const kind = stack.featureFlags?.status === 1 ? 'ShopDetailV2' : 'ShopDetail';
-  return kind + bottom.routeName;
-}
+export const shopPageOfTab = (): string => generation() + getState().bottom.routeName;
+
+/** The one that lies over the tabs, as reservations do. */
+export const shopPageOfReservation = (): string => `${generation()}Cancel`;

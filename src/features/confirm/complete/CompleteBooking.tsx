@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -8,7 +8,6 @@ import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { addBackKeyListener } from '@/platform/backKey';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
@@ -16,6 +15,7 @@ import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
 import { LoadingComponent } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
+import { useBackKey } from '@/ui/useBackKey';
 
 import { CustomerNameBooking } from '../cards/CustomerNameBooking';
 import { DetailCompleteBooking } from '../requests/DetailCompleteBooking';
@@ -37,7 +37,7 @@ export interface CompleteBookingParams extends OpenedFrom, BookingOrigin {
 }
 
 /** One reservation in full: after it was made, and whenever it is opened later. */
-export function CompleteBooking({ route, navigation }: ScreenProps<CompleteBookingParams>) {
+export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
@@ -57,15 +57,7 @@ export function CompleteBooking({ route, navigation }: ScreenProps<CompleteBooki
   );
 
   // Never back into the booking that is done.
-  useEffect(
-    () =>
-      addBackKeyListener(() => {
-        if (!navigation.isFocused()) return false;
-        leaveToReserveTab();
-        return true;
-      }),
-    [navigation],
-  );
+  useBackKey(leaveToReserveTab);
 
   const scroll = useRef<ScrollView>(null);
   const scrollY = useAnimatedNumber(0);

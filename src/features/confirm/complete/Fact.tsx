@@ -2,7 +2,9 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
+import type { Numeric } from '@/types/base';
 import { textSize } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
@@ -18,7 +20,32 @@ export function Fact({ image, text }: { image: ImageSourcePropType; text: string
   );
 }
 
+interface Props {
+  persons: Numeric | undefined;
+  start: string;
+  length: string;
+  therapist: string;
+}
+
+/** How many come, when, for how long and to whom. */
+export function ReservationFacts({ persons, start, length, therapist }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <>
+      <View style={styles.pair}>
+        <Fact image={Images.IC_BOOKING_PERSON} text={String(persons ?? '')} />
+        <Fact image={Images.IC_BOOKING_CALENDAR} text={start} />
+      </View>
+      <View style={styles.pair}>
+        <Fact image={Images.ICON_TIME_TREATMENT} text={length} />
+        <Fact image={Images.IC_BOOKING_THERAPIST} text={therapist} />
+      </View>
+    </>
+  );
+}
+
 const sheet = createDynamicStyle({
+  pair: { flexDirection: 'row', gap: 12 },
   fact: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 22, height: 22 },
   text: { flexShrink: 1, fontSize: textSize(17), lineHeight: textSize(24), fontWeight: 'bold' },

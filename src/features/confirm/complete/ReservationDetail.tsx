@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
-import { selectFeatureFlags } from '@/data/store/selectors';
+import { shopPageOfReservation } from '@/data/util/shopPage';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -15,16 +14,14 @@ import type { ReservationShop } from '@/types/reservation';
 import { card, quietText, textSize } from '@/ui/look';
 import { Icon, Text } from '@/ui/UiKit';
 
-import { Fact } from './Fact';
+import { Fact, ReservationFacts } from './Fact';
 import { ItemDetailComponent } from './ItemDetailComponent';
 import { getTherapistName, isOfferBound, type Reservation, startText } from './reservation.rules';
 
 const events = AnalyticsName.CompleteReservationScreen;
 
 function onPressShop({ shop_id }: ReservationShop): void {
-  const isNew = selectFeatureFlags(getState()).status === 1;
-  const page = isNew ? 'ShopDetailV2Cancel' : 'ShopDetailCancel';
-  NavigationHelper.navigate(page, { shop_no_detail: shop_id });
+  NavigationHelper.navigate(shopPageOfReservation(), { shop_no_detail: shop_id });
 }
 
 function onPressMapView({ shop_name = '' }: ReservationShop): void {
@@ -63,26 +60,12 @@ export function ReservationDetail({ reservation, disable, onModify, onCancel }: 
         {`${t('completeBooking.shop_name')} : ${reservation?.shop.shop_name ?? ''}  (${t('completeBooking.codeBooking')} : ${reservation?.first.reservation_code ?? ''})`}
       </Text>
       <View style={styles.facts}>
-        <View style={styles.pair}>
-          <Fact
-            image={Images.IC_BOOKING_PERSON}
-            text={String(reservation?.numberOfCustomers ?? '')}
-          />
-          <Fact
-            image={Images.IC_BOOKING_CALENDAR}
-            text={reservation ? startText(reservation) : ' '}
-          />
-        </View>
-        <View style={styles.pair}>
-          <Fact
-            image={Images.ICON_TIME_TREATMENT}
-            text={`${reservation?.minutes ?? ''} ${t('ChoosePerson.minutes')}`}
-          />
-          <Fact
-            image={Images.IC_BOOKING_THERAPIST}
-            text={reservation ? getTherapistName(reservation) : ''}
-          />
-        </View>
+        <ReservationFacts
+          persons={reservation?.numberOfCustomers}
+          start={reservation ? startText(reservation) : ' '}
+          length={`${reservation?.minutes ?? ''} ${t('ChoosePerson.minutes')}`}
+          therapist={reservation ? getTherapistName(reservation) : ''}
+        />
         {coupons.length > 0 && (
           <Fact
             image={Images.ICON_TICKET_COUPON}
@@ -142,6 +125,5 @@ const sheet = createDynamicStyle({
   },
   shop: { textAlign: 'center', fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
   facts: { marginTop: 14, marginBottom: 6, gap: 10 },
-  pair: { flexDirection: 'row', gap: 12 },
   buttons: { marginTop: 10, flexDirection: 'row', gap: 10 },
 });

@@ -9,8 +9,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { NavbarConfirm, toTabs } from '@/features/confirm/booking/NavbarConfirm';
-import { Fact } from '@/features/confirm/complete/Fact';
-import { addBackKeyListener } from '@/platform/backKey';
+import { ReservationFacts } from '@/features/confirm/complete/Fact';
 import { openUrl } from '@/platform/links';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -21,6 +20,7 @@ import type { ScreenProps } from '@/types/routes';
 import type { NearShopEntry } from '@/types/shop';
 import { card, ground, quietText, textSize } from '@/ui/look';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
+import { useBackKey } from '@/ui/useBackKey';
 
 import { bookAgain, type CancelBookingParams } from './bookAgain';
 import { NearShop } from './NearShop';
@@ -38,7 +38,7 @@ function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirm
 }
 
 /** After a cancellation: what was cancelled, and how to come again. */
-export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingParams>) {
+export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const cancelled = route.params ?? {};
@@ -47,15 +47,7 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
   const code = useAppSelector(selectReservationDetail).reservations?.[0]?.reservation_code;
   const { shops, isLoading } = useNearShops(shop);
 
-  useEffect(
-    () =>
-      addBackKeyListener(() => {
-        if (!navigation.isFocused()) return false;
-        toTabs();
-        return true;
-      }),
-    [navigation],
-  );
+  useBackKey(toTabs);
 
   return (
     <View style={styles.screen}>
@@ -69,20 +61,12 @@ export function CancelBooking({ route, navigation }: ScreenProps<CancelBookingPa
           <Text style={styles.shop}>
             {`店舗名 : ${shop.shop_name ?? ''} (予約番号 : ${code ?? ''})`}
           </Text>
-          <View style={styles.pair}>
-            <Fact
-              image={Images.IC_BOOKING_PERSON}
-              text={String(cancelled.numberOfCustomers ?? '')}
-            />
-            <Fact image={Images.IC_BOOKING_CALENDAR} text={targetDateTime} />
-          </View>
-          <View style={styles.pair}>
-            <Fact
-              image={Images.ICON_TIME_TREATMENT}
-              text={`${cancelled.totalTreatmentMinutes ?? ''}分`}
-            />
-            <Fact image={Images.IC_BOOKING_THERAPIST} text={therapistName} />
-          </View>
+          <ReservationFacts
+            persons={cancelled.numberOfCustomers}
+            start={targetDateTime}
+            length={`${cancelled.totalTreatmentMinutes ?? ''}分`}
+            therapist={therapistName}
+          />
         </View>
 
         <MainButton
@@ -133,7 +117,6 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   shop: { textAlign: 'center', fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
-  pair: { flexDirection: 'row', gap: 12 },
   again: { width: Dimens.screenWidth - 32, minHeight: 50, marginTop: 20, borderRadius: 25 },
   againLabel: { fontSize: textSize(16) },
   phone: { alignItems: 'center', marginTop: 20 },

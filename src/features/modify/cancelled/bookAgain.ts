@@ -1,11 +1,11 @@
 import { getShopOnline } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
-import { selectFeatureFlags } from '@/data/store/selectors';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
+import { shopPageOfReservation } from '@/data/util/shopPage';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { UrlType } from '@/resources/constants/booking';
@@ -48,9 +48,7 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
     if (!status) return;
     const isBookable = sameId(status.is_available_to_book_online, UrlType.ONLINE);
     if (isBookable && isTrue(status.is_online)) {
-      const isNew = selectFeatureFlags(getState()).status === 1;
-      const page = isNew ? 'ShopDetailV2Cancel' : 'ShopDetailCancel';
-      NavigationHelper.navigate(page, { shop_no_detail: shopNo });
+      NavigationHelper.navigate(shopPageOfReservation(), { shop_no_detail: shopNo });
     } else if (isBookable) {
       openPage(webViewShopOffWorking(shopNo));
     } else if (isTrue(status.is_web_view)) {
