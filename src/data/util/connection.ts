@@ -1,14 +1,14 @@
 import { isCancelled } from '@/data/api/request';
 import { t } from '@/resources/translator';
 
-import { showAlert } from './popups';
+import { showError } from './popups';
 import { errorText } from './response';
 
 /** Nothing has reached the server, or nothing came back from it. */
 export const isConnectionFailure = (failure: unknown): boolean =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
 
-const tell = (message: string) => showAlert('', message, undefined, true, 'OK', true);
+const tell = (message: string) => showError('', message);
 
 export const tellNoConnection = (): void => tell(t('ReservationsPayment.noInternet'));
 

@@ -1,20 +1,11 @@
-import { createElement, type ReactElement } from 'react';
-import type { ImageSourcePropType } from 'react-native';
+import type { ReactElement } from 'react';
 
-import { ports, type GuestVerifyData, type HighlightPopup } from '@/data/ports';
-import { getState } from '@/data/store/access';
+import { ports, type HighlightPopup } from '@/data/ports';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { AnalyticsName } from '@/resources/analyticsName';
-import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import type { Id } from '@/types/base';
-
-import { continueBooking } from './bookingRoad';
-import { getCustomerID } from './customer';
-import { shopPageOfTab } from './shopPage';
 
 /** Gets the title of the pressed button. */
-type ButtonCallback = (button: string) => void;
+export type ButtonCallback = (button: string) => void;
 
 export function showAlert(
   title: string | null | undefined,
@@ -75,6 +66,31 @@ export function showConfirm(
   });
 }
 
+/** Tells what went wrong. */
+export const showError = (
+  title: string | null | undefined,
+  message: string | undefined,
+  onRead?: ButtonCallback,
+): void => showAlert(title, message, onRead, true, 'OK', true);
+
+interface Question {
+  title: string;
+  message: string;
+  subTitle?: string;
+  messageInBox?: boolean;
+  no: string;
+  yes: string;
+  /** A tap beside the card does nothing. */
+  mustAnswer?: boolean;
+}
+
+/** Goes on only if the customer agrees. */
+export function askFirst(question: Question, onYes: () => unknown): void {
+  const { title, message, subTitle, messageInBox, no, yes, mustAnswer = false } = question;
+  const answer = (button: string) => void (button === yes && onYes());
+  showConfirm(title, message, no, yes, answer, !mustAnswer, true, true, subTitle, messageInBox);
+}
+
 interface HighlightAlert extends Pick<
   HighlightPopup,
   'title' | 'message' | 'callback' | 'dismissFromBackground' | 'searchWords' | 'stylesDescription'
@@ -123,161 +139,6 @@ export function showNotifyMessage(
   });
 }
 
-type ButtonIcon = ImageSourcePropType | false | undefined;
-
-/** The server's text is a date, a time and a name, separated by blanks. */
-function duplicateLines(text: string | undefined): string {
-  const [first = '', ...rest] = (text ?? '').split(' ');
-  return [first, rest.slice(0, 2).join(' ')].filter(Boolean).join('\n');
-}
-
-export function showConfirmDuplicateBooking(
-  title: string,
-  subTitle: string,
-  message: string | undefined,
-  firstButton: string,
-  secondButton: string,
-  thirdButton: string,
-  firstIcon: ButtonIcon = false,
-  secondIcon: ButtonIcon = false,
-  thirdIcon: ButtonIcon = false,
-  callback?: ButtonCallback,
-  dismissFromBackground = true,
-  isRow = false,
-  widthPercent = 86,
-): void {
-  ports.popup?.showCheckBooking({
-    title,
-    subTitle,
-    message: duplicateLines(message),
-    buttons: [firstButton, secondButton, thirdButton],
-    icons: [firstIcon, secondIcon, thirdIcon],
-    callback,
-    dismissFromBackground,
-    isRow,
-    widthModal: widthPercentageToDP(widthPercent),
-  });
-}
-
-interface DuplicateAnswers {
-  create: () => void;
-  chooseAgain: () => void;
-  leave: () => void;
-}
-
-function askAboutDuplicate(message: string | undefined, answers: DuplicateAnswers): void {
-  const create = t('ConfirmBooking.btnCreateReservation');
-  const chooseAgain = t('ConfirmBooking.btnUpdateReservation');
-  const leave = t('ConfirmBooking.btnGoBack');
-  showConfirmDuplicateBooking(
-    t('ConfirmBooking.titlePopupCheckDuplicate'),
-    t('ConfirmBooking.titlePopupDuplicate1'),
-    message,
-    create,
-    chooseAgain,
-    leave,
-    false,
-    false,
-    false,
-    (button) => {
-      if (button === create) answers.create();
-      else if (button === chooseAgain) answers.chooseAgain();
-      else if (button === leave) answers.leave();
-    },
-  );
-}
-
-/** The duplicate question while a reservation is being changed. */
-export function showOptionDuplicateTimeModalInModifyScreen<C, A>(
-  message: string | undefined,
-  createArgument: C,
-  onCreate: (argument: C) => void,
-  onChooseAgain: (argument: A) => void,
-  chooseAgainArgument: A,
-): void {
-  askAboutDuplicate(message, {
-    create: () => onCreate(createArgument),
-    chooseAgain: () => {
-      dismissPopup();
-      onChooseAgain(chooseAgainArgument);
-    },
-    leave: () => NavigationHelper.goBack(),
-  });
-}
-
-/** The duplicate question on the way to a new booking. */
-export function showModifyBookingModal<P extends object>(
-  message: string | undefined,
-  paramConfim: P,
-  shopNo?: Id | null,
-  onCreate?: ((paramConfim: P) => void) | null,
-): void {
-  askAboutDuplicate(message, {
-    create: () => (onCreate ? onCreate(paramConfim) : continueBooking(paramConfim)),
-    chooseAgain: () => {
-      if (shopNo) NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: shopNo });
-    },
-    leave: () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }),
-  });
-}
-
-/** The three ways to go on from a shop card; a disabled button is left out. */
-export function showModalBooking(
-  title: string,
-  subTitle: string,
-  message: string | undefined,
-  firstButton: string,
-  secondButton: string,
-  thirdButton: string,
-  callback?: ButtonCallback,
-  disableFirst?: boolean,
-  disableSecond?: boolean,
-  disableThird?: boolean,
-  dismissFromBackground = true,
-  isRow = false,
-): void {
-  ports.popup?.showChooseBooking({
-    title,
-    subTitle,
-    message,
-    buttons: [firstButton, secondButton, thirdButton],
-    disable: [disableFirst, disableSecond, disableThird],
-    callback,
-    dismissFromBackground,
-    isRow,
-    fcmEvent: AnalyticsName.TopScreenChooseTime.btnPopupClose,
-  });
-}
-
-interface WithRewards {
-  reward_items?: { name?: string }[] | null;
-}
-
-/**
- * Tells which coupons the server dropped. After a change that has been made the customer goes on
- * however the notice is left; before a booking closing it means not to book.
- */
-export function showPopupCouponInvalid(
-  reservations: WithRewards[] | undefined,
-  callback?: ButtonCallback,
-  onClose: () => void = () => callback?.('OK'),
-): void {
-  const names = (reservations?.[0]?.reward_items ?? []).map((item) => item.name ?? '');
-  showAlert(
-    'ご確認ください',
-    names.join('\n'),
-    callback,
-    false,
-    'OK',
-    false,
-    true,
-    false,
-    'メニューが変更されたため\n以下のクーポンが解除されました',
-    true,
-    onClose,
-  );
-}
-
 export function showPopupChangeEmail(email: string): void {
   showAlert(
     t('AuthenCode.success_title'),
@@ -289,25 +150,4 @@ export function showPopupChangeEmail(email: string): void {
     false,
     true,
   );
-}
-
-/** Lets a guest choose how the code for the booking arrives. A tap beside the card does nothing. */
-export function showVerifyCustomerOption(
-  data: GuestVerifyData,
-  hideEmailOption?: boolean,
-  hidePhoneOption?: boolean,
-): void {
-  const Option = ports.VerifyCustomerOption;
-  if (!Option) return;
-  showFullModal(createElement(Option, { data, hideEmailOption, hidePhoneOption }), () => undefined);
-}
-
-/** Opens a screen for signed-in customers; others sign in first and are taken there afterwards. */
-export function navigateWithAuthGuard(
-  route: string,
-  params: object | undefined,
-  loginAction: string,
-): void {
-  if (getCustomerID(getState().auth)) NavigationHelper.navigate(route, { ...params });
-  else NavigationHelper.navigate('LoginScreen', { loginAction, redirectScreenParams: params });
 }

@@ -2,14 +2,14 @@ import { getReceiptDelete } from '@/data/api/reservations';
 import { downloadAndOpen } from '@/platform/files';
 import { t } from '@/resources/translator';
 
-import { showAlert } from './popups';
+import { showError } from './popups';
 
 async function download(url: string): Promise<void> {
   const name = url.slice(url.lastIndexOf('/') + 1);
   try {
     await downloadAndOpen(url, name);
   } catch {
-    showAlert(t('NoticeError'), 'ダウンロード失敗した場合', null, true, 'OK', true);
+    showError(t('NoticeError'), 'ダウンロード失敗した場合');
     return;
   }
   // The server keeps a copy under the name without its extension until it is told to drop it.

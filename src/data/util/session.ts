@@ -1,6 +1,6 @@
 import { deleteDeviceId } from '@/data/api/account';
 import { ports, register } from '@/data/ports';
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateChatListAction } from '@/data/store/actions/chat';
@@ -9,6 +9,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
 import { clearAllMessageChatError } from './chatErrors';
+import { getCustomerID } from './customer';
 import { showAlert } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
@@ -34,6 +35,16 @@ export function onPressLogout(): void {
     NavigationHelper.reset();
     dispatch(updateIndexBottom('TopScreen'));
   }, HOME_OPENS_AFTER);
+}
+
+/** Opens a screen for signed-in customers; others sign in first and are taken there afterwards. */
+export function navigateWithAuthGuard(
+  route: string,
+  params: object | undefined,
+  loginAction: string,
+): void {
+  if (getCustomerID(getState().auth)) NavigationHelper.navigate(route, { ...params });
+  else NavigationHelper.navigate('LoginScreen', { loginAction, redirectScreenParams: params });
 }
 
 let alert: number | undefined;

@@ -14,7 +14,7 @@ import { isTrue, sameId } from './compare';
 import { isConnectionFailure, tellNoConnection } from './connection';
 import { getCustomerID } from './customer';
 import { withOverlay } from './overlay';
-import { showAlert } from './popups';
+import { showAlert, showError } from './popups';
 import { errorText, responseSuccess } from './response';
 import { shopPageOfTab } from './shopPage';
 import { webViewTessaro } from './webPages';
@@ -187,6 +187,6 @@ export async function createShopCustomers(membership: {
     showAlert(t('popupCommon.title_success'), message, null, true, 'OK', false, false, true);
   } catch (failure) {
     if (isCancelled(failure)) return;
-    showAlert(t('popupCommon.title_error'), errorText(failure), null, true, 'OK', true);
+    showError(t('popupCommon.title_error'), errorText(failure));
   }
 }

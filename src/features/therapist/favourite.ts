@@ -2,7 +2,7 @@ import { addTherapistFavourite } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
 import type { Flag, Id, Numeric, ShopId } from '@/types/base';
@@ -15,7 +15,7 @@ export const nextStatus = (isFavorite: Flag): FavouriteStatus =>
   isFavorite === true || sameId(Number(isFavorite), 1) ? 0 : 1;
 
 export const showFavouriteError = (message: string) =>
-  showAlert(t('Therapist.favouriteError'), message, undefined, true, 'OK', true);
+  showError(t('Therapist.favouriteError'), message);
 
 /**
  * A favourite is a therapist at one shop. True when the server has taken the change; a refusal with a

@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
 
+import { showConfirmDuplicateBooking, showModalBooking } from '@/data/util/bookingPopups';
 import {
   dismissPopup,
   setLoadingGlobal,
   showAlert,
   showAlertHighlightText,
   showConfirm,
-  showConfirmDuplicateBooking,
   showFullModal,
-  showModalBooking,
   showNotifyMessage,
 } from '@/data/util/popups';
 import { Images } from '@/resources/images';

@@ -3,13 +3,8 @@ import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
-import {
-  dismissPopup,
-  showAlert,
-  showConfirm,
-  showFullModal,
-  showModalBooking,
-} from '@/data/util/popups';
+import { showModalBooking } from '@/data/util/bookingPopups';
+import { dismissPopup, showAlert, showConfirm, showFullModal } from '@/data/util/popups';
 import * as colorScheme from '@/platform/colorScheme';
 
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';

@@ -1,4 +1,4 @@
-import { showConfirm } from '@/data/util/popups';
+import { askFirst } from '@/data/util/popups';
 import { webContactUs } from '@/data/util/webPages';
 import { openUrl } from '@/platform/links';
 import { t } from '@/resources/translator';
@@ -7,18 +7,15 @@ import { LinkLine } from '../shared/LinkLine';
 
 /** The contact form stands on the web site; leaving the app in the middle of a code is asked about. */
 function askToOpenBrowser() {
-  const yes = t('popUpSmsScreen.yes');
-  showConfirm(
-    t('popUpSmsScreen.openWebTitle'),
-    t('popUpSmsScreen.content'),
-    t('popUpSmsScreen.no'),
-    yes,
-    (button) => {
-      if (button === yes) openUrl(webContactUs()).catch(() => undefined);
+  askFirst(
+    {
+      title: t('popUpSmsScreen.openWebTitle'),
+      message: t('popUpSmsScreen.content'),
+      no: t('popUpSmsScreen.no'),
+      yes: t('popUpSmsScreen.yes'),
+      mustAnswer: true,
     },
-    false,
-    true,
-    true,
+    () => openUrl(webContactUs()).catch(() => undefined),
   );
 }
 

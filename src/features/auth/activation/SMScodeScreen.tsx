@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { IssueSMSCode } from '@/data/api/account';
-import { showAlert, showConfirm } from '@/data/util/popups';
+import { askFirst, showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
@@ -24,21 +24,13 @@ const schema = z.object({
   }),
 });
 
-function confirmNumber(number: string, send: () => void) {
-  const yes = t('popUpSmsScreen.loginSms');
-  showConfirm(
-    number,
-    t('popUpSmsScreen.textInsignSms'),
-    t('popUpSmsScreen.return'),
-    yes,
-    (button) => {
-      if (button === yes) send();
-    },
-    false,
-    true,
-    true,
-  );
-}
+const numberQuestion = (number: string) => ({
+  title: number,
+  message: t('popUpSmsScreen.textInsignSms'),
+  no: t('popUpSmsScreen.return'),
+  yes: t('popUpSmsScreen.loginSms'),
+  mustAnswer: true,
+});
 
 /** Has the code of a registration sent to a mobile phone instead. */
 export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreenParams>) {
@@ -57,7 +49,7 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
         const errors = errorsOf(failure);
         const isAnswered = !!(failure as { status?: number } | undefined)?.status;
         if (errors.phone_no || !isAnswered) form.showFailure(failure, errors);
-        else showAlert(t('NoticeError'), t('SmsScreen.notSent'), undefined, true, 'OK', true);
+        else showError(t('NoticeError'), t('SmsScreen.notSent'));
       }
     });
 
@@ -68,7 +60,9 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
     send: async ({ phone_no }) => {
       try {
         const answer = await IssueSMSCode({ phone_no, id }, true);
-        if (responseSuccess(answer)) confirmNumber(phone_no, () => void sendCode(phone_no));
+        if (responseSuccess(answer)) {
+          askFirst(numberQuestion(phone_no), () => sendCode(phone_no));
+        }
       } catch (failure) {
         form.showFailure(failure, errorsOf(failure));
       }

@@ -4,7 +4,7 @@ import { z } from 'zod';
 
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
 import { tellFailure } from '@/data/util/connection';
-import { showConfirm } from '@/data/util/popups';
+import { askFirst } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { webContactUs } from '@/data/util/webPages';
@@ -36,21 +36,12 @@ interface Props {
 
 const initialValues: Values = { phone_no: '', value_year: 1970, value_month: NO_MONTH };
 
-function confirmNumber(number: string, send: () => void) {
-  const yes = t('ChangeEmail.rightText');
-  showConfirm(
-    number,
-    t('ChangeEmail.content'),
-    t('ChangeEmail.leftText'),
-    yes,
-    (button) => {
-      if (button === yes) send();
-    },
-    true,
-    true,
-    true,
-  );
-}
+const numberQuestion = (number: string) => ({
+  title: number,
+  message: t('ChangeEmail.content'),
+  no: t('ChangeEmail.leftText'),
+  yes: t('ChangeEmail.rightText'),
+});
 
 /** Finds a member by phone number and month of birth, and has a code sent to that phone. */
 export function PhoneBirthForm({ actionKey, keep }: Props) {
@@ -85,7 +76,7 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
         const answer = await ChangeEmail({ phone_no, birth_date: `${year}-${month}-01` });
         if (!responseSuccess(answer)) return;
         const member = answer.data?.Customer?.dtb_customer_id ?? '';
-        confirmNumber(phone_no, () => void sendCode(phone_no, member));
+        askFirst(numberQuestion(phone_no), () => sendCode(phone_no, member));
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail;
         if (!detail) return tellFailure(failure);

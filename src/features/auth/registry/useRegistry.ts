@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { registry } from '@/data/api/account';
 import { getSurveysRegister } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
-import { showConfirm } from '@/data/util/popups';
+import { askFirst } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
 import { reportWaitingTexts } from '@/features/campaign/answers/waitingTexts';
@@ -40,21 +40,16 @@ function useQuestionnaire() {
   return { questions, isLoading };
 }
 
-function askAboutKnownMember() {
-  const yes = t('Registry.btnErrorTittle1');
-  showConfirm(
-    t('Registry.errorTittle'),
-    t('Registry.errorTittle1'),
-    t('Registry.btnErrorTittle'),
-    yes,
-    (button) => {
-      if (button === yes) NavigationHelper.navigate('ConfirmScreen');
+const askAboutKnownMember = () =>
+  askFirst(
+    {
+      title: t('Registry.errorTittle'),
+      message: t('Registry.errorTittle1'),
+      no: t('Registry.btnErrorTittle'),
+      yes: t('Registry.btnErrorTittle1'),
     },
-    true,
-    true,
-    true,
+    () => NavigationHelper.navigate('ConfirmScreen'),
   );
-}
 
 export function useRegistry(context: LoginContext) {
   const { questions, isLoading } = useQuestionnaire();

@@ -4,7 +4,7 @@ import { logEvent } from '@/data/util/analytics';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
-import { showAlert, showFullModal } from '@/data/util/popups';
+import { showAlert, showError, showFullModal } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
 import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -88,7 +88,7 @@ function tellFailure(failure: unknown, openReservation: () => void, reload: () =
   const title = (failure as Partial<Answer<ErrorBody>>)?.data?.ErrorTitle;
   const reason = errorText(failure);
   if (!reason) {
-    showAlert('', t('DayCalendar.changeFailed'), undefined, true, 'OK', true);
+    showError('', t('DayCalendar.changeFailed'));
     return;
   }
   showAlert(

@@ -4,7 +4,7 @@ import { getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { keepOffered, nobodyNamed } from '@/data/util/nomination';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { t } from '@/resources/translator';
@@ -13,8 +13,7 @@ import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import { firstChoices, type Wanted } from './nomination.rules';
 
-const tellReset = () =>
-  showAlert(t('DayCalendar.notice'), t('DayCalendar.nominationReset'), undefined, true, 'OK', true);
+const tellReset = () => showError(t('DayCalendar.notice'), t('DayCalendar.nominationReset'));
 
 const NOBODY: readonly NominationChoice[] = [];
 

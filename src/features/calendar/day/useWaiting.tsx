@@ -4,7 +4,7 @@ import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
-import { showConfirm, showFullModal } from '@/data/util/popups';
+import { askFirst, showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -38,17 +38,9 @@ function useExisting({ shop: { id }, isFocused }: DayCalendar): CancelWaitingRec
 
 /** Runs the action when the customer agrees. */
 const ask = (title: string, message: string, onAgree: () => unknown) =>
-  showConfirm(
-    title,
-    message,
-    t('SpecialWarning.cancel'),
-    'OK',
-    (button) => {
-      if (button === 'OK') onAgree();
-    },
-    false,
-    true,
-    true,
+  askFirst(
+    { title, message, no: t('SpecialWarning.cancel'), yes: 'OK', mustAnswer: true },
+    onAgree,
   );
 
 const openSigned = (route: string, shop_detail: object, loginAction: string) =>

@@ -2,9 +2,10 @@ import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/boo
 import { isCancelled } from '@/data/api/request';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
+import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showAlert, showFullModal, showPopupCouponInvalid } from '@/data/util/popups';
+import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -33,7 +34,7 @@ interface Refusal {
 const refusalOf = (failure: unknown) => (failure as { data?: Refusal | null })?.data ?? {};
 
 const tellReason = (title: string | undefined, reason: string) =>
-  showAlert(title, reason || t('GroupNomination.failed'), undefined, true, 'OK', true);
+  showError(title, reason || t('GroupNomination.failed'));
 
 /** Asks whether the chosen therapists are free together, and goes on with the booking or the change. */
 export function useNominationCheck(group: GroupNomination, params: Partial<GroupParams>) {

@@ -1,6 +1,6 @@
 import { getState } from '@/data/store/access';
 import { selectFeatureFlags } from '@/data/store/selectors';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -66,7 +66,7 @@ export function tellRefusal(
     t('TopScreen.an_error_has_occurred');
 
   if (selectFeatureFlags(getState()).status === 1) {
-    showAlert(title, message, () => chooseAnotherTime(entry), true, 'OK', true);
+    showError(title, message, () => chooseAnotherTime(entry));
     return;
   }
   // These roads carry records that have the shop's number under its own name.

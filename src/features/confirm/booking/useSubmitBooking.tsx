@@ -7,16 +7,12 @@ import { validateCoupon } from '@/data/api/coupons';
 import { isCancelled } from '@/data/api/request';
 import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
+import { showPopupCouponInvalid, showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import { isTrue } from '@/data/util/compare';
 import { isConnectionFailure, tellNoConnection } from '@/data/util/connection';
 import type { CouponSelection } from '@/data/util/coupons';
 import { getAccessToken } from '@/data/util/customer';
-import {
-  dismissPopup,
-  showFullModal,
-  showPopupCouponInvalid,
-  showVerifyCustomerOption,
-} from '@/data/util/popups';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { responseSuccess } from '@/data/util/response';
 import { onPressLogout } from '@/data/util/session';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { toInstant } from '@/data/util/businessTime';
-import { showConfirm } from '@/data/util/popups';
+import { askFirst } from '@/data/util/popups';
 import { webViewTessaro } from '@/data/util/webPages';
 import { addToCalendar, type CalendarEntry } from '@/platform/calendar';
 import { openSettings } from '@/platform/links';
@@ -30,15 +30,14 @@ export async function onAddCalendar(reservation: Reservation): Promise<void> {
   try {
     await addToCalendar(calendarEntry(reservation));
   } catch {
-    showConfirm(
-      t('addCalendar.title'),
-      t('addCalendar.message_setting_after'),
-      t('completeBooking.no_change'),
-      'OK',
-      (button) => button === 'OK' && void openSettings().catch(() => undefined),
-      true,
-      true,
-      true,
+    askFirst(
+      {
+        title: t('addCalendar.title'),
+        message: t('addCalendar.message_setting_after'),
+        no: t('completeBooking.no_change'),
+        yes: 'OK',
+      },
+      () => openSettings().catch(() => undefined),
     );
   }
 }

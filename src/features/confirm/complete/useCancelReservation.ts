@@ -3,7 +3,7 @@ import { isCancelled } from '@/data/api/request';
 import { getReservationCancel } from '@/data/api/reservations';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { showAlert, showConfirm } from '@/data/util/popups';
+import { askFirst, showError } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -63,25 +63,20 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
     } catch (failure) {
       if (isCancelled(failure)) return;
       const message = errorText(failure) || t('ReservationsPayment.noInternet');
-      showAlert('', message, undefined, true, 'OK', true);
+      showError('', message);
     }
   };
 
-  return (reservation: Reservation): void => {
-    const yes = t('completeBooking.yesCancel');
-    showConfirm(
-      t('completeBooking.titleCancel'),
-      cancelledText(reservation),
-      t('completeBooking.noCancel'),
-      yes,
-      (button) => {
-        if (button === yes) void send(() => load(() => cancel(reservation)));
+  return (reservation: Reservation): void =>
+    askFirst(
+      {
+        title: t('completeBooking.titleCancel'),
+        subTitle: t('completeBooking.contentCancel'),
+        message: cancelledText(reservation),
+        messageInBox: true,
+        no: t('completeBooking.noCancel'),
+        yes: t('completeBooking.yesCancel'),
       },
-      true,
-      true,
-      true,
-      t('completeBooking.contentCancel'),
-      true,
+      () => send(() => load(() => cancel(reservation))),
     );
-  };
 }

@@ -17,7 +17,7 @@ import { selectHighload, selectReservationDetail } from '@/data/store/selectors'
 import { isTrue } from '@/data/util/compare';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
-import { showAlert } from '@/data/util/popups';
+import { showAlert, showError } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
@@ -137,7 +137,7 @@ export function useReservation(id: Id | undefined) {
   const callbackCompleteBooking = useCallback(
     async (notice?: Notice) => {
       await reload();
-      if (notice) showAlert(notice.title, notice.message, undefined, true, 'OK', true);
+      if (notice) showError(notice.title, notice.message);
     },
     [reload],
   );

@@ -2,15 +2,16 @@ import { useState } from 'react';
 import { Keyboard, Pressable, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { showVerifyCustomerOption } from '@/data/util/popups';
+import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { textSize } from '@/ui/look';
+import { page } from '@/ui/look';
 import { CodeEntry, LoadingComponent, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import type { CodeChannel, GuestBooking } from './guestBooking';
@@ -83,7 +84,7 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   content: { paddingHorizontal: 24, paddingTop: 32, paddingBottom: 40 },
   title: { textAlign: 'center', fontSize: textSize(22), fontWeight: 'bold' },
   text: { marginTop: 16, fontSize: textSize(15), lineHeight: textSize(24) },

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { showVerifyCustomerOption } from '@/data/util/popups';
+import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import {
   clearVerifiedBookingCacheFromStorage,
   getVerifiedBookingCacheFromStorage,

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
 import { isTrue } from '@/data/util/compare';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -36,7 +36,7 @@ async function readTerms(): Promise<Terms | undefined> {
 function tell(failure: unknown) {
   if (isCancelled(failure)) return;
   const message = errorText(failure) || t('ReservationsPayment.noInternet');
-  showAlert('', message, undefined, true, 'OK', true);
+  showError('', message);
 }
 
 type Load = <T>(action: () => Promise<T>) => Promise<T>;

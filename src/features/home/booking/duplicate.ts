@@ -1,4 +1,4 @@
-import { showConfirmDuplicateBooking } from '@/data/util/popups';
+import { showConfirmDuplicateBooking } from '@/data/util/bookingPopups';
 import { t } from '@/resources/translator';
 
 /** What the server names when the customer already has a reservation at that time. */

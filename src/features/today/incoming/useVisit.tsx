@@ -6,7 +6,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/connection';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
+import { dismissPopup, showAlert, showError, showFullModal } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -100,7 +100,7 @@ async function beginChat({ shop_id, shop_no, shop_name }: IncomingReservation) {
     if (!responseSuccess(status)) return;
     if (!isTrue(status.data.is_allowed_chat_bot)) {
       const message = t('chatScreen.customers_cannot_chat_with_this_store');
-      showAlert(t('popupCommon.title_error'), message, undefined, true, 'OK', true);
+      showError(t('popupCommon.title_error'), message);
       return;
     }
     const created = await getNewChatShopId(shop_id);
