@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
 import { createDynamicValue } from '@/resources/styles';
 
 /** What bars, forms and lists stand on. */
@@ -21,6 +20,3 @@ export const card = {
   borderWidth: StyleSheet.hairlineWidth,
   borderColor: createDynamicValue(Colors.frostGray, Colors.bgGreyWhiteDarkMode),
 } as const;
-
-/** Texts shrink with the screen, but stay readable on the smallest phones. */
-export const textSize = (size: number) => Math.max(scale(size), size * 0.88);

@@ -2,9 +2,10 @@ import { InputAccessoryView, Keyboard, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { hairline, surface, textSize } from '@/ui/look';
+import { hairline, surface } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 import type { KeyboardBarProps } from './KeyboardBar';

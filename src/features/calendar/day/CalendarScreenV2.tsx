@@ -8,6 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { EmptyState, LoadState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
@@ -107,7 +108,7 @@ function Times({ calendar, params }: TimesProps) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   page: { paddingBottom: 32 },
   old: { opacity: 0.3, pointerEvents: 'none' },
   spinner: { position: 'absolute', top: 72, left: 0, right: 0 },

@@ -11,6 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
 import { Icon } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -108,7 +109,7 @@ const faint = createDynamicValue(Colors.gray44, Colors.nobelGrey);
 
 const sheet = createDynamicStyle({
   block: {
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: 1,
     borderColor: border,

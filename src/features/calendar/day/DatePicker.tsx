@@ -7,8 +7,9 @@ import { getSortDayJP } from '@/data/util/businessTime';
 import { now } from '@/platform/clock';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { ground } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -77,7 +78,7 @@ const sheet = createDynamicStyle({
   bar: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.blackRussian),
+    backgroundColor: ground,
   },
   button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
   ok: { fontWeight: 'bold', color: Colors.persimmon },

@@ -13,6 +13,7 @@ import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { Icon, type IconName } from '@/ui/Icon';
 import { EmptyState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -143,11 +144,10 @@ function useSwipe(onSwipe: (step: 1 | -1) => void) {
   };
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
 const border = createDynamicValue(Colors.greyBorder, Colors.midGray);
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: ground },
+  screen: { flex: 1, backgroundColor: page },
   top: { padding: 16, gap: 12 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -9,12 +9,12 @@ import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
-import { card, ground, textSize } from '@/ui/look';
+import { card, ground } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';

@@ -3,10 +3,11 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import { hairline, quietText, surface, textSize } from '@/ui/look';
+import { hairline, quietText, surface } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { Dimens } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
-import { textSize } from '@/ui/look';
+import { page } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -43,7 +43,7 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     borderBottomWidth: 0.5,
     borderBottomColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   link: { width: '50%', justifyContent: 'center', paddingHorizontal: 16 },
   label: { fontSize: textSize(16), color: Colors.crimson },

@@ -8,9 +8,10 @@ import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOpt
 import { FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, quietText, textSize } from '@/ui/look';
+import { card, hairline, quietText } from '@/ui/look';
 import { NoticeBox, Text } from '@/ui/UiKit';
 
 import { effectiveMinutes, footProducts } from './body.rules';

@@ -2,9 +2,10 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, quietText, textSize } from '@/ui/look';
+import { card, hairline, quietText } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 import { effectiveMinutes } from './body.rules';

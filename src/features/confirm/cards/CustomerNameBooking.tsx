@@ -4,9 +4,10 @@ import { useStyles } from '@/data/store/hooks';
 import { showFullModal } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { hairline, quietText, textSize } from '@/ui/look';
+import { hairline, quietText } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../complete/reservation.rules';

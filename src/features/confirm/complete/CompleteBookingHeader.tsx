@@ -5,11 +5,11 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Flag } from '@/types/base';
-import { textSize } from '@/ui/look';
+import { page } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { leaveToReserveTab } from './leave';
@@ -118,7 +118,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     borderBottomWidth: 0.5,
     borderBottomColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   back: {
     width: 104,

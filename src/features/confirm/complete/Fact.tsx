@@ -3,9 +3,9 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import type { Numeric } from '@/types/base';
-import { textSize } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 /** One thing to know of a reservation, with its icon; it may have several lines. */

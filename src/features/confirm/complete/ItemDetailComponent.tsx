@@ -2,8 +2,8 @@ import { Image, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { textSize } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { getTotalCoupont } from '@/data/util/coupons';
 import { COUPON } from '@/resources/constants/payments';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { quietText, textSize } from '@/ui/look';
+import { quietText } from '@/ui/look';
 import { PriceText, Text } from '@/ui/UiKit';
 
 import type { Reservation } from './reservation.rules';

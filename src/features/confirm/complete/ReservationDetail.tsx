@@ -8,10 +8,11 @@ import { Colors } from '@/resources/colors';
 import { VELMORA } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
-import { card, quietText, textSize } from '@/ui/look';
+import { card, quietText } from '@/ui/look';
 import { Icon, Text } from '@/ui/UiKit';
 
 import { Fact, ReservationFacts } from './Fact';

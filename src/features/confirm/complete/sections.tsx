@@ -6,9 +6,10 @@ import { logEvent } from '@/data/util/analytics';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, quietText, surface, textSize } from '@/ui/look';
+import { card, hairline, quietText, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The four parts of the page below the reservation itself, in their order. */

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { textSize } from '@/ui/look';
 import { InputText } from '@/ui/UiKit';
 
 interface Props {

@@ -2,9 +2,10 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, quietText, textSize } from '@/ui/look';
+import { card, quietText } from '@/ui/look';
 import { BirthMonthField, Text } from '@/ui/UiKit';
 
 import { PhoneField } from './PhoneField';

@@ -4,9 +4,10 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { OPTION_COUPON } from '@/resources/constants/booking';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { quietText, textSize } from '@/ui/look';
+import { quietText, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { finishedBody, productsOf } from '../booking/body.rules';
@@ -67,7 +68,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1.5,
     borderRadius: 25,
     borderColor: Colors.persimmon,
-    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+    backgroundColor: surface,
   },
   label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
   note: { marginTop: 8, fontSize: textSize(12), lineHeight: textSize(18), color: quietText },

@@ -4,11 +4,11 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { quietText, surface, textSize } from '@/ui/look';
+import { hairline, quietText, surface } from '@/ui/look';
 import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { benefit, type RowState, startText, validityText } from './picker.rules';
@@ -91,7 +91,7 @@ const sheet = createDynamicStyle({
     overflow: 'hidden',
     borderWidth: 2,
     borderRadius: 12,
-    borderColor: createDynamicValue(Colors.frostGray, Colors.shuttleGray),
+    borderColor: hairline,
     backgroundColor: surface,
   },
   selected: { borderColor: Colors.imperialRed },

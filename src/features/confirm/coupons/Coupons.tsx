@@ -8,11 +8,12 @@ import { useLoading } from '@/data/util/useLoading';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { ground, hairline, surface, textSize } from '@/ui/look';
+import { ground, hairline, surface } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import {
   EmptyState,

@@ -6,11 +6,12 @@ import { useStyles, useTheme } from '@/data/store/hooks';
 import { openSettings } from '@/platform/links';
 import { CodeScanner } from '@/platform/scanner';
 import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { textSize } from '@/ui/look';
+import { page } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
 import { ScanFrame } from '@/ui/ScanFrame';
@@ -103,7 +104,7 @@ export function PopupError({ visible, message, onClose }: PopupErrorProps) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   band: {
     position: 'absolute',
     bottom: 0,

@@ -11,8 +11,9 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { card, quietText, textSize } from '@/ui/look';
+import { card, quietText } from '@/ui/look';
 import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR, Text } from '@/ui/UiKit';
 
 import { birthMonth } from '../contact/contact.rules';

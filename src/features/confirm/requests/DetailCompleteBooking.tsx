@@ -6,9 +6,9 @@ import { getCustomerID } from '@/data/util/customer';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { textSize } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../complete/reservation.rules';

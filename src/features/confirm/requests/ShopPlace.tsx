@@ -11,11 +11,10 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { VELMORA } from '@/resources/constants/app';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
-import { textSize } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const events = AnalyticsName.CompleteReservationScreen;

@@ -11,10 +11,10 @@ import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';
-import { textSize } from '@/ui/look';
+import { surface } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 /** So near to its end the text counts as read. */
@@ -130,7 +130,7 @@ const sheet = createDynamicStyle({
     height: heightPercentageToDP(90),
     padding: 14,
     borderRadius: 12,
-    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+    backgroundColor: surface,
   },
   title: {
     // So narrow that the line ends between two words.

@@ -4,9 +4,10 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { quietText } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -121,7 +122,7 @@ const sheet = createDynamicStyle({
     height: 24,
     textAlign: 'center',
     fontSize: 12,
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   day: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },
   chosen: { backgroundColor: Colors.persimmon },

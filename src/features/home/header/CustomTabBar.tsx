@@ -8,8 +8,8 @@ import { getCustomerID } from '@/data/util/customer';
 import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { hairline } from '@/ui/look';
+import { createDynamicStyle } from '@/resources/styles';
+import { hairline, page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
 });
 
 const sheet = createDynamicStyle({
-  bar: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  bar: { backgroundColor: page },
   strip: {
     height: 44,
     flexGrow: 0,

@@ -7,9 +7,8 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
-import { Dimens } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { textSize } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

@@ -1,10 +1,10 @@
 import { Animated, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { HeaderCoach } from '@/ui/HeaderCoach';
+import { page } from '@/ui/look';
 
 import { CustomTabBar } from './CustomTabBar';
 import { greetingHeight } from './heights';
@@ -44,8 +44,6 @@ export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
   );
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
-
 const sheet = createDynamicStyle({
   edge: {
     position: 'absolute',
@@ -53,7 +51,7 @@ const sheet = createDynamicStyle({
     left: 0,
     right: 0,
     height: Dimens.statusBarHeight,
-    backgroundColor: ground,
+    backgroundColor: page,
   },
   header: {
     position: 'absolute',
@@ -63,6 +61,6 @@ const sheet = createDynamicStyle({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  greeting: { justifyContent: 'center', backgroundColor: ground },
+  greeting: { justifyContent: 'center', backgroundColor: page },
   ticker: { marginHorizontal: 16 },
 });

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { card, hairline, quietText, textSize } from '@/ui/look';
+import { card, hairline, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { frequencyOfVisits } from './member.rules';

@@ -5,10 +5,11 @@ import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
-import { card, hairline, quietText, textSize } from '@/ui/look';
+import { card, hairline, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { HeaderComponent } from '../sections/HeaderComponent';

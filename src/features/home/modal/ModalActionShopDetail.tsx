@@ -8,12 +8,12 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
-import { quietText, surface, textSize } from '@/ui/look';
+import { quietText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

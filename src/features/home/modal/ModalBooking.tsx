@@ -15,11 +15,11 @@ import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTh
 import { now } from '@/platform/clock';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { hairline, surface, textSize } from '@/ui/look';
+import { hairline, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

@@ -5,10 +5,11 @@ import { useAppDispatch, useStyles } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { accentText, surface, textSize } from '@/ui/look';
+import { accentText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

@@ -7,10 +7,11 @@ import { openLocationSettings } from '@/features/search/position/openLocationSet
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { card, textSize } from '@/ui/look';
+import { card } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

@@ -2,9 +2,10 @@ import { Switch, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { ImageView } from '@/ui/ImageView';
-import { quietText, textSize } from '@/ui/look';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import type { OfferedOption } from './useTrialOptions';

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, textSize } from '@/ui/look';
+import { card, hairline } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { ItemAddtitionalOptions } from './ItemAddtitionalOptions';

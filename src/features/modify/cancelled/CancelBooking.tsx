@@ -13,12 +13,12 @@ import { ReservationFacts } from '@/features/confirm/complete/Fact';
 import { openUrl } from '@/platform/links';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NearShopEntry } from '@/types/shop';
-import { card, ground, quietText, textSize } from '@/ui/look';
+import { card, ground, quietText } from '@/ui/look';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
-import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { NearShopEntry } from '@/types/shop';
-import { hairline, quietText, textSize } from '@/ui/look';
+import { hairline, quietText } from '@/ui/look';
 import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {

@@ -8,10 +8,11 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { listStatusVoice } from '@/resources/constants/account';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { card, ground, textSize } from '@/ui/look';
+import { card, ground } from '@/ui/look';
 import { LoadingComponent, LoadState, NavBar, RadioButton, Text, Touchable } from '@/ui/UiKit';
 
 import type { Place, Treatment } from './treatment.rules';

@@ -9,10 +9,11 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { GlobalStyles, scale } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
+import { page } from '@/ui/look';
 import { nativeDriver } from '@/ui/motion';
 import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 
@@ -205,10 +206,8 @@ function FilterButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
-
 const sheet = createDynamicStyle({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: ground },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: page },
   map: { flex: 1 },
   position: { width: 20, height: 20 },
   marker: { width: 45, height: 47, alignItems: 'center', justifyContent: 'flex-end' },
@@ -247,7 +246,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scale(18),
-    backgroundColor: ground,
+    backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
@@ -259,7 +258,7 @@ const sheet = createDynamicStyle({
     marginBottom: 10,
     paddingHorizontal: 16,
     borderRadius: 20,
-    backgroundColor: ground,
+    backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   filterText: { fontSize: scale(14), fontWeight: 'bold' },
@@ -270,7 +269,7 @@ const sheet = createDynamicStyle({
     gap: 8,
     padding: 20,
     borderRadius: 12,
-    backgroundColor: ground,
+    backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   noticeTitle: { textAlign: 'center', fontWeight: 'bold' },

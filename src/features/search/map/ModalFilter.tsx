@@ -15,10 +15,11 @@ import { selectFilterSearch } from '@/data/store/selectors';
 import { clearDataFilterSearch } from '@/data/util/lists';
 import { Colors } from '@/resources/colors';
 import { isIOS, scale, widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { DataFilterSearch } from '@/types/state';
 import { MainButton } from '@/ui/Button';
+import { page } from '@/ui/look';
 import { nativeDriver } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -149,7 +150,7 @@ const sheet = createDynamicStyle({
   free: { flex: 1 },
   panel: {
     width: WIDTH,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },

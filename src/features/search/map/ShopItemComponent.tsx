@@ -3,11 +3,11 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getURIImageShop } from '@/data/util/shops';
-import { Colors } from '@/resources/colors';
 import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { ImageView } from '@/ui/ImageView';
+import { page, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -62,7 +62,7 @@ const sheet = createDynamicStyle({
     gap: 10,
     paddingVertical: 15,
     borderRadius: 12,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     ...GlobalStyles.shadow,
   },
   row: { flexDirection: 'row', gap: 12, paddingHorizontal: widthPercentageToDP(5) },
@@ -74,7 +74,7 @@ const sheet = createDynamicStyle({
   place: {
     flex: 1,
     fontSize: scale(13),
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   labels: { paddingLeft: photo + 12 + widthPercentageToDP(5) },
 });

@@ -11,6 +11,7 @@ import { Images } from '@/resources/images';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { quietText } from '@/ui/look';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
@@ -178,10 +179,10 @@ const sheet = createDynamicStyle({
   guideText: {
     fontSize: scale(14),
     textDecorationLine: 'underline',
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   empty: { height: heightPercentageToDP(10), alignItems: 'center', justifyContent: 'center' },
-  emptyText: { fontSize: scale(15), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+  emptyText: { fontSize: scale(15), color: quietText },
   nearby: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 12 },
   heading: { fontSize: scale(17), fontWeight: 'bold' },
 });

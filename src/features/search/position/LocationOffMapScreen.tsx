@@ -1,11 +1,11 @@
 import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { page, quietText } from '@/ui/look';
 import { MainButton, NavBar, Text } from '@/ui/UiKit';
 
 import { openLocationSettings } from './openLocationSettings';
@@ -34,7 +34,7 @@ export function LocationOffMapScreen() {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   icon: { width: 64, height: 64, marginBottom: 20 },
   title: { textAlign: 'center', fontSize: scale(20), lineHeight: scale(30), fontWeight: 'bold' },
@@ -45,7 +45,7 @@ const sheet = createDynamicStyle({
     textAlign: 'center',
     fontSize: scale(15),
     lineHeight: scale(24),
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   button: { width: '100%' },
 });

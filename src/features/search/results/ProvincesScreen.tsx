@@ -10,6 +10,7 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { page } from '@/ui/look';
 import { Icon, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { loadAreas } from './loadAreas';
@@ -69,7 +70,7 @@ export function ProvincesScreen() {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   content: { flexGrow: 1, gap: 10, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 32 },
   area: { gap: 8, marginBottom: 10 },
   heading: { fontSize: scale(17), fontWeight: 'bold' },

@@ -17,6 +17,7 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShopCommon, ShopImage } from '@/types/shop';
 import { ImageView } from '@/ui/ImageView';
+import { page, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -178,14 +179,12 @@ export const ShopCardComponent = memo(ShopCard) as <Shop extends ShopCardData>(
   props: Props<Shop>,
 ) => React.ReactNode;
 
-const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
-
 const sheet = createDynamicStyle({
   card: {
     borderRadius: 12,
     borderWidth: createDynamicValue(0, StyleSheet.hairlineWidth),
     borderColor: Colors.white,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     ...GlobalStyles.shadow,
   },
   body: { gap: scale(6), paddingHorizontal: 14, paddingTop: 12, paddingBottom: scale(12) },
@@ -220,7 +219,7 @@ const sheet = createDynamicStyle({
   },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   photo: { width: 60, height: 45, borderRadius: 6 },
-  address: { flex: 1, fontSize: scale(13), lineHeight: scale(19), color: soft },
+  address: { flex: 1, fontSize: scale(13), lineHeight: scale(19), color: quietText },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
   button: {
     flex: 1,

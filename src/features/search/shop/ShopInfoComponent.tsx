@@ -8,6 +8,7 @@ import { scale, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { ImageView } from '@/ui/ImageView';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -77,6 +78,6 @@ const sheet = createDynamicStyle({
   place: {
     marginBottom: 4,
     fontSize: scale(13),
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
 });

@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { ShopCommon } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { distanceText } from './shop.rules';
@@ -74,11 +75,9 @@ export function FeatureLabels({ shop, style }: LabelsProps) {
   );
 }
 
-const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
-
 const sheet = createDynamicStyle({
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  distanceText: { fontSize: scale(13), color: soft },
+  distanceText: { fontSize: scale(13), color: quietText },
   times: { flexDirection: 'row', gap: 6 },
   chip: {
     height: scale(26),
@@ -93,5 +92,5 @@ const sheet = createDynamicStyle({
   chipText: { fontSize: scale(13), fontWeight: 'bold', color: Colors.white },
   labels: { gap: 12, paddingHorizontal: 16 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  labelText: { fontSize: scale(12), color: soft },
+  labelText: { fontSize: scale(12), color: quietText },
 });

@@ -11,6 +11,7 @@ import { Images } from '@/resources/images';
 import { GlobalStyles, scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { page, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -93,10 +94,10 @@ const sheet = createDynamicStyle({
     borderRadius: 12,
     borderWidth: createDynamicValue(0, 1),
     borderColor: Colors.shuttleGray,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     ...GlobalStyles.shadow,
   },
   icon: { width: 40, height: 40 },
   title: { fontSize: scale(17), fontWeight: 'bold' },
-  subtitle: { fontSize: scale(13), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+  subtitle: { fontSize: scale(13), color: quietText },
 });

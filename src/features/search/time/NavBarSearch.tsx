@@ -5,9 +5,10 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -39,7 +40,7 @@ const sheet = createDynamicStyle({
     paddingRight: 16,
     borderBottomWidth: 0.5,
     borderBottomColor: Colors.lightGray,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
   },
   back: {
     height: Dimens.navBarHeight - Dimens.navBarPaddingTop,

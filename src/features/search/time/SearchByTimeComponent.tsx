@@ -12,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -200,7 +201,7 @@ function MinuteRow({ minutes, chosen, onChoose }: MinuteRowProps) {
 
 const sheet = createDynamicStyle({
   // The wheels fade into this colour.
-  ground: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  ground: { backgroundColor: page },
   content: { paddingBottom: scale(24) },
   back: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4, paddingLeft: 12 },
   backText: { color: Colors.crimson },

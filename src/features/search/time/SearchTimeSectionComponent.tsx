@@ -12,6 +12,7 @@ import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -100,8 +101,6 @@ function Value({ icon, text }: { icon: IconName; text: string }) {
   );
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
-
 const sheet = createDynamicStyle({
   pill: {
     minHeight: scale(36),
@@ -113,7 +112,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
     borderRadius: scale(18),
-    backgroundColor: ground,
+    backgroundColor: page,
   },
   pillText: { flexShrink: 1, fontSize: scale(13) },
   // Stands beside the place in the strip of the home.
@@ -123,7 +122,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderColor: Colors.persimmon,
     borderRadius: 10,
-    backgroundColor: ground,
+    backgroundColor: page,
   },
   head: {
     flexDirection: 'row',

@@ -10,6 +10,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Shop } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -67,5 +68,5 @@ const sheet = createDynamicStyle({
   photo: { width: 48, height: 48, borderRadius: 8 },
   texts: { flex: 1, gap: 3 },
   name: { fontSize: scale(15), fontWeight: 'bold' },
-  place: { fontSize: scale(13), color: createDynamicValue(Colors.gray44, Colors.txtSilver) },
+  place: { fontSize: scale(13), color: quietText },
 });

@@ -8,6 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
+import { page, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
@@ -93,7 +94,7 @@ const marginTop = () => {
 const GRIP = 28;
 
 const sheet = createDynamicStyle({
-  ground: { backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  ground: { backgroundColor: page },
   content: { height: heightPercentageToDP(100) - marginTop() - GRIP },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
@@ -123,7 +124,7 @@ const sheet = createDynamicStyle({
     paddingBottom: 8,
     fontSize: scale(14),
     fontWeight: 'bold',
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   end: { height: heightPercentageToDP(40) },
 });

@@ -4,10 +4,11 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopImage } from '@/types/shop';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { PhotoViewer } from '@/ui/PhotoViewer';
 import { Text } from '@/ui/Text';
@@ -85,7 +86,7 @@ function Group({ photos, onPress }: GroupProps) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   bar: { flexDirection: 'row', paddingHorizontal: 16 },
   all: {
     paddingHorizontal: 6,

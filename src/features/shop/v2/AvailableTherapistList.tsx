@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 import { LoadingComponent } from '@/ui/Loading';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -78,6 +79,6 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 16,
     paddingVertical: 12,
     fontSize: textSize(12),
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
 });

@@ -6,9 +6,10 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -86,7 +87,7 @@ const sheet = createDynamicStyle({
     flex: 1,
     fontSize: textSize(13),
     lineHeight: textSize(20),
-    color: createDynamicValue(Colors.gray44, Colors.txtSilver),
+    color: quietText,
   },
   square: {
     width: 52,

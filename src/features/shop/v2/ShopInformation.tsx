@@ -12,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { Numeric, ShopNo } from '@/types/base';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -137,8 +138,6 @@ function Facility({ name, icon, count }: FacilityProps) {
   );
 }
 
-const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
-
 const sheet = createDynamicStyle({
   fact: {
     flexDirection: 'row',
@@ -159,7 +158,7 @@ const sheet = createDynamicStyle({
     color: createDynamicValue('#346CCB', '#7FA8F0'),
   },
   hours: { fontSize: textSize(16), lineHeight: textSize(24) },
-  note: { fontSize: textSize(12), lineHeight: textSize(18), color: soft },
+  note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
   tiles: { flexDirection: 'row', gap: 12, marginTop: 4 },
   tile: {
     width: scale(88),

@@ -11,6 +11,7 @@ import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
+import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -94,7 +95,7 @@ const sheet = createDynamicStyle({
     gap: 8,
     padding: 14,
     borderRadius: 12,
-    backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
+    backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   band: {

@@ -5,10 +5,11 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { GlobalStyles, scale, textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistDetail } from '@/types/therapist';
 import { ImageView } from '@/ui/ImageView';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { Portrait } from '../Portrait';
@@ -66,7 +67,6 @@ export function CardHeader({ detail }: { detail: TherapistDetail | undefined }) 
   );
 }
 
-const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
 const PHOTO = scale(88);
 const RIM = 4;
 
@@ -98,5 +98,5 @@ const sheet = createDynamicStyle({
   },
   star: { width: scale(14), height: scale(14) },
   name: { marginTop: 6, fontSize: textSize(20), lineHeight: textSize(27), fontWeight: 'bold' },
-  line: { marginTop: 2, fontSize: textSize(13), lineHeight: textSize(20), color: soft },
+  line: { marginTop: 2, fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
 });

@@ -7,6 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -114,7 +115,6 @@ export function Menus({ detail }: { detail: TherapistDetail | undefined }) {
   );
 }
 
-const soft = createDynamicValue(Colors.gray44, Colors.txtSilver);
 const notOffered = createDynamicValue('#C0C0C0', Colors.graniteGray);
 
 const sheet = createDynamicStyle({
@@ -140,10 +140,10 @@ const sheet = createDynamicStyle({
   },
   label: { fontSize: textSize(13) },
   value: { fontSize: textSize(16), fontWeight: 'bold' },
-  note: { fontSize: textSize(11), lineHeight: textSize(16), color: soft },
+  note: { fontSize: textSize(11), lineHeight: textSize(16), color: quietText },
   award: { gap: 2 },
   awardName: { fontSize: textSize(13), fontWeight: 'bold' },
-  awardText: { fontSize: textSize(13), lineHeight: textSize(19), color: soft },
+  awardText: { fontSize: textSize(13), lineHeight: textSize(19), color: quietText },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tag: {
     paddingHorizontal: 10,

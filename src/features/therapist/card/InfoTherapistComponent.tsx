@@ -14,14 +14,15 @@ import { MainButton } from '@/ui/Button';
 import { CoachComponent } from '@/ui/CoachComponent';
 import { Icon } from '@/ui/Icon';
 import { LoadingComponent } from '@/ui/Loading';
+import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { nextStatus } from '../favourite';
-import { ScheduleStrip } from './ScheduleStrip';
-import { useTherapistCard, type TherapistCardProps } from './useTherapistCard';
 import { CardHeader } from './CardHeader';
 import { Achievements, Award, Comment, Menus, Section } from './CardParts';
+import { ScheduleStrip } from './ScheduleStrip';
+import { useTherapistCard, type TherapistCardProps } from './useTherapistCard';
 
 const { ModalInfoTherapist: events } = AnalyticsName;
 
@@ -114,8 +115,6 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
   );
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
-
 const sheet = createDynamicStyle({
   panel: {
     width: widthPercentageToDP(86),
@@ -124,9 +123,9 @@ const sheet = createDynamicStyle({
     borderWidth: createDynamicValue(0, StyleSheet.hairlineWidth),
     borderColor: Colors.gray80,
     borderRadius: 16,
-    backgroundColor: ground,
+    backgroundColor: page,
   },
-  screen: { flex: 1, backgroundColor: ground },
+  screen: { flex: 1, backgroundColor: page },
   band: {
     height: scale(60),
     alignItems: 'flex-end',

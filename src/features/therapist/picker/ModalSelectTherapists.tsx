@@ -7,14 +7,14 @@ import { sameId } from '@/data/util/compare';
 import { isSameChoice, therapistIdsBySex } from '@/data/util/nomination';
 import { dismissPopup } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { Shop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 import { MainButton } from '@/ui/Button';
 import { LoadingComponent } from '@/ui/Loading';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
 import { ModalInfoTherapist } from '../card/ModalInfoTherapist';
@@ -148,6 +148,6 @@ export function ModalSelectTherapists<Conditions>({
 }
 
 const sheet = createDynamicStyle({
-  sheet: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  sheet: { flex: 1, backgroundColor: page },
   foot: { paddingHorizontal: 16, paddingVertical: 12 },
 });

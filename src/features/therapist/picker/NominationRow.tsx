@@ -7,6 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -103,7 +104,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.graniteGray),
     borderRadius: 12,
-    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+    backgroundColor: surface,
   },
   selected: {
     borderColor: createDynamicValue('#be3d22', Colors.persimmon),

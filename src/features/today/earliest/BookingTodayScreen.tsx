@@ -9,6 +9,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
@@ -98,7 +99,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
 }
 
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian) },
+  screen: { flex: 1, backgroundColor: page },
   shop: { marginTop: 14, paddingHorizontal: 16, textAlign: 'center', fontSize: 14 },
   panel: {
     gap: 14,

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, textSize } from '@/ui/look';
+import { accentText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -74,7 +75,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 14,
     borderColor: Colors.persimmon,
-    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+    backgroundColor: surface,
   },
   mark: {
     alignSelf: 'stretch',

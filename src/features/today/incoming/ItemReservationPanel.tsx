@@ -6,11 +6,12 @@ import { onPressShopDetail } from '@/data/util/shops';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import { Icon } from '@/ui/Icon';
-import { accentText, textSize } from '@/ui/look';
+import { accentText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -115,7 +116,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 14,
     borderColor: Colors.persimmon,
-    backgroundColor: createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMode),
+    backgroundColor: surface,
   },
   head: {
     flexDirection: 'row',
