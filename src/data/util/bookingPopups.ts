@@ -50,11 +50,15 @@ export function showConfirmDuplicateBooking(
 
 interface DuplicateAnswers {
   create: () => void;
-  chooseAgain: () => void;
-  leave: () => void;
+  chooseAgain?: () => void;
+  leave?: () => void;
 }
 
-function askAboutDuplicate(message: string | undefined, answers: DuplicateAnswers): void {
+/**
+ * The customer has another reservation at that time: book all the same, choose again, or leave it.
+ * An answer without a handler only closes the question.
+ */
+export function askAboutDuplicate(message: string | undefined, answers: DuplicateAnswers): void {
   const create = t('ConfirmBooking.btnCreateReservation');
   const chooseAgain = t('ConfirmBooking.btnUpdateReservation');
   const leave = t('ConfirmBooking.btnGoBack');
@@ -70,8 +74,8 @@ function askAboutDuplicate(message: string | undefined, answers: DuplicateAnswer
     false,
     (button) => {
       if (button === create) answers.create();
-      else if (button === chooseAgain) answers.chooseAgain();
-      else if (button === leave) answers.leave();
+      else if (button === chooseAgain) answers.chooseAgain?.();
+      else if (button === leave) answers.leave?.();
     },
   );
 }

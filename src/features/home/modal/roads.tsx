@@ -9,6 +9,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
+import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
@@ -25,7 +26,6 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
-import { askAboutDuplicate } from '../booking/duplicate';
 import { requestFor } from '../booking/request';
 import {
   isAvailable,
@@ -279,7 +279,10 @@ export function modalRoads({
           return;
         }
         if (other === undefined) await goOn(time, condition, openPicker);
-        else askAboutDuplicate(other, () => void withOverlay(() => goOn(time, condition, reopen)));
+        else {
+          const create = () => void withOverlay(() => goOn(time, condition, reopen));
+          askAboutDuplicate(other, { create });
+        }
       }),
 
     /** On with the therapist that was chosen for one person; nobody in particular if none was. */

@@ -1,6 +1,7 @@
 import { getTherapistTop } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { validateReservation } from '@/data/util/booking';
+import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue, sameId } from '@/data/util/compare';
 import { withOverlay } from '@/data/util/overlay';
@@ -9,7 +10,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 
-import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
+import { duplicateOf } from '../booking/duplicate';
 import {
   bookingOf,
   getTimeStart,
@@ -80,7 +81,8 @@ export function useProposalBooking(shop: Proposal, search: Search, index: number
     const event = (withChips ? suggest_reserve_cart_complete : suggest_reserve_complete)(index);
     void send(async () => {
       const other = await withOverlay(() => overlapping(shop, search));
-      if (other) askAboutDuplicate(other, () => void send(() => confirm(shop, search, event)));
+      if (other)
+        askAboutDuplicate(other, { create: () => void send(() => confirm(shop, search, event)) });
       else await confirm(shop, search, event);
     });
   };

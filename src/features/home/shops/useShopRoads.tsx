@@ -5,7 +5,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { validateReservation } from '@/data/util/booking';
-import { showModalBooking } from '@/data/util/bookingPopups';
+import { askAboutDuplicate, showModalBooking } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { checkTargetDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
@@ -24,7 +24,7 @@ import { t } from '@/resources/translator';
 import type { VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
 
-import { askAboutDuplicate, duplicateOf } from '../booking/duplicate';
+import { duplicateOf } from '../booking/duplicate';
 import { requestFor } from '../booking/request';
 import { ModalBooking } from '../modal/ModalBooking';
 import {
@@ -199,8 +199,10 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
     void send(async () => {
       const { record, other } = await lookUp(time);
       if (!record) return;
-      if (other) askAboutDuplicate(other, () => setTimeout(askForNomination, POPUP_GONE, record));
-      else askForNomination(record);
+      if (other) {
+        const create = () => void setTimeout(askForNomination, POPUP_GONE, record);
+        askAboutDuplicate(other, { create });
+      } else askForNomination(record);
     });
   };
 
