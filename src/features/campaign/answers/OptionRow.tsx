@@ -2,32 +2,73 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { scale } from '@/resources/metrics';
+import type { Flag } from '@/types/base';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-interface Props {
-  role: 'radio' | 'checkbox';
+import { takesText } from './answers.rules';
+import { AnswerTextBox, type FocusHandlers } from './AnswerTextBox';
+import { useOptionText } from './useOptionText';
+
+export interface OptionProps extends FocusHandlers {
   text?: string;
-  isChosen: boolean;
-  mark: ReactNode;
-  onPress: () => void;
-  /** The text box of a chosen option. */
-  children?: ReactNode;
+  isInput?: Flag;
+  /** What was typed before. */
+  defaultValue?: string;
 }
 
-export function OptionRow({ role, text, isChosen, mark, onPress, children }: Props) {
+interface Props extends OptionProps {
+  role: 'radio' | 'checkbox';
+  isChosen: boolean;
+  /** Options of this question can have a text box; else they answer with their label. */
+  hasTexts: boolean;
+  mark: ReactNode;
+  onPress: (content?: string) => void;
+  /** The customer has typed into the box. */
+  onType: (content?: string) => void;
+}
+
+/** One option of a question, with its text box while it is chosen. */
+export function OptionRow({
+  role,
+  text,
+  isInput,
+  defaultValue,
+  isChosen,
+  hasTexts,
+  mark,
+  onPress,
+  onType,
+  ...focus
+}: Props) {
+  const hasBox = takesText(isInput) && hasTexts;
+  const typed = useOptionText(defaultValue, isChosen, (content) => {
+    if (takesText(isInput)) onType(hasTexts ? content : text);
+  });
+
   return (
     <View>
       <Touchable
         accessibilityRole={role}
         accessibilityState={{ checked: isChosen }}
-        onPress={onPress}
+        onPress={() => {
+          typed.cancel();
+          onPress(hasBox ? typed.text : text);
+        }}
         style={styles.row}
       >
         {mark}
         <Text style={styles.text}>{text}</Text>
       </Touchable>
-      {children}
+      {isChosen && hasBox && (
+        <AnswerTextBox
+          {...focus}
+          label={text}
+          text={typed.text}
+          onType={typed.type}
+          onLeave={typed.report}
+        />
+      )}
     </View>
   );
 }

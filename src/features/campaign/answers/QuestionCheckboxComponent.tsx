@@ -5,67 +5,40 @@ import { sameId } from '@/data/util/compare';
 import { Colors } from '@/resources/colors';
 import { SURVEY_METHOD } from '@/resources/constants/messages';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import type { Flag, Id, Numeric } from '@/types/base';
+import type { Id, Numeric } from '@/types/base';
 import { Icon } from '@/ui/Icon';
 
-import { takesText, type AnswerReport } from './answers.rules';
-import { AnswerTextBox, type FocusHandlers } from './AnswerTextBox';
-import { OptionRow } from './OptionRow';
-import { useOptionText } from './useOptionText';
+import type { AnswerReport } from './answers.rules';
+import { OptionRow, type OptionProps } from './OptionRow';
 
-interface Props extends FocusHandlers {
+interface Props extends OptionProps {
   id: Id;
-  text?: string;
-  isInput?: Flag;
   chooseAnswerSection: (report: AnswerReport) => void;
   /** What the question holds already. */
   questionChecked: readonly AnswerReport[];
   method?: Numeric;
-  defaultValue?: string;
 }
 
 export function QuestionCheckboxComponent({
   id,
-  text,
-  isInput,
   chooseAnswerSection,
   questionChecked,
   method,
-  defaultValue,
-  ...focus
+  ...option
 }: Props) {
   const isChecked = questionChecked.some((one) => sameId(one.answer_id, id));
-  const hasTexts = sameId(method, SURVEY_METHOD.CHECKBOX_WITH_INPUT);
-  const hasBox = takesText(isInput) && hasTexts;
-  const typed = useOptionText(defaultValue, isChecked, (content) => {
-    if (takesText(isInput)) report(false, hasTexts ? content : text);
-  });
-
-  function report(isUnCheck: boolean, content?: string) {
-    chooseAnswerSection({ answer_id: id, isInput, isUnCheck, content });
-  }
-
+  const report = (isUnCheck: boolean) => (content?: string) =>
+    chooseAnswerSection({ answer_id: id, isInput: option.isInput, isUnCheck, content });
   return (
     <OptionRow
+      {...option}
       role="checkbox"
-      text={text}
       isChosen={isChecked}
+      hasTexts={sameId(method, SURVEY_METHOD.CHECKBOX_WITH_INPUT)}
       mark={<CheckMark isChecked={isChecked} />}
-      onPress={() => {
-        typed.cancel();
-        report(true, hasBox ? typed.text : text);
-      }}
-    >
-      {isChecked && hasBox && (
-        <AnswerTextBox
-          {...focus}
-          label={text}
-          text={typed.text}
-          onType={typed.type}
-          onLeave={typed.report}
-        />
-      )}
-    </OptionRow>
+      onPress={report(true)}
+      onType={report(false)}
+    />
   );
 }
 
