@@ -1,5 +1,8 @@
+import { ports } from '@/data/ports';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { clearAllDataStack } from '@/data/store/actions/stack';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
@@ -19,11 +22,15 @@ setNow(NOW);
 async function endLastTest() {
   try {
     dispatch(clearAllDataAuth());
+    dispatch(clearAllDataStack());
   } catch {
     return; // Tests of plain rules have no store.
   }
   const { request } = jest.requireActual<typeof import('@/data/api/request')>('@/data/api/request');
   request.cancelAllRequests();
+  // Both outlive the screens; a test may have put a popup host of its own there.
+  ports.popup?.hide?.();
+  RuntimeFlags.onPressLogout = false;
   await new Promise(setImmediate);
 }
 

@@ -12,7 +12,7 @@ import { dataBooking } from '@/data/util/booking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
 
@@ -91,19 +91,14 @@ test('a member books once with two presses, sees the reservation and cancels it'
   const params = await road();
   await open(params);
   const { time } = params.searchCondition.reservableTimeItem;
-  expect(screen.getByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
-  const price = screen.getByText(/^[\d,]+ 円$/).props.children as string;
+  expect(await screen.findByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
+  const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
   expect(price).not.toBe('0 円');
 
-  const { onClick } = screen.getAllByText(RESERVE).at(-1)!.parent!.props;
-  await act(async () => {
-    // Within one tick, before the button can show that it works.
-    onClick({ nativeEvent: { timestamp: 1000 } });
-    onClick({ nativeEvent: { timestamp: 2000 } });
-  });
+  await pressTwice(RESERVE);
   await booked();
   expect(await bookings()).toHaveLength(1);
-  expect(screen.getByText(`01月08日 (金) ${time}`)).toBeOnTheScreen();
+  expect(await screen.findByText(`01月08日 (金) ${time}`)).toBeOnTheScreen();
   const menu = within(screen.getByTestId('section_1'));
   expect(menu.getByText(new RegExp(price.replace(' ', '')))).toBeOnTheScreen();
 
@@ -120,7 +115,7 @@ test('of two who want the last place one gets it, the other hears so and can cho
   const named = list?.data.nomination_list?.find((one) => one.therapist_type === 'PERSONAL');
   const params = await road({ nomination_type: 'PERSONAL', therapist_id: named?.therapist_id });
   await open(params);
-  expect(screen.getByText(named!.therapist_name!)).toBeOnTheScreen();
+  expect(await screen.findByText(named!.therapist_name!)).toBeOnTheScreen();
 
   await signIn('royal');
   await act(async () => void (await confirmBooking(params.dataApiConfirmBooking)));
@@ -181,7 +176,7 @@ test('whoever has no account any more is told and signed out', async () => {
   await backend.next('customers/check_customer_deleted', { status: 400, body: {} });
   await open(await road());
   await press(RESERVE);
-  expect(screen.getByText('セッション切れ')).toBeOnTheScreen();
+  expect(await screen.findByText('セッション切れ')).toBeOnTheScreen();
   expect(await bookings()).toHaveLength(0);
   await press('OK');
   await waitFor(() => expect(front().place).toMatch(/^TopScreen/));
@@ -242,12 +237,14 @@ test('options that take all the time leave none for the feet', async () => {
 test('who books in front of the shop is offered to check in over the reservation', async () => {
   dispatch(addRwgToken('from-the-map'));
   await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
-  expect(screen.getByText(/^2027\/01\/06 10:[01]/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^2027\/01\/06 10:[01]/)).toBeOnTheScreen();
   await press(RESERVE);
   await booked();
-  expect(await backend.requests('conversion')).toMatchObject([
-    { body: { rwg_token: 'from-the-map' } },
-  ]);
+  await waitFor(async () =>
+    expect(await backend.requests('conversion')).toMatchObject([
+      { body: { rwg_token: 'from-the-map' } },
+    ]),
+  );
   expect(getState().stack.rwgToken).toBe('');
 
   await press('スマートチェックインに進む');

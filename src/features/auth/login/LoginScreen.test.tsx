@@ -12,7 +12,7 @@ import * as analytics from '@/platform/analytics';
 import * as documentStore from '@/platform/documentStore';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, type } from '@/testing/hands';
+import { press, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -52,8 +52,7 @@ test('a login stores the customer and goes on to what asked for it', async () =>
   await act(async () => void dispatch(updateUserInfo({ customer_id: 1, anniversary: 'alt' })));
   await type('メールアドレス', ` <b>${plain.email}</b> `);
   await type('パスワード', `${plain.password} `);
-  await press('ログインする');
-  await press('ログインする');
+  await pressTwice('ログインする');
   await waitFor(() => expect(front().place).toBe('TopScreen › DetailProfileScreen'));
 
   expect((await sent()).slice(0, 3)).toEqual([

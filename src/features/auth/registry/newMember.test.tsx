@@ -5,7 +5,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, type } from '@/testing/hands';
+import { press, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -60,8 +60,7 @@ test('a new member registers, types the code and is signed in where the login wa
   await finds('登録する');
   expect(screen.getAllByText('タナカ ミドリ').at(-1)).toBeOnTheScreen();
   expect(screen.getAllByText('楽しみです').at(-1)).toBeOnTheScreen();
-  await press('登録する');
-  await press('登録する');
+  await pressTwice('登録する');
 
   await finds(/仮登録メールを送信しました/);
   const [creation, again] = await backend.requests('pos_customers.json');

@@ -13,7 +13,7 @@ import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press, type } from '@/testing/hands';
+import { press, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -115,8 +115,7 @@ test('whoever has given an address can choose how the code comes, again after go
   await press('SMSで認証コードを受け取る');
   await isAt('VerifySMSScreen');
   expect(screen.getByText(/^09011112222 宛に/)).toBeTruthy();
-  await press('認証コードを再送する');
-  await press('認証コードを再送する');
+  await pressTwice('認証コードを再送する');
   await waitFor(async () =>
     expect((await bodies(SEND)).map(({ send_by }) => send_by)).toEqual(['email', 'SMS', 'SMS']),
   );
