@@ -8,8 +8,13 @@ export function useResend(send: () => unknown) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const resend = () => {
+    // A second tap may come before the button shows that it rests.
+    if (timer.current) return;
     setResting(true);
-    timer.current = setTimeout(() => setResting(false), RESTS_FOR);
+    timer.current = setTimeout(() => {
+      timer.current = undefined;
+      setResting(false);
+    }, RESTS_FOR);
     void send();
   };
   return { isResting, resend };
