@@ -4,6 +4,7 @@ import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { selectIsNewer } from '@/data/store/selectors';
 import { renameSearchTab } from '@/navigation/paths';
 import {
   historyRoutes,
@@ -62,11 +63,11 @@ const MessageStack = () => stackOf(messageRoutes, 'ChatListScreen');
 
 /** The generation of the search is settled when the tab is first shown. */
 function SearchStack() {
-  const [initial] = useState(useSecondGeneration() ? 'SearchShopsTabScreen' : 'SearchScreen');
+  const [initial] = useState(
+    useAppSelector(selectIsNewer) ? 'SearchShopsTabScreen' : 'SearchScreen',
+  );
   return stackOf(searchRoutes, initial);
 }
-
-const useSecondGeneration = () => useAppSelector((state) => state.stack.featureFlags?.status === 1);
 
 const tab = (
   title: string,
@@ -109,7 +110,7 @@ const keepSearchTab: Routing = (original) => ({
 });
 
 export function BottomTabs() {
-  const tabs = useSecondGeneration() ? secondGeneration : firstGeneration;
+  const tabs = useAppSelector(selectIsNewer) ? secondGeneration : firstGeneration;
   return (
     <Tabs.Navigator
       initialRouteName="TopScreen"

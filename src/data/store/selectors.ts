@@ -21,7 +21,9 @@ const noFlags: FlagHighLoad = {};
 export const selectHighload = ({ stack }: RootState): FlagHighLoad =>
   stack.dataHome.highload ?? stack.flagHighLoad ?? noFlags;
 
-export const selectFeatureFlags = field('featureFlags', {});
+/** Which of the two generations of screens the server has switched on. */
+export const selectIsNewer = ({ stack }: RootState): boolean => stack.featureFlags?.status === 1;
+
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});
 export const selectMaintenance = field('maintaintSys', {});

@@ -1,6 +1,7 @@
 import { verifyReservationTime } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
+import { selectAccountSetting } from '@/data/store/selectors';
 import { now } from '@/platform/clock';
 import { ACCOUNT_SETTING } from '@/resources/constants/account';
 import {
@@ -146,11 +147,9 @@ export async function validateReservation(
 
 /** Whether the customer likes to talk during the treatment, as the request words it. */
 export function getVoiceStatusInAccountSetting(): string {
-  const setting = getState()
-    .stack.accountSetting?.filter((entry) =>
-      sameId(entry?.AccountSetting?.setting_id, ACCOUNT_SETTING.VOICE),
-    )
-    .at(-1)?.AccountSetting;
+  const setting = selectAccountSetting(getState()).findLast((entry) =>
+    sameId(entry?.AccountSetting?.setting_id, ACCOUNT_SETTING.VOICE),
+  )?.AccountSetting;
   if (sameId(setting?.setting_value, 1)) return 'LEAST';
   if (sameId(setting?.setting_value, 2)) return 'ASK_STRENGTH_WHENEVER_BODY_PART_IS_CHANGED';
   return 'DOES_NOT_MATTER';

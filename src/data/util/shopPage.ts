@@ -1,7 +1,7 @@
 import { getState } from '@/data/store/access';
+import { selectIsNewer } from '@/data/store/selectors';
 
-const generation = () =>
-  getState().stack.featureFlags?.status === 1 ? 'ShopDetailV2' : 'ShopDetail';
+const generation = () => (selectIsNewer(getState()) ? 'ShopDetailV2' : 'ShopDetail');
 
 /** The shop page is a route of its own in every tab: this is the one of the tab in front. */
 export const shopPageOfTab = (): string => generation() + getState().bottom.routeName;

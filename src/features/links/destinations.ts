@@ -2,7 +2,7 @@ import { getNewDetail } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { getNotificationDataAction } from '@/data/store/actions/stack';
-import { selectFeatureFlags } from '@/data/store/selectors';
+import { selectIsNewer } from '@/data/store/selectors';
 import { tellFailure } from '@/data/util/connection';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { createShopCustomers } from '@/data/util/shops';
@@ -63,7 +63,7 @@ export const openReservations = () => openTab('HistoryBookingScreen');
 export const openChats = () => openTab('ChatListScreen');
 
 export function searchTab(): 'SearchShopsTabScreen' | 'SearchScreen' {
-  return selectFeatureFlags(getState()).status === 1 ? 'SearchShopsTabScreen' : 'SearchScreen';
+  return selectIsNewer(getState()) ? 'SearchShopsTabScreen' : 'SearchScreen';
 }
 
 export const openSearch = () => openTab(searchTab());

@@ -2,6 +2,7 @@ import { Image, View } from 'react-native';
 
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectIsNewer } from '@/data/store/selectors';
 import { getBadgeChat, getBadgeNotification } from '@/data/util/badges';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
@@ -26,7 +27,7 @@ export function BottomTabBarItem({ routeName, tab, focused, onPress }: Props) {
   const dispatch = useAppDispatch();
   const news = useAppSelector((state) => hasNews(state, routeName));
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
-  const larger = useAppSelector((state) => state.stack.featureFlags?.status === 1);
+  const larger = useAppSelector(selectIsNewer);
   const color = focused ? Colors.persimmon : Colors.darkGray;
   const size = scale(larger ? 30 : 20);
   const title = t(tab?.title ?? routeName);

@@ -1,5 +1,5 @@
 import { getState } from '@/data/store/access';
-import { selectFeatureFlags } from '@/data/store/selectors';
+import { selectIsNewer } from '@/data/store/selectors';
 import { showError } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -65,7 +65,7 @@ export function tellRefusal(
     (failure instanceof Error && failure.message) ||
     t('TopScreen.an_error_has_occurred');
 
-  if (selectFeatureFlags(getState()).status === 1) {
+  if (selectIsNewer(getState())) {
     showError(title, message, () => chooseAnotherTime(entry));
     return;
   }

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectIsNewer } from '@/data/store/selectors';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { distanceText } from '@/features/search/shop/shop.rules';
@@ -33,7 +34,7 @@ interface Props {
 /** A free time nearby that can be booked with one tap. */
 export function ItemShop({ data: shop, index, search, isNearest, isEarliest, disabled }: Props) {
   const styles = useStyles(sheet);
-  const isNewHome = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  const isNewHome = useAppSelector(selectIsNewer);
   // Without a position every shop is 0 km away.
   const hasDistance = useAppSelector(({ stack }) =>
     Boolean(stack.paramsLoadHome.latitude || stack.paramsLoadHome.longitude),

@@ -9,6 +9,7 @@ import {
 import { dispatch, getState } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
+import { selectAccountSetting } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
@@ -60,7 +61,7 @@ export function useTreatment(onSaved: () => void) {
     const read = await readSettings().catch(() => undefined);
     const settings = responseSuccess(read)
       ? (read.data ?? [])
-      : withSaved(getState().stack.accountSetting ?? [], changes);
+      : withSaved(selectAccountSetting(getState()), changes);
     dispatch(updateAccountSettingAction(settings));
     dispatch(updateUserInfo({ birth_date, anniversary }));
     return true;
