@@ -1,9 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, Image, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
-import { selectFilterSearch } from '@/data/store/selectors';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -14,18 +13,16 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
 import { page } from '@/ui/look';
-import { nativeDriver } from '@/ui/motion';
 import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { CardCarousel, type CarouselHandle } from './CardCarousel';
-import { countFilters } from './map.rules';
+import { FilterButton } from './FilterButton';
+import { MarkerItem } from './MarkerItem';
 import { ModalFilter } from './ModalFilter';
 import { ShopItemComponent } from './ShopItemComponent';
+import { useHiding } from './useHiding';
 import { START, useOwnPosition, useShopMap, type MapShop } from './useShopMap';
-
-const SLIDE = 500;
-const HIDE_DELAY = 800;
 
 interface Params {
   /** Shows the result of the shop search, with its filter. */
@@ -36,27 +33,6 @@ interface Params {
 }
 
 const noShops: ShopListItem[] = [];
-
-/** The cards make room while the customer looks at the map. */
-function useHiding(isFilled: boolean) {
-  const [offset] = useState(() => new Animated.Value(0));
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const slide = (toValue: number) =>
-    Animated.timing(offset, { toValue, duration: SLIDE, useNativeDriver: nativeDriver }).start();
-
-  return {
-    translateY: offset.interpolate({ inputRange: [0, 1], outputRange: [0, scale(195)] }),
-    hideAllFocus: () => {
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => isFilled && slide(1), HIDE_DELAY);
-    },
-    showCards: () => {
-      clearTimeout(timer.current);
-      if (isFilled) slide(0);
-    },
-  };
-}
 
 /** Shops as numbered markers, with their cards along the bottom edge. */
 export function MapScreen({ route }: ScreenProps<Params>) {
@@ -177,60 +153,10 @@ export function MapScreen({ route }: ScreenProps<Params>) {
   );
 }
 
-function MarkerItem({ index }: { index: number }) {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.marker}>
-      <View style={styles.label}>
-        <Text style={styles.labelText}>{index + 1}</Text>
-      </View>
-      <View style={styles.tip} />
-    </View>
-  );
-}
-
-function FilterButton({ onPress }: { onPress: () => void }) {
-  const styles = useStyles(sheet);
-  const count = countFilters(useAppSelector(selectFilterSearch));
-  return (
-    <Touchable
-      onPress={onPress}
-      eventName={AnalyticsName.MapScreen.MapChange}
-      style={styles.filter}
-    >
-      <Icon name="sliders" size={18} color={Colors.persimmon} />
-      <Text style={styles.filterText}>
-        {` ${t('SearchScreen.filter')}${count > 0 ? `(${count})` : ''}`}
-      </Text>
-    </Touchable>
-  );
-}
-
 const sheet = createDynamicStyle({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: page },
   map: { flex: 1 },
   position: { width: 20, height: 20 },
-  marker: { width: 45, height: 47, alignItems: 'center', justifyContent: 'flex-end' },
-  label: {
-    minWidth: 28,
-    alignItems: 'center',
-    paddingHorizontal: 10,
-    paddingVertical: 5,
-    borderRadius: 20,
-    backgroundColor: '#CB281B',
-  },
-  labelText: { fontSize: 14, fontWeight: 'bold', color: Colors.white },
-  tip: {
-    width: 0,
-    height: 0,
-    marginTop: -2,
-    borderLeftWidth: 6,
-    borderRightWidth: 6,
-    borderTopWidth: 8,
-    borderLeftColor: 'transparent',
-    borderRightColor: 'transparent',
-    borderTopColor: '#CB281B',
-  },
   bar: {
     position: 'absolute',
     top: 10,
@@ -250,18 +176,6 @@ const sheet = createDynamicStyle({
     ...GlobalStyles.shadowAround,
   },
   cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
-  filter: {
-    minHeight: 40,
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginBottom: 10,
-    paddingHorizontal: 16,
-    borderRadius: 20,
-    backgroundColor: page,
-    ...GlobalStyles.shadowAround,
-  },
-  filterText: { fontSize: scale(14), fontWeight: 'bold' },
   notice: {
     position: 'absolute',
     width: '90%',

@@ -1,0 +1,44 @@
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectFilterSearch } from '@/data/store/selectors';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { GlobalStyles, scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { page } from '@/ui/look';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
+
+import { countFilters } from './map.rules';
+
+/** Counts the filters that are set. */
+export function FilterButton({ onPress }: { onPress: () => void }) {
+  const styles = useStyles(sheet);
+  const count = countFilters(useAppSelector(selectFilterSearch));
+  return (
+    <Touchable
+      onPress={onPress}
+      eventName={AnalyticsName.MapScreen.MapChange}
+      style={styles.filter}
+    >
+      <Icon name="sliders" size={18} color={Colors.persimmon} />
+      <Text style={styles.filterText}>
+        {` ${t('SearchScreen.filter')}${count > 0 ? `(${count})` : ''}`}
+      </Text>
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  filter: {
+    minHeight: 40,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: 10,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+    backgroundColor: page,
+    ...GlobalStyles.shadowAround,
+  },
+  filterText: { fontSize: scale(14), fontWeight: 'bold' },
+});
