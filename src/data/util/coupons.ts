@@ -10,6 +10,20 @@ export interface CouponSelection<C = CheckoutCoupon> {
   overallCoupon: C | null;
 }
 
+export const noCoupons: CouponSelection = { singleCoupon: [], overallCoupon: null };
+
+/** The coupons on offer: for a product each, and for the whole treatment. */
+export interface CouponList<C = CheckoutCoupon> {
+  singleCoupon: C[];
+  overallCoupon: C[];
+}
+
+export const noOffer: CouponList = { singleCoupon: [], overallCoupon: [] };
+
+/** The same coupon may stand for several products. */
+export const isSameUse = (one: CheckoutCoupon, other: CheckoutCoupon): boolean =>
+  sameId(one.id, other.id) && sameId(one.MstProducts?.id, other.MstProducts?.id);
+
 /** What the totals need to know of a coupon. */
 interface Benefit {
   unit?: Numeric;
@@ -26,10 +40,9 @@ const isSingle = (coupon: Applicable) =>
 const isOverall = (coupon: Applicable) =>
   sameId(coupon.is_applicable_to_total_number_of_treatment_minutes, 1);
 
-/** Coupons for one product each, and those for the whole treatment. */
 export const getOverallCouponAndSingleCoupon = <C extends Applicable>(
   coupons: readonly C[] = [],
-): { singleCoupon: C[]; overallCoupon: C[] } => ({
+): CouponList<C> => ({
   singleCoupon: coupons.filter(isSingle),
   overallCoupon: coupons.filter(isOverall),
 });

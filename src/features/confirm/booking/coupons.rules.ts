@@ -1,18 +1,10 @@
 import { queryText, type QueryPair } from '@/data/api/query';
 import { sameId } from '@/data/util/compare';
-import type { CouponSelection, getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
+import { isSameUse, type CouponList, type CouponSelection } from '@/data/util/coupons';
 import type { Id } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 
 import { type BookingBody, productsOf } from './body.rules';
-
-/** The coupons that a booking could use, by how they apply. */
-export type CouponList = ReturnType<typeof getOverallCouponAndSingleCoupon<CheckoutCoupon>>;
-
-export const noCoupons: CouponSelection = { singleCoupon: [], overallCoupon: null };
-
-const isSameUse = (one: CheckoutCoupon, other: CheckoutCoupon) =>
-  sameId(one.id, other.id) && sameId(one.MstProducts?.id, other.MstProducts?.id);
 
 /** What is left of a choice when a new list has come. A choice of one kind only is left alone. */
 export function stillListed(choice: CouponSelection, list: CouponList): CouponSelection {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
-import type { CouponSelection } from '@/data/util/coupons';
+import { noCoupons, noOffer, type CouponList, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
@@ -9,7 +9,7 @@ import { noOptions } from '@/features/menu/options/options.rules';
 import type { Numeric } from '@/types/base';
 
 import type { BookingChoices } from './body.rules';
-import { type CouponList, noCoupons, offeredCoupon, stillListed } from './coupons.rules';
+import { offeredCoupon, stillListed } from './coupons.rules';
 import { type ConfirmBookingParams, readEntry } from './entry';
 import {
   readCoupons,
@@ -44,7 +44,7 @@ const nothing: Held = {
   hasMattress: false,
   hasFoot: false,
   price: undefined,
-  couponList: { singleCoupon: [], overallCoupon: [] },
+  couponList: noOffer,
   coupons: noCoupons,
   isDeleted: false,
 };

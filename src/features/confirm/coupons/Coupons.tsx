@@ -1,40 +1,18 @@
-import { useState, type ReactNode } from 'react';
-import { Modal, ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useState } from 'react';
+import { Modal } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
-import { type CouponSelection, getRewardItem } from '@/data/util/coupons';
-import { useLoading } from '@/data/util/useLoading';
-import { AnalyticsName } from '@/resources/analyticsName';
-import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
-import { textSize } from '@/resources/metrics';
-import { createDynamicStyle } from '@/resources/styles';
-import { t } from '@/resources/translator';
+import {
+  getRewardItem,
+  noCoupons,
+  noOffer,
+  type CouponList,
+  type CouponSelection,
+} from '@/data/util/coupons';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { ground, hairline, surface } from '@/ui/look';
-import { RefreshControl } from '@/ui/RefreshControl';
-import {
-  EmptyState,
-  Icon,
-  LoadingComponent,
-  MainButton,
-  SecondaryButton,
-  Text,
-  Touchable,
-} from '@/ui/UiKit';
 
-import { CouponRow } from './CouponRow';
-import {
-  type CouponList,
-  isEmptyChoice,
-  overallRow,
-  referenceDate,
-  singleRow,
-  tapOverall,
-  tapSingle,
-} from './picker.rules';
+import { CouponPicker } from './CouponPicker';
+import { isEmptyChoice, referenceDate } from './picker.rules';
 import { QrCoupon } from './QrCoupon';
 
 const SCAN_QR = 'SCAN_QR';
@@ -57,13 +35,8 @@ interface Props {
   productId: Id[];
 }
 
-const copyOf = (coupon: Props['coupon']): CouponSelection => ({
-  singleCoupon: coupon?.singleCoupon ?? [],
-  overallCoupon: coupon?.overallCoupon ?? null,
-});
-
 /** Chooses the coupons of a booking or a payment. Nothing changes until they are applied. */
-export function Coupons({ visible, coupon, onClose, ...rest }: Props) {
+export function Coupons({ visible, onClose, ...rest }: Props) {
   const [isScanning, setScanning] = useState(false);
   return (
     <Modal
@@ -73,54 +46,28 @@ export function Coupons({ visible, coupon, onClose, ...rest }: Props) {
       animationType="slide"
       onRequestClose={() => (isScanning ? setScanning(false) : onClose())}
     >
-      <Picker
-        {...rest}
-        coupon={coupon}
-        onClose={onClose}
-        isScanning={isScanning}
-        setScanning={setScanning}
-      />
+      <Choice {...rest} onClose={onClose} isScanning={isScanning} setScanning={setScanning} />
     </Modal>
   );
 }
 
-interface PickerProps extends Omit<Props, 'visible'> {
+interface ChoiceProps extends Omit<Props, 'visible'> {
   isScanning: boolean;
   setScanning: (isScanning: boolean) => void;
 }
 
-function Picker({
-  listCoupon,
-  coupon,
-  onCoupons,
-  onClose,
-  onRefresh,
-  refreshing = false,
-  from = '',
-  date_booking,
-  mstShopId,
-  productId,
-  isScanning,
-  setScanning,
-}: PickerProps) {
-  const styles = useStyles(sheet);
-  const { top, bottom } = useSafeAreaInsets();
-  const { isLoading, load } = useLoading();
-
+/** Lives as long as the picker is open, also while a code is scanned. */
+function Choice({ coupon, onCoupons, isScanning, setScanning, ...props }: ChoiceProps) {
+  const { listCoupon, from = '', date_booking, onClose, onRefresh, refreshing = false } = props;
   // A new choice of the caller's replaces what has been edited here.
-  const [held, setHeld] = useState({ from: coupon, choice: copyOf(coupon) });
-  const choice = held.from === coupon ? held.choice : copyOf(coupon);
-  const edit = (next: CouponSelection) => setHeld({ from: coupon, choice: next });
-
-  const day = referenceDate(from, date_booking);
-  const { singleCoupon = [], overallCoupon = [] } = listCoupon ?? {};
-  const isEmpty = singleCoupon.length + overallCoupon.length === 0;
+  const [held, setHeld] = useState<{ from: Props['coupon']; choice: CouponSelection }>();
+  const choice = (held?.from === coupon && held?.choice) || coupon || noCoupons;
 
   if (isScanning) {
     return (
       <QrCoupon
-        mstShopId={mstShopId}
-        productId={productId}
+        mstShopId={props.mstShopId}
+        productId={props.productId}
         onShowQR={() => setScanning(false)}
         onCouponQr={(added: CheckoutCoupon[]) => {
           void onRefresh();
@@ -129,133 +76,21 @@ function Picker({
       />
     );
   }
-
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {t('ReservationsPayment.availableCoupons')}
-        </Text>
-        <Touchable
-          accessibilityLabel={t('PopupReview.closePopup')}
-          onPress={onClose}
-          style={styles.close}
-        >
-          <Icon name="close" size={24} color={Colors.grey} />
-        </Touchable>
-      </View>
-
-      {isEmpty ? (
-        <EmptyState
-          image={Images.ICON_COUPON}
-          title={t('TopScreen.no_coupon_title')}
-          button="再読み込み"
-          onPress={() => load(async () => onRefresh())}
-          style={styles.empty}
-        />
-      ) : (
-        <ScrollView
-          refreshControl={
-            <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} />
-          }
-          contentContainerStyle={styles.list}
-        >
-          <Group title={t('ReservationsPayment.singleApplicationCoupon')}>
-            {singleCoupon.map((one) => (
-              <CouponRow
-                key={`${one.id} ${one.MstProducts?.id}`}
-                coupon={one}
-                state={singleRow(one, choice, day)}
-                onPress={() => edit(tapSingle(choice, one))}
-              />
-            ))}
-          </Group>
-          <Group title={t('ReservationsPayment.overallApplicableCoupon')}>
-            {overallCoupon.map((one) => (
-              <CouponRow
-                key={String(one.id)}
-                coupon={one}
-                state={overallRow(one, choice, day)}
-                onPress={() => edit(tapOverall(choice, one))}
-              />
-            ))}
-          </Group>
-          <View style={styles.rule} />
-        </ScrollView>
-      )}
-
-      <View style={[styles.footer, { paddingBottom: bottom + 12 }]}>
-        <MainButton
-          icon="ticket"
-          label={t('ReservationsPayment.apply')}
-          disable={isEmptyChoice(choice) && isEmptyChoice(coupon)}
-          onPress={() => {
-            onClose();
-            onCoupons(choice);
-          }}
-          eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCouponUse}
-          style={styles.button}
-        />
-        <SecondaryButton
-          icon="camera"
-          label={t('ReservationsPayment.qrCoupon')}
-          onPress={() => setScanning(true)}
-          style={styles.button}
-        />
-      </View>
-      {isLoading && <LoadingComponent />}
-    </View>
+    <CouponPicker
+      list={listCoupon ?? noOffer}
+      choice={choice}
+      onChange={(next) => setHeld({ from: coupon, choice: next })}
+      day={referenceDate(from, date_booking)}
+      canApply={!isEmptyChoice(choice) || !isEmptyChoice(coupon)}
+      onApply={() => {
+        onClose();
+        onCoupons(choice);
+      }}
+      onScan={() => setScanning(true)}
+      onClose={onClose}
+      onRefresh={onRefresh}
+      refreshing={refreshing}
+    />
   );
 }
-
-function Group({ title, children }: { title: string; children: ReactNode[] }) {
-  const styles = useStyles(sheet);
-  if (children.length === 0) return null;
-  return (
-    <>
-      <Text accessibilityRole="header" style={styles.group}>
-        {title}
-      </Text>
-      {children}
-    </>
-  );
-}
-
-const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: ground },
-  header: {
-    minHeight: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: 1,
-    borderBottomColor: hairline,
-    backgroundColor: surface,
-  },
-  title: { fontSize: textSize(17), fontWeight: 'bold' },
-  close: {
-    position: 'absolute',
-    right: 8,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  empty: { flex: 1 },
-  list: { paddingVertical: 16 },
-  group: {
-    marginTop: 4,
-    marginBottom: 10,
-    marginHorizontal: 16,
-    fontSize: textSize(15),
-    fontWeight: 'bold',
-  },
-  rule: { height: 1, marginTop: 6, marginHorizontal: 16, backgroundColor: hairline },
-  footer: {
-    gap: 10,
-    paddingTop: 12,
-    borderTopWidth: 1,
-    borderTopColor: hairline,
-    backgroundColor: surface,
-  },
-  button: { minHeight: 48, borderRadius: 24 },
-});

@@ -3,17 +3,11 @@ import dayjs from 'dayjs';
 import { getState } from '@/data/store/access';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
-import type { CouponSelection } from '@/data/util/coupons';
+import { isSameUse, type CouponSelection } from '@/data/util/coupons';
 import { formatPoint } from '@/data/util/format';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import { COUPON } from '@/resources/constants/payments';
 import type { CheckoutCoupon } from '@/types/coupon';
-
-/** The coupons on offer: for a product each, and for the whole treatment. */
-export interface CouponList {
-  singleCoupon: CheckoutCoupon[];
-  overallCoupon: CheckoutCoupon[];
-}
 
 type Chosen = CheckoutCoupon | null | undefined;
 
@@ -25,8 +19,6 @@ const standsAlone = (coupon: Chosen) =>
   coupon?.is_able_to_be_used_in_combination_of_rewards ===
   COUPON.notAbleToBeUsedInCombinationOfRewards;
 
-const isSameUse = (one: CheckoutCoupon, other: CheckoutCoupon) =>
-  sameId(one.id, other.id) && sameId(one.MstProducts?.id, other.MstProducts?.id);
 const isSameCategory = (one: CheckoutCoupon, other: CheckoutCoupon) =>
   sameId(one.Categories?.id, other.Categories?.id);
 
