@@ -1,26 +1,16 @@
-import {
-  checkReservationDuplicate,
-  getListTherapistAvaiable,
-  trackingClickTime,
-  verifyReservationTime,
-} from '@/data/api/booking';
+import { checkReservationDuplicate } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { selectHighload } from '@/data/store/selectors';
-import { logEvent } from '@/data/util/analytics';
+import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
-import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { getAccessToken } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
+import { dismissPopup } from '@/data/util/popups';
+import { errorText } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { showSystemAlert } from '@/platform/systemAlert';
-import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -35,11 +25,11 @@ import {
   type Condition,
   type ModalShop,
 } from './condition.rules';
-import { ModalActionShopDetail } from './ModalActionShopDetail';
+import { openShop, tellNothingFree } from './shopRoad';
+import { readTherapists, reportTap, verifyTime } from './timeRequests';
 
 const { CONFIRM_BOOKING, MULTIPLE_THERAPIST } = Constant.KEY_LOGIN_ACTION;
 const FROM_TOP = 'fromTopScreen';
-const ON_CALENDAR = 'カレンダーから検索する';
 
 export interface ModalBookingProps {
   dataShop: ModalShop;
@@ -89,96 +79,15 @@ export function modalRoads({
     eventTrackingType,
   });
 
-  /** For the shops' statistics; a booking doesn't wait on their success. */
-  const track = async (time: string, condition: Condition, isFree: boolean) => {
-    const { auth } = getState();
-    try {
-      const answer = await trackingClickTime({
-        members_card_no: getMemberCardNo(auth),
-        screen_type: 2,
-        select_day: condition.date,
-        select_time: time,
-        number_of_people: condition.persons,
-        treatment_time: condition.course.minutes,
-        nominated: condition.isNominated ? 1 : 0,
-        is_available: isFree ? 1 : 0,
-        shop_id: shop.id,
-      });
-      return answer?.data.data?.id;
-    } catch {
-      return undefined;
-    }
-  };
-
-  const onGotoShopDetail = (condition: Condition, isShowError = false) => {
-    dismissPopup();
-    const { shop_no, url_type, url_for_booking_online_sp } = shop;
-    return onPressShopDetail({
-      shop_no,
-      url_type,
-      url_for_booking_online_sp,
-      customer_id: getCustomerID(getState().auth),
-      params: {
-        params: {
-          treatment_minutes: condition.course.minutes,
-          number_of_customers: condition.persons,
-          targetDate: condition.date,
-          product_id: productOf(condition),
-          isShowError,
-        },
-      },
-    });
-  };
-
-  const showModalError = async (time: string, condition: Condition) => {
-    dispatch(
-      updateParamsLoadHome({
-        target_date: condition.date,
-        reservation_start_time: time,
-        treatment_minutes: condition.course.minutes,
-        number_of_customers: condition.persons,
-      }),
-    );
-    await onGotoShopDetail(condition, true);
-    showFullModal(
-      <ModalActionShopDetail
-        title="検索結果なし"
-        subTitle="ご希望の条件で空き時間が見つかりませんでした。"
-        buttons={[ON_CALENDAR]}
-        isShowCallSupport={isTrue(selectHighload(getState()).show_senior_call_btn)}
-        callback={() => {
-          logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);
-          dismissPopup();
-          onGoToWeekCalendar?.();
-        }}
-      />,
-      dismissPopup,
-    );
-  };
-
-  const verify = async (time: string, condition: Condition) => {
-    try {
-      const answer = await verifyReservationTime(
-        condition.persons,
-        condition.course.minutes,
-        productOf(condition),
-        '',
-        time,
-        shop.id ?? '',
-        'NONE',
-        condition.date,
-        shop.shop_no ?? '',
-      );
-      return responseSuccess(answer) ? answer.data.data : undefined;
-    } catch (failure) {
-      if (!isCancelled(failure)) void showModalError(time, condition);
-    }
-  };
+  const tellNobody = (time: string, condition: Condition) =>
+    tellNothingFree(shop, time, condition, onGoToWeekCalendar);
 
   const handleToBooking = (time: string, condition: Condition) =>
     withOverlay(async () => {
-      const verified = await verify(time, condition);
-      const id = await track(time, condition, !!verified);
+      const verified = await verifyTime(shop, time, condition).catch((failure: unknown) => {
+        if (!isCancelled(failure)) void tellNobody(time, condition);
+      });
+      const id = await reportTap(shop, time, condition, !!verified);
       if (verified) continueBooking(paramConfim(verified, condition, id));
     });
 
@@ -215,19 +124,6 @@ export function modalRoads({
     });
   };
 
-  /** Nothing during maintenance and after the session has ended, which have notices of their own. */
-  const getDataTp = async (
-    time: string,
-    condition: Condition,
-  ): Promise<NominationList | undefined> => {
-    try {
-      const answer = await getListTherapistAvaiable(therapistQuery(shop.id, time, condition));
-      return responseSuccess(answer) ? answer.data : answer && {};
-    } catch (failure) {
-      return isCancelled(failure) ? undefined : {};
-    }
-  };
-
   const goOn = async (
     time: string,
     condition: Condition,
@@ -238,13 +134,13 @@ export function modalRoads({
       void handleToBooking(time, condition);
       return;
     }
-    const therapists = await getDataTp(time, condition);
+    const therapists = await readTherapists(shop, time, condition);
     if (!therapists) return;
     const list = therapists.nomination_list ?? [];
     const isFree = isAvailable(list, condition.persons, dataTpSelected);
-    const idLogAppAction = await track(time, condition, isFree);
+    const idLogAppAction = await reportTap(shop, time, condition, isFree);
     if (!isFree) {
-      await showModalError(time, condition);
+      await tellNobody(time, condition);
     } else if (condition.persons === 1) {
       openPicker({ time, list, idLogAppAction });
     } else {
@@ -254,7 +150,7 @@ export function modalRoads({
   };
 
   return {
-    onGotoShopDetail,
+    onGotoShopDetail: (condition: Condition) => openShop(shop, condition),
 
     /**
      * A tap on a free time. The question about another reservation takes the modal's place, so the

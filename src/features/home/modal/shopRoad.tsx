@@ -1,0 +1,67 @@
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { selectHighload } from '@/data/store/selectors';
+import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { onPressShopDetail } from '@/data/util/shops';
+import { AnalyticsName } from '@/resources/analyticsName';
+
+import { productOf, type Condition, type ModalShop } from './condition.rules';
+import { ModalActionShopDetail } from './ModalActionShopDetail';
+
+const ON_CALENDAR = 'カレンダーから検索する';
+
+/** The shop's page takes the place of the modal, with what was chosen there. */
+export function openShop(shop: ModalShop, condition: Condition, isShowError = false) {
+  dismissPopup();
+  const { shop_no, url_type, url_for_booking_online_sp } = shop;
+  return onPressShopDetail({
+    shop_no,
+    url_type,
+    url_for_booking_online_sp,
+    customer_id: getCustomerID(getState().auth),
+    params: {
+      params: {
+        treatment_minutes: condition.course.minutes,
+        number_of_customers: condition.persons,
+        targetDate: condition.date,
+        product_id: productOf(condition),
+        isShowError,
+      },
+    },
+  });
+}
+
+/** Tells on the shop's page that nobody is free then, and leads on to the calendar. */
+export async function tellNothingFree(
+  shop: ModalShop,
+  time: string,
+  condition: Condition,
+  onGoToWeekCalendar: (() => void) | undefined,
+): Promise<void> {
+  dispatch(
+    updateParamsLoadHome({
+      target_date: condition.date,
+      reservation_start_time: time,
+      treatment_minutes: condition.course.minutes,
+      number_of_customers: condition.persons,
+    }),
+  );
+  await openShop(shop, condition, true);
+  showFullModal(
+    <ModalActionShopDetail
+      title="検索結果なし"
+      subTitle="ご希望の条件で空き時間が見つかりませんでした。"
+      buttons={[ON_CALENDAR]}
+      isShowCallSupport={isTrue(selectHighload(getState()).show_senior_call_btn)}
+      callback={() => {
+        logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);
+        dismissPopup();
+        onGoToWeekCalendar?.();
+      }}
+    />,
+    dismissPopup,
+  );
+}

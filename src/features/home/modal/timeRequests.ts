@@ -1,0 +1,68 @@
+import {
+  getListTherapistAvaiable,
+  trackingClickTime,
+  verifyReservationTime,
+} from '@/data/api/booking';
+import { isCancelled } from '@/data/api/request';
+import { getState } from '@/data/store/access';
+import { getMemberCardNo } from '@/data/util/customer';
+import { responseSuccess } from '@/data/util/response';
+import type { Id } from '@/types/base';
+import type { NominationList } from '@/types/therapist';
+
+import { productOf, therapistQuery, type Condition, type ModalShop } from './condition.rules';
+
+/** The condition to go on with, while the time can still be booked. */
+export async function verifyTime(shop: ModalShop, time: string, condition: Condition) {
+  const answer = await verifyReservationTime(
+    condition.persons,
+    condition.course.minutes,
+    productOf(condition),
+    '',
+    time,
+    shop.id ?? '',
+    'NONE',
+    condition.date,
+    shop.shop_no ?? '',
+  );
+  return responseSuccess(answer) ? answer.data.data : undefined;
+}
+
+/** Nothing during maintenance and after the session has ended, which have notices of their own. */
+export async function readTherapists(
+  shop: ModalShop,
+  time: string,
+  condition: Condition,
+): Promise<NominationList | undefined> {
+  try {
+    const answer = await getListTherapistAvaiable(therapistQuery(shop.id, time, condition));
+    return responseSuccess(answer) ? answer.data : answer && {};
+  } catch (failure) {
+    return isCancelled(failure) ? undefined : {};
+  }
+}
+
+/** For the shops' statistics; a booking doesn't wait on their success. */
+export async function reportTap(
+  shop: ModalShop,
+  time: string,
+  condition: Condition,
+  isFree: boolean,
+): Promise<Id | undefined> {
+  try {
+    const answer = await trackingClickTime({
+      members_card_no: getMemberCardNo(getState().auth),
+      screen_type: 2,
+      select_day: condition.date,
+      select_time: time,
+      number_of_people: condition.persons,
+      treatment_time: condition.course.minutes,
+      nominated: condition.isNominated ? 1 : 0,
+      is_available: isFree ? 1 : 0,
+      shop_id: shop.id,
+    });
+    return answer?.data.data?.id;
+  } catch {
+    return undefined;
+  }
+}
