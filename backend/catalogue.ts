@@ -88,7 +88,7 @@ const coursePrice = (shop: Shop, part: Part, minutes: number) =>
     ? tens(shop.price * Math.pow(minutes / 60, 0.94))
     : tens((shop.price / 60) * minutes * 1.05);
 
-export const courseId = (categoryId: string, minutes: number) =>
+const courseId = (categoryId: string, minutes: number) =>
   `${categoryId}${String(minutes).padStart(3, '0')}`;
 
 export const bodyCourse = (minutes: number) => courseId('23101', minutes);

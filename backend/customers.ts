@@ -17,7 +17,7 @@ type Sketch = {
 };
 
 /** They all sign in with "velmora123". */
-export const PASSWORD = 'velmora123';
+const PASSWORD = 'velmora123';
 
 const sketches: Sketch[] = [
   {

@@ -116,7 +116,7 @@ export const assign = (
   return chosen;
 };
 
-export const suits = (therapist: Therapist, { type, choices = [] }: Nomination): boolean => {
+const suits = (therapist: Therapist, { type, choices = [] }: Nomination): boolean => {
   const sex = therapist.sex === 1 ? 'MALE' : 'FEMALE';
   if (type === 'PERSONAL') return choices.includes(String(therapist.id)) || choices.includes(sex);
   return type === 'NONE' || type === sex;

@@ -10,7 +10,7 @@ import { BarCode } from './BarCode';
 import { Text } from './Text';
 
 /** "1234 5678 90123" */
-export function groupCardNumber(number: Id | null | undefined): string {
+function groupCardNumber(number: Id | null | undefined): string {
   const text = String(number ?? '');
   return text && `${text.slice(0, 4)} ${text.slice(4, 8)} ${text.slice(8)}`;
 }

@@ -1,7 +1,7 @@
 import Code128 from 'jsbarcode/bin/barcodes/CODE128/CODE128_AUTO';
 
 /** White on both sides that a scanner needs, in widths of a thin bar. */
-export const QUIET = 10;
+const QUIET = 10;
 
 /**
  * The bars of a text as one path, one unit to a thin bar, and how wide it is. Nothing for texts

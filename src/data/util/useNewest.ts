@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 /** Tells whether the load it was begun for is still the newest one. */
 type IsNewest = () => boolean;
 
-export function createNewest() {
+function createNewest() {
   let count = 0;
   return {
     begin(): IsNewest {

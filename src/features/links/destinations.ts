@@ -24,7 +24,7 @@ export function openTab(tab: TabRoot, inner: string[] = [], params?: object): vo
 }
 
 /** A screen of the home tab with the home screen below it. */
-export function openAboveHome(route: RouteName, params?: object): void {
+function openAboveHome(route: RouteName, params?: object): void {
   openHome();
   openTab('TopScreen', [route], params);
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { inquiriUrl } from '@/data/util/webPages';
@@ -47,7 +48,26 @@ const sections = [
   },
 ] as const;
 
-const handleInquiriUrlPress = () => void openUrl(inquiriUrl()).catch(() => undefined);
+interface InquiryLinkProps {
+  label: string;
+  eventName: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** To the form on the web site, where people help. */
+function InquiryLink({ label, eventName, style }: InquiryLinkProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable
+      accessibilityRole="link"
+      onPress={() => void openUrl(inquiriUrl()).catch(() => undefined)}
+      eventName={eventName}
+      style={[styles.inquiry, style]}
+    >
+      <Text style={styles.link}>{label}</Text>
+    </Touchable>
+  );
+}
 
 /** Ways back in for customers who can't log in. */
 export function LoginTroubleScreen() {
@@ -73,35 +93,25 @@ export function LoginTroubleScreen() {
             eventName={event}
           />
           {key === 'changeEmail' && (
-            <Touchable
-              accessibilityRole="link"
-              onPress={handleInquiriUrlPress}
+            <InquiryLink
+              label={t('LoginTrouble.hyper_link_change_email')}
               eventName={events.email_change_sms}
-              style={styles.extra}
-            >
-              <Text style={styles.link}>{t('LoginTrouble.hyper_link_change_email')}</Text>
-            </Touchable>
+              style={styles.centred}
+            />
           )}
           <Paragraph isNote style={styles.description}>
             {t(description)}
           </Paragraph>
         </ExpandItem>
       ))}
-      <Touchable
-        accessibilityRole="link"
-        onPress={handleInquiriUrlPress}
-        eventName={events.login_inquiry}
-        style={styles.inquiry}
-      >
-        <Text style={styles.link}>{t('LoginTrouble.hyper_link_inquiri')}</Text>
-      </Touchable>
+      <InquiryLink label={t('LoginTrouble.hyper_link_inquiri')} eventName={events.login_inquiry} />
     </FormPage>
   );
 }
 
 const sheet = createDynamicStyle({
   heading: { marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
-  extra: { minHeight: 44, alignItems: 'center', justifyContent: 'center', marginTop: 8 },
+  centred: { alignItems: 'center' },
   description: { marginTop: 16 },
   inquiry: { minHeight: 44, justifyContent: 'center', marginTop: 8 },
   link: {

@@ -44,7 +44,7 @@ export const emptyRegistry: RegistryValues = {
 };
 
 /** The wheel starts at 1970: without a month nothing was chosen, which the server has a date for. */
-export function birthDateOf(year: number | string, month: number | string): string {
+function birthDateOf(year: number | string, month: number | string): string {
   if (String(month) === NO_MONTH) {
     return String(year) === String(UNTOUCHED_YEAR) ? DEFAULT_USER.DATE_OF_BIRTH : '';
   }
