@@ -1,18 +1,22 @@
+import type { ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { checkShowShopType } from '@/data/util/shops';
+import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import type { ShopCommon } from '@/types/shop';
+import type { ShopCommon, ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
+import { ImageView } from '@/ui/ImageView';
 import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
 
 import { distanceText } from './shop.rules';
+import { useShopPress } from './useShopPress';
 
 export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
   const styles = useStyles(sheet);
@@ -24,10 +28,41 @@ export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
   );
 }
 
+interface BodyProps {
+  shop: ShopListItem;
+  eventName?: string;
+  photoSize: number;
+  /** To the sides of the row. */
+  inset: number;
+  /** Between the name and the free times. */
+  children: ReactNode;
+}
+
+/** A shop's photo beside what is said of it; a press opens the shop. */
+export function ShopBody({ shop, eventName, photoSize, inset, children }: BodyProps) {
+  const styles = useStyles(sheet);
+  const press = useShopPress(shop);
+  return (
+    <Touchable {...press} eventName={eventName} style={[styles.body, { paddingHorizontal: inset }]}>
+      <ImageView
+        source={{ uri: getURIImageShop(shop.image?.shop_no, shop.image?.image) }}
+        style={{ width: photoSize, height: photoSize, borderRadius: 8 }}
+      />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {shop.shop_name}
+        </Text>
+        {children}
+        <FreeTimes times={shop.time} />
+      </View>
+    </Touchable>
+  );
+}
+
 const places = [0, 1, 2];
 
 /** The next three free times; without any, where to look for them. */
-export function FreeTimes({ times }: { times: readonly string[] | null | undefined }) {
+function FreeTimes({ times }: { times: readonly string[] | null | undefined }) {
   const styles = useStyles(sheet);
   if (!times?.length) {
     return (
@@ -76,6 +111,9 @@ export function FeatureLabels({ shop, style }: LabelsProps) {
 }
 
 const sheet = createDynamicStyle({
+  body: { flexDirection: 'row', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  name: { fontSize: scale(16), fontWeight: 'bold' },
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   distanceText: { fontSize: scale(13), color: quietText },
   times: { flexDirection: 'row', gap: 6 },
