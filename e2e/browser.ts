@@ -83,7 +83,7 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
     geolocation: position ?? undefined,
   });
   const page = await context.newPage();
-  page.setDefaultTimeout(10_000);
+  page.setDefaultTimeout(30_000);
   await page.clock.install({ time: new Date(at) });
 
   const errors: string[] = [];

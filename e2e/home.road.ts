@@ -41,9 +41,11 @@ test('a list that is pulled down loads anew', async () => {
       type: type as 'touchMove',
       touchPoints: ys.map((y) => ({ x: 180, y })),
     });
+  const load = page.waitForRequest(/get_reservation_shops/);
   await at('touchStart', 300);
   for (let y = 320; y <= 520; y += 20) await at('touchMove', y);
   await at('touchEnd');
+  await load;
   await page.waitForTimeout(1000);
   assert.equal(await loads(), before + 1);
   await close();

@@ -40,12 +40,13 @@ test('a prefecture shows all its shops while scrolling', async () => {
   await page.getByRole('button', { name: '東京都' }).click();
   await page.getByText('検索結果　16件').waitFor();
   await page.mouse.move(180, 500);
-  for (let turn = 0; turn < 20; turn++) {
+  // From the fourth page.
+  const farthest = page.getByText('べるもら 八王子店');
+  for (let turn = 0; turn < 200 && (await farthest.count()) === 0; turn++) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(50);
   }
-  // The farthest one, from the fourth page.
-  await page.getByText('べるもら 八王子店').waitFor();
+  await farthest.waitFor();
   await close();
 });
 
