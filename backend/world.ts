@@ -4,6 +4,7 @@ import { makeCustomers } from './customers';
 import { peculiarities, prefectures, shopRows } from './data/shops';
 import { strongPoints, therapistComments, therapistNames } from './data/therapists';
 import { pastBookings } from './pastBookings';
+import { Purse } from './purse';
 import { between, chance, pick } from './random';
 import { addDays, businessMoment, instantOf, stamp, toTime } from './time';
 
@@ -126,6 +127,7 @@ export class World {
   readonly therapists: Therapist[];
   readonly customers: Customer[];
   readonly bookings: Booking[];
+  readonly purse: Purse;
   /** Token to customer id. */
   readonly sessions = new Map<string, number>();
   /** Tokens of a step, such as a new password, to the customer whom they stand for. */
@@ -155,6 +157,7 @@ export class World {
     this.therapists = this.shops.flatMap((shop) => this.makeTherapists(shop));
     this.customers = makeCustomers(this.startDate);
     this.bookings = pastBookings(this);
+    this.purse = new Purse(this);
   }
 
   private frozenAt: number;
