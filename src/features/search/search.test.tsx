@@ -13,9 +13,9 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition, isLocationAllowed } from '@/platform/location';
 import { App } from '@/testing/App';
-import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
+import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -93,10 +93,12 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   const box = screen.getByLabelText('例 : 大阪');
   await fireEvent.changeText(box, '難波');
   await screen.findByText('べるもら 難波店');
-  await atOnce(async () => {
+  await inOwnTime(async (pass) => {
     await fireEvent.changeText(box, '新宿');
+    await pass(100);
     await fireEvent.changeText(box, '');
-  }, 1000);
+    await pass(1000);
+  });
   await waitFor(() => expect(names()).toEqual([]));
   expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
 

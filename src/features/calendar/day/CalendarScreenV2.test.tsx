@@ -6,9 +6,9 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
-import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
+import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 import type { SlotDay, SlotPoint } from '@/types/booking';
 
@@ -120,13 +120,16 @@ test('quick changes ask once, and the old times cannot be pressed meanwhile', as
   await open();
   const old = await screen.findByLabelText(ring('11:00'));
   await answerDay([slot('11:15')]);
-  await atOnce(async () => {
+  await inOwnTime(async (pass) => {
     await press('75分');
+    await pass(600);
     await press('90分');
+    await pass(600);
     await press('2名');
     await fireEvent.press(old);
     expect(screen.queryByText('最短予約可能時間')).toBeNull();
-  }, 700);
+    await pass(700);
+  });
   expect(await screen.findByLabelText(ring('11:15'))).toBeOnTheScreen();
   expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
   const queries = await asked();

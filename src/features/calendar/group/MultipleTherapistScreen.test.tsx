@@ -4,9 +4,9 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
-import { atOnce } from '@/testing/atOnce';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
+import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
@@ -141,10 +141,11 @@ test('the therapist of the home card is chosen for the first person', async () =
 });
 
 test('whoever is quicker than the choice from the home keeps their own', async () => {
-  await atOnce(async () => {
+  await inOwnTime(async (pass) => {
     await open({ fromTopScreen: 'fromTopScreen', tpSelected: [therapist(5, '佐藤', 1)] });
     await choose('森');
-  }, 600);
+    await pass(600);
+  });
   expect(screen.getByText('1人目 : 森 (+300円)')).toBeOnTheScreen();
   expect(screen.queryByText(/: 佐藤/)).toBeNull();
 });
