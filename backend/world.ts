@@ -6,6 +6,7 @@ import { strongPoints, therapistComments, therapistNames } from './data/therapis
 import { pastBookings } from './pastBookings';
 import { Purse } from './purse';
 import { between, chance, pick } from './random';
+import { Refusal } from './refusal';
 import { addDays, businessMoment, instantOf, stamp, toTime } from './time';
 
 export type Shop = {
@@ -235,6 +236,13 @@ export class World {
   /** The signed-in customer of a request; guests have none. */
   who(request: FastifyRequest): Customer | undefined {
     return this.customerById(this.sessions.get(tokenOf(request)));
+  }
+
+  /** The same where guests are refused. */
+  member(request: FastifyRequest): Customer {
+    const customer = this.who(request);
+    if (!customer) throw new Refusal('ログインしてください。');
+    return customer;
   }
 
   signIn(customer: Customer) {

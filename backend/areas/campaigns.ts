@@ -3,7 +3,6 @@ import type { FastifyInstance } from 'fastify';
 import type { BingoDetail, CmsPopupEntry, Survey } from '../appTypes';
 import { guideTexts, popupTexts } from '../data/pictureTexts';
 import { isYes, Query } from '../query';
-import { Refusal } from '../refusal';
 import { hostOf } from '../shopCards';
 import { addDays } from '../time';
 import type { World } from '../world';
@@ -114,9 +113,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   }));
   app.get('/api/v2/bingo/check_completion_popup', () => ({ status: 200, data: [] }));
   app.post('/api/v2/bingo/approve_bingo', (request) => {
-    const customer = world.who(request);
-    if (!customer) throw new Refusal('ログインしてください。');
-    entered.add(customer.id);
+    entered.add(world.member(request).id);
     return { status: 200 };
   });
   app.get('/api/v2/bingo/detail', (request) => {

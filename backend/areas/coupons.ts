@@ -80,7 +80,7 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   app.post('/api/v2/coupon_item_customer.json', (request) => {
     const body = request.body as Record<string, unknown>;
-    const customer = known(world.who(request), 'ログインしてください。');
+    const customer = world.member(request);
     const kind = couponById(body.reward_item_id);
     const wrong = kind?.password && kind.password !== String(body.password ?? '');
     const message = obstacle(kind, customer) ?? (wrong ? 'パスワードが\n正しくありません' : '');
@@ -203,7 +203,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/reward_points.json', () => ({ RewardPoint: { point: 10 } }));
   app.post('/api/v2/points.json', (request) => {
     const { point = 0 } = (request.body as { Point?: { point?: number } }).Point ?? {};
-    const customer = known(world.who(request), 'ログインしてください。');
+    const customer = world.member(request);
     const { record } = customer;
     record.current_bonus_point = Number(record.current_bonus_point) + Number(point);
     return { status: 200 };

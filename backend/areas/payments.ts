@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { Fields, Payment } from '../purse';
-import { known, Query } from '../query';
+import { Query } from '../query';
 import { Refusal } from '../refusal';
 import { hostOf } from '../shopCards';
 import type { Customer, World } from '../world';
@@ -11,8 +11,6 @@ const DAILY_LIMIT = 30000;
 /** Paying for gift cards, charge points, service tickets and treatments. */
 export const register = (app: FastifyInstance, world: World): void => {
   const { purse } = world;
-  const payer = (request: FastifyRequest): Customer =>
-    known(world.who(request), 'ログインしてください。');
   const ok = (data: unknown = {}) => ({ status: 200, data });
 
   // Checks before a payment.
@@ -26,18 +24,18 @@ export const register = (app: FastifyInstance, world: World): void => {
       .reduce((sum, one) => sum + one.amount, 0);
   app.get('/api/v2/gift_cards/check_exprire_date', (request) => {
     const amount = new Query(request, world).number('amount');
-    if (boughtToday(payer(request)) + amount > DAILY_LIMIT) {
+    if (boughtToday(world.member(request)) + amount > DAILY_LIMIT) {
       throw new Refusal('1日の購入限度額を超えています。');
     }
     return ok();
   });
   app.get('/api/v2/payments/check_allow_payment_amount', (request) => {
-    payer(request);
+    world.member(request);
     return ok();
   });
   app.get('/api/v2/payments/check_allow_payment', (request) => {
     const amount = new Query(request, world).number('amount');
-    const allowed = boughtToday(payer(request)) + amount <= DAILY_LIMIT;
+    const allowed = boughtToday(world.member(request)) + amount <= DAILY_LIMIT;
     return { status: 200, data: { is_allow: allowed }, reason: allowed ? '0' : '1' };
   });
   app.post('/api/v2/payments/update_payment_amount', () => ok({ id: world.nextId() }));
@@ -48,7 +46,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   );
 
   const start = (request: FastifyRequest, kind: Payment['kind']): Payment =>
-    purse.start(payer(request), kind, request.body as Fields);
+    purse.start(world.member(request), kind, request.body as Fields);
   const bought = (request: FastifyRequest) =>
     start(request, String((request.body as Fields).charge_type) === '0' ? 'gift' : 'point');
 
@@ -93,7 +91,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   // Only registers a card.
   app.post('/api/v2/payments/gmo_member_transaction', (request) => {
     const body = { ...(request.body as Fields), amount: 0 };
-    return cardAnswer(request, purse.start(payer(request), 'gift', body));
+    return cardAnswer(request, purse.start(world.member(request), 'gift', body));
   });
 
   const complete = ['paypay_transaction_complete', 'gmo_transaction_complete'];

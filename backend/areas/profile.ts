@@ -1,8 +1,7 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 
 import { isCode, sendMailCode, sendTextCode } from '../codes';
 import { checkEmail, checkPassword, FieldChecks, isPhone } from '../fieldChecks';
-import { known } from '../query';
 import { Refusal } from '../refusal';
 import type { Customer, World } from '../world';
 
@@ -12,9 +11,6 @@ const places = ['頭', '首', '肩', '背中', '腰', '腕', '足', '足裏'];
 
 /** The account of a signed-in customer: contact, settings, withdrawal. */
 export const register = (app: FastifyInstance, world: World): void => {
-  const owner = (request: FastifyRequest): Customer =>
-    known(world.who(request), 'ログインしてください。');
-
   const save = (customer: Customer, checks: FieldChecks, fields: Fields) => {
     if (checks.failed) throw new Refusal(checks.messages);
     const { password, ...record } = fields;
@@ -27,7 +23,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     Object.fromEntries(names.filter((name) => name in fields).map((name) => [name, fields[name]]));
 
   app.post('/api/v2/accounts/update_accounts.json', (request) => {
-    const customer = owner(request);
+    const customer = world.member(request);
     const fields = request.body as Fields;
     const checks = new FieldChecks(fields);
     const email = checks.text('email');
@@ -77,7 +73,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.put('/api/v2/customers.json', (request) => {
-    const customer = owner(request);
+    const customer = world.member(request);
     const fields = ((request.body as Fields).Customer ?? {}) as Fields;
     const checks = new FieldChecks(fields);
     if ('email' in fields) checkEmail(checks, world, customer);
@@ -98,11 +94,11 @@ export const register = (app: FastifyInstance, world: World): void => {
       const wrong = !/^[ァ-ヶー　\s]+$/.test(checks.text('name'));
       checks.refuse('name', '全角カタカナで入力してください。', wrong);
     }
-    return save(owner(request), checks, keep(fields, ['name', 'gender', 'birth_date']));
+    return save(world.member(request), checks, keep(fields, ['name', 'gender', 'birth_date']));
   });
 
   app.delete('/api/v2/customers.json', (request) => {
-    const customer = owner(request);
+    const customer = world.member(request);
     customer.state = 'deleted';
     for (const [token, id] of world.sessions) {
       if (id === customer.id) world.sessions.delete(token);
@@ -133,7 +129,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     }),
   );
   app.post('/api/v2/accounts/add_update_settings.json', (request) => {
-    const customer = owner(request);
+    const customer = world.member(request);
     const { settings = [] } = (request.body as Fields).Setting ?? {};
     for (const { setting_id, setting_value } of settings as Customer['settings']) {
       const id = String(setting_id);

@@ -1,18 +1,16 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { Fields, Ticket } from '../purse';
-import { known, Query } from '../query';
+import { Query } from '../query';
 import { Refusal } from '../refusal';
 import { hostOf } from '../shopCards';
 import { addDays } from '../time';
-import type { Customer, World } from '../world';
+import type { World } from '../world';
 
 /** Tickets for several treatments, which can be given away. */
 export const register = (app: FastifyInstance, world: World): void => {
   const { purse, startDate: today } = world;
   const shares = new Map<string, { tickets: Ticket[]; password: string; wrong: number }>();
-  const payer = (request: FastifyRequest): Customer =>
-    known(world.who(request), 'ログインしてください。');
   const ok = (data: unknown = {}) => ({ status: 200, data });
 
   const ticketProducts = [60, 90].map((minutes) => ({
@@ -46,7 +44,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const isShared = (ticket: Ticket) =>
     [...shares.values()].some((share) => share.tickets.includes(ticket));
   const ownTickets = (request: FastifyRequest) =>
-    purse.tickets.filter((one) => one.customerId === payer(request).id && !isShared(one));
+    purse.tickets.filter((one) => one.customerId === world.member(request).id && !isShared(one));
   const give = (chosen: Ticket[], password: unknown) => {
     if (!chosen.length) throw new Refusal('CANT_SHARE_REWARD_ITEM');
     const key = `share${world.nextId()}`;
@@ -89,7 +87,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         share.wrong >= 3 ? 'NUMBER_WRONG_PASSWORD_GREATER_THREE' : 'WRONG_PASSWORD',
       );
     }
-    for (const ticket of share.tickets) ticket.customerId = payer(request).id;
+    for (const ticket of share.tickets) ticket.customerId = world.member(request).id;
     shares.delete(String(body.histories_id));
     return ok();
   });

@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { Shop as ShopRecord, ShopEntry } from '../appTypes';
 import { isYes, known, Query } from '../query';
@@ -37,8 +37,6 @@ const shopRecord = (shop: Shop, host: string, customer?: Customer): ShopRecord =
 /** One shop, and what a customer thinks of it. */
 export const register = (app: FastifyInstance, world: World): void => {
   const members = new Map<string, 'approved' | 'asked'>();
-  const signedIn = (customer: Customer | undefined): Customer =>
-    known(customer, 'ログインしてください。');
 
   // Asks with the shop's number under the name of the id.
   app.get('/api/v2/shops/get_shop_detail.json', (request): ShopEntry[] => {
@@ -104,26 +102,26 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/shops/add_shop_customer', (request) => {
     const body = request.body as { shop_no?: unknown };
     const shop = known(world.shopByNo(body.shop_no));
-    members.set(`${signedIn(world.who(request)).id} ${shop.no}`, 'approved');
+    members.set(`${world.member(request).id} ${shop.no}`, 'approved');
     return { status: 200, data: { message: '会員登録が完了しました。' } };
   });
 
   type Corporate = { CorporateCustomers?: Record<string, string> };
-  const membership = (request: { body: unknown }, customer: Customer | undefined) => {
+  const membership = (request: FastifyRequest) => {
     const { shop_id } = (request.body as Corporate).CorporateCustomers ?? {};
     const shop = known(world.shopByNo(shop_id) ?? world.shopById(shop_id));
-    return { shop, key: `${signedIn(customer).id} ${shop.no}` };
+    return { shop, key: `${world.member(request).id} ${shop.no}` };
   };
   const answers = {
     approved: { status_code: 400, errors: 'Member is approved' },
     asked: { status_code: 400, errors: 'Member is not approved' },
   };
   app.post('/api/v2/shops/check_member_sat', (request) => {
-    const state = members.get(membership(request, world.who(request)).key);
+    const state = members.get(membership(request).key);
     return state ? answers[state] : { status_code: 404, errors: 'Member is not register' };
   });
   app.post('/api/v2/shops/add_member_sat', (request) => {
-    const { key } = membership(request, world.who(request));
+    const { key } = membership(request);
     const state = members.get(key);
     if (state) return answers[state];
     members.set(key, 'asked');
@@ -138,25 +136,25 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/shops/update_shop_like', (request) => {
     const { Shop: like = {} } = request.body as { Shop?: Record<string, string> };
     const shop = known(world.shopByNo(like.shop_id) ?? world.shopById(like.shop_id));
-    signedIn(world.who(request)).likes[shop.no] = String(like.is_like);
+    world.member(request).likes[shop.no] = String(like.is_like);
     return { status: 200 };
   });
 
-  const setFavourite = (customer: Customer | undefined, shop: Shop, add: boolean) => {
-    const owner = signedIn(customer);
+  const setFavourite = (request: FastifyRequest, shop: Shop, add: boolean) => {
+    const owner = world.member(request);
     const others = owner.favouriteShops.filter((no) => no !== shop.no);
     owner.favouriteShops = add ? [shop.no, ...others] : others;
     return { status: 200 };
   };
   app.post('/api/v2/shops/add_favorite_shop', (request) => {
     const { shop_id, is_like } = request.body as Record<string, unknown>;
-    return setFavourite(world.who(request), known(world.shopByNo(shop_id)), isYes(is_like));
+    return setFavourite(request, known(world.shopByNo(shop_id)), isYes(is_like));
   });
   // Here 1 adds and 2 removes.
   app.post('/api/v2/customers/update_shop_favorite.json', (request) => {
     const { Customer: change = {} } = request.body as { Customer?: Record<string, unknown> };
     const shop = known(world.shopByNo(change.shop_id) ?? world.shopById(change.shop_id));
-    return setFavourite(world.who(request), shop, String(change.is_like) === '1');
+    return setFavourite(request, shop, String(change.is_like) === '1');
   });
 
   const favourites = (customer?: Customer) =>

@@ -100,7 +100,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.post('/api/v2/therapists/add_therapist_favorite', (request) => {
-    const customer = known(world.who(request), 'ログインしてください。');
+    const customer = world.member(request);
     for (const { status, therapist_id } of [request.body as FavouriteChange[]].flat()) {
       const { id } = known(world.therapistById(therapist_id), 'セラピストが見つかりませんでした。');
       const others = customer.favouriteTherapists.filter((one) => one !== id);
