@@ -76,7 +76,7 @@ function PlaceSearch({
       <SearchField
         autoFocus
         value={word}
-        onChangeText={(text) => void type(text)}
+        onChangeText={type}
         placeholder={t('SearchLocation.location')}
         style={styles.field}
       />

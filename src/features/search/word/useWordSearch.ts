@@ -1,16 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { getSuggestShop } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamSeachShopDetail, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectParamSearchDetail } from '@/data/store/selectors';
-import { getCustomerID } from '@/data/util/customer';
-import { isArray } from '@/data/util/lists';
-import { responseSuccess } from '@/data/util/response';
-import { useNewest } from '@/data/util/useNewest';
-import type { ShopEntry } from '@/types/shop';
 
 import { getCurrentLocation } from '../position/searchPosition';
+import { useSuggestedShops } from './useSuggestedShops';
 import { isNearMe, typedWord, wordConditions } from './word.rules';
 
 /** A pause in typing, after which shops are suggested. */
@@ -35,34 +30,22 @@ export function useWordSearch({
     resetFreeWord ? '' : (selectParamSearchDetail(getState()).freeword ?? ''),
   );
   const [place] = useState(() => getState().stack.paramsLoadHome.location_name);
-  const [suggestions, setSuggestions] = useState<readonly ShopEntry[]>([]);
-  const begin = useNewest();
+  const { suggestions, suggest, drop, clear } = useSuggestedShops();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-
-  const suggest = async (asked: string, isNewest: () => boolean) => {
-    try {
-      const answer = await getSuggestShop(asked, getCustomerID(getState().auth));
-      if (isNewest() && responseSuccess(answer) && isArray(answer.data)) {
-        setSuggestions(answer.data);
-      }
-    } catch {
-      if (isNewest()) setSuggestions([]);
-    }
-  };
 
   /** Puts a word into the box; nothing is suggested for it. */
   const choose = (text: string) => {
     setWord(text);
     clearTimeout(timer.current);
-    return begin();
+    drop();
   };
 
   const type = (text: string) => {
     const { shown, asked, isEmpty } = typedWord(text, allowSpace);
-    const isNewest = choose(shown);
-    if (isEmpty) setSuggestions([]);
-    else timer.current = setTimeout(() => void suggest(asked, isNewest), PAUSE);
+    choose(shown);
+    if (isEmpty) clear();
+    else timer.current = setTimeout(suggest, PAUSE, asked);
   };
 
   const submit = () => {

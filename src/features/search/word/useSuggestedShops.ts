@@ -1,0 +1,37 @@
+import { useState } from 'react';
+
+import { getSuggestShop } from '@/data/api/shops';
+import { getState } from '@/data/store/access';
+import { getCustomerID } from '@/data/util/customer';
+import { isArray } from '@/data/util/lists';
+import { responseSuccess } from '@/data/util/response';
+import { useNewest } from '@/data/util/useNewest';
+import type { Shop, ShopEntry } from '@/types/shop';
+
+const none: readonly ShopEntry<Shop>[] = [];
+
+/** Shops whose name or place fits a word. */
+export function useSuggestedShops() {
+  const [suggestions, setSuggestions] = useState(none);
+  const begin = useNewest();
+  return {
+    suggestions,
+    suggest: async (word: string): Promise<void> => {
+      const isNewest = begin();
+      try {
+        const answer = await getSuggestShop(word, getCustomerID(getState().auth));
+        if (isNewest() && responseSuccess(answer) && isArray(answer.data)) {
+          setSuggestions(answer.data);
+        }
+      } catch {
+        if (isNewest()) setSuggestions(none);
+      }
+    },
+    /** Lets an answer that is on its way come too late. */
+    drop: () => void begin(),
+    clear: () => {
+      begin();
+      setSuggestions(none);
+    },
+  };
+}
