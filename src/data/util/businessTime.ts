@@ -132,6 +132,12 @@ export function getSortDayJP(date: string): string | undefined {
   return date ? WEEKDAYS[dayjs(date).day()] : '';
 }
 
+/** "2027/1/6(水)"; nothing for a date that can't be read. */
+export function dayText(date: string | undefined): string {
+  const day = dayjs(date || '');
+  return day.isValid() ? `${day.format('YYYY/M/D')}(${WEEKDAYS[day.day()]})` : '';
+}
+
 /** "今日", "明日" or "3月05日(火)". */
 export function formatDate(date: string): string {
   const today = getCurrentTimeJP().date;
@@ -151,12 +157,18 @@ export function generateDayString(date: string, time: string): string {
   return `${time} ${days < 7 ? '' : dayjs(date).format('MM/DD ')}${getSortDayJP(date)}`;
 }
 
-/** Hours go on past 24: 23:50 and 20 minutes are 24:10. */
-export function addMinutes(time: string, minutes: number | string): string {
+/** Minutes after midnight of the business date; not-a-number without a time. */
+export function toMinutes(time = ''): number {
   const [hour, minute] = time.split(':').map(Number);
-  const total = hour * 60 + minute + Number(minutes);
-  return `${two(Math.floor(total / 60))}:${two(total % 60)}`;
+  return hour * 60 + minute;
 }
+
+export const toTime = (minutes: number): string =>
+  `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
+
+/** Hours go on past 24: 23:50 and 20 minutes are 24:10. */
+export const addMinutes = (time: string, minutes: number | string): string =>
+  toTime(toMinutes(time) + Number(minutes));
 
 /** The clock on the wall in that many minutes. */
 export const incraseTime = (minutes: number): string =>

@@ -1,4 +1,9 @@
-import { getDurationTimeBooking, indexNearTimeSelected, mapTimesAvailable } from './slots';
+import {
+  getDurationTimeBooking,
+  indexNearTimeSelected,
+  mapTimesAvailable,
+  slotMinutes,
+} from './slots';
 
 const slots = (...times: string[]) => times.map((time) => ({ time }));
 
@@ -29,4 +34,13 @@ it.each([
 ])('a booking that %s', (_, start, times) => {
   const taken = getDurationTimeBooking(slots('10:15', '10:20'), start, 3);
   expect(taken.map(({ time }) => time)).toEqual(times);
+});
+
+it.each([
+  [{ treatment_minutes: '45', color: 'yellow' }, 45],
+  [{ color: 'yellow' }, 30],
+  [{ color: 'red', treatment_minutes: 0 }, 60],
+  [null, 60],
+])('%j lasts %i minutes', (slot, minutes) => {
+  expect(slotMinutes(slot, 60)).toBe(minutes);
 });

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/types/base';
 import type { ReservableTimeGroup } from '@/types/booking';
 
 import { addMinutes } from './businessTime';
@@ -8,6 +9,17 @@ export interface Slot extends Omit<ReservableTimeGroup, 'time'> {
   /** A filler before the first free time. */
   isPastTime?: boolean;
 }
+
+/** For times that take a shorter course only, when they don't say which. */
+const SHORT_MINUTES = 30;
+
+/** The length of the course that fits at a time: its own, or the one that was searched for. */
+export const slotMinutes = (
+  slot: { treatment_minutes?: Numeric; color?: string } | null | undefined,
+  searched: Numeric | undefined,
+): number =>
+  Number(slot?.treatment_minutes) ||
+  (slot?.color === 'yellow' ? SHORT_MINUTES : Number(searched) || 0);
 
 const SLOT_MINUTES = 5;
 const MAX_GAP = 30;

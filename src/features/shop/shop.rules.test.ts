@@ -8,7 +8,6 @@ import {
   afterLogin,
   bookingRequest,
   bookingRoad,
-  minutesOfCell,
   waitingNotice,
   waitingSetting,
   weekCalendarParams,
@@ -102,15 +101,6 @@ describe('the booking request', () => {
     const [person] = bookingRequest({ ...facts, bodyCategory }, guest, cell).reservations;
     expect(Object.keys(person.product_ids)).toEqual([key]);
   });
-});
-
-it.each([
-  [{ treatment_minutes: '45', color: 'yellow' }, 45],
-  [{ color: 'yellow' }, 30],
-  [{ color: 'red', treatment_minutes: 0 }, 60],
-  [null, 60],
-])('%j lasts %i minutes', (cell, minutes) => {
-  expect(minutesOfCell(cell, condition)).toBe(minutes);
 });
 
 it('goes on as the customer who is signed in, or by way of the login', () => {

@@ -1,4 +1,4 @@
-import { getCurrentTimeJP, toInstant } from '@/data/util/businessTime';
+import { getCurrentTimeJP, toInstant, toMinutes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import type { SlotDay, SlotPoint } from '@/types/booking';
@@ -30,12 +30,6 @@ export interface SlotRow {
 
 const QUARTERS = [0, 1, 2, 3];
 const BLANK: SlotCell = { kind: 'blank' };
-
-/** Minutes after midnight of the business date; not-a-number without a time. */
-const minutesOf = (time = '') => {
-  const [hour, minute] = time.split(':').map(Number);
-  return hour * 60 + minute;
-};
 
 /** Places for another course than the chosen one; -1 where the server says nothing of any. */
 const suggestedPlaces = (point: SlotPoint) => Number(point.slot_time_suggest?.slot_time ?? -1);
@@ -69,7 +63,7 @@ export function cellOf(
   from = deadline(conditions),
 ): SlotCell {
   const { persons, isModifying } = conditions;
-  const coming = points.filter((point) => minutesOf(point.point_time) > from);
+  const coming = points.filter((point) => toMinutes(point.point_time) > from);
   if (coming.length === 0 || isTrue(points.at(-1)?.is_disable)) return BLANK;
 
   const point = bookablePoint(coming, persons) ?? coming[0];
@@ -94,7 +88,7 @@ export function cellOf(
 /** Today's grid begins with the hour in which something can still start. */
 function firstHour(opening: string | undefined, { date, leadMinutes }: SlotConditions): number {
   const clock = getCurrentTimeJP();
-  const [open, time] = [opening, clock.timeFomat].map(minutesOf);
+  const [open, time] = [opening, clock.timeFomat].map(toMinutes);
   if (clock.date !== date || !(time > open)) return Math.floor(open / 60);
   const hour = Math.floor(time / 60);
   return time + leadMinutes > hour * 60 + 55 ? hour + 1 : hour;
@@ -103,13 +97,13 @@ function firstHour(opening: string | undefined, { date, leadMinutes }: SlotCondi
 /** A row for each hour of the day, each with its four quarters. */
 export function slotRows(day: SlotDay, conditions: SlotConditions): SlotRow[] {
   const first = firstHour(day.business_hour_start, conditions);
-  const last = Math.floor(minutesOf(day.business_hour_end) / 60);
+  const last = Math.floor(toMinutes(day.business_hour_end) / 60);
   if (!(first <= last)) return [];
 
   const from = deadline(conditions);
   const quarters = new Map<number, SlotPoint[]>();
   for (const point of day.list_time ?? []) {
-    const quarter = Math.floor(minutesOf(point.point_time) / 15);
+    const quarter = Math.floor(toMinutes(point.point_time) / 15);
     quarters.set(quarter, [...(quarters.get(quarter) ?? []), point]);
   }
   return Array.from({ length: last - first + 1 }, (_, index) => {

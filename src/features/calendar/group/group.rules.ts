@@ -1,6 +1,7 @@
 import { queryText, type QueryPair } from '@/data/api/query';
 import { sameId } from '@/data/util/compare';
 import { feeOf, findChoice, withNominations } from '@/data/util/nomination';
+import { slotMinutes } from '@/data/util/slots';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice, NominationType } from '@/types/therapist';
@@ -55,14 +56,9 @@ export interface GroupFacts {
 
 export type Choices = readonly (NominationChoice | undefined)[];
 
-/** For times that take a shorter course only, when they don't say which. */
-const SHORT_MINUTES = 30;
-
 function minutesOf({ searchCondition = {} }: GroupBooking) {
   const { reservableTimeItem: slot, searchConditonObj: search } = searchCondition;
-  if (slot?.treatment_minutes) return slot.treatment_minutes;
-  if (slot?.color === 'yellow') return SHORT_MINUTES;
-  return (search?.coursesMinutes ?? search?.courseMinutes)?.treatment_minutes;
+  return slotMinutes(slot, (search?.coursesMinutes ?? search?.courseMinutes)?.treatment_minutes);
 }
 
 export function factsOfBooking(data: GroupBooking): GroupFacts {

@@ -8,6 +8,7 @@ import {
   type OptionsOutcome,
   type ProductMap,
 } from '@/features/menu/options/options.rules';
+import { slotMinutes } from '@/data/util/slots';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
@@ -32,13 +33,8 @@ export interface BookingChoices {
   customerId: Id;
 }
 
-/** For times that are offered because the wished length doesn't fit. */
-const SHORT_MINUTES = 30;
-
-export function effectiveMinutes({ slot, searchedMinutes }: BookingEntry): number {
-  const own = Number(slot?.treatment_minutes);
-  return own || (slot?.color === 'yellow' ? SHORT_MINUTES : searchedMinutes);
-}
+export const effectiveMinutes = ({ slot, searchedMinutes }: BookingEntry): number =>
+  slotMinutes(slot, searchedMinutes);
 
 /** The entry of the day's list for the chosen time, else what the road knows of the therapist. */
 export function selectedTherapist(

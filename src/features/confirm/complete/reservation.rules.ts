@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { addMinutes, getSortDayJP, toInstant } from '@/data/util/businessTime';
+import { addMinutes, dayText, getSortDayJP, toInstant } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { nominationName } from '@/data/util/nomination';
@@ -80,7 +80,7 @@ export function getTherapistName({ reservations, numberOfCustomers }: Reservatio
 
 /** What the customer is asked about before it is cancelled. */
 export const cancelledText = ({ first, date, time }: Reservation): string =>
-  `${first.shop_name ?? ''}\n${dayjs(date).format('YYYY/M/D')}(${getSortDayJP(date)}) ${time}`;
+  `${first.shop_name ?? ''}\n${dayText(date)} ${time}`;
 
 /** The course that a new booking begins with. */
 export function mainProduct({ reservation_products: products = [] }: ReservationEntry) {

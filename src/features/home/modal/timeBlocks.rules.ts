@@ -1,4 +1,4 @@
-import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { getCurrentTimeJP, toMinutes, toTime } from '@/data/util/businessTime';
 
 const HALF_HOUR = 30;
 const STEP = 5;
@@ -19,14 +19,6 @@ interface Day {
   /** Today a time has to be further ahead than this. */
   lead: number;
 }
-
-const toMinutes = (time: string) => {
-  const [hour, minute] = time.split(':').map(Number);
-  return hour * 60 + minute;
-};
-
-const two = (value: number) => String(value).padStart(2, '0');
-const toTime = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
 
 /** The start times of a day in half hours; those without a time to book are left out. */
 export function timeBlocks({ startTime, endTime, date, minutes, lead }: Day): TimeBlock[] {

@@ -1,8 +1,6 @@
-import dayjs from 'dayjs';
-
 import { queryText } from '@/data/api/query';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
-import { checkTargetDate, formatDate } from '@/data/util/businessTime';
+import { checkTargetDate, dayText, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -17,7 +15,6 @@ import type { NominationChoice } from '@/types/therapist';
 
 const { TopScreenChooseTime: times, ItemShop: calendars, ShopDetailAction } = AnalyticsName;
 const { NearByStoreTop, BookAgainTop } = ShopDetailAction.TopScreen;
-const WEEKDAYS = '日月火水木金土';
 
 /** Events of a tap on a time and of the booking it leads to: [by the card itself, by the modal]. */
 const timeEvents: Partial<Record<string, readonly [string, string][]>> = {
@@ -88,8 +85,7 @@ export const withoutNomination = (record: VerifiedTime): VerifiedTime => ({
 
 /** "新宿店" and "2027/1/6(水) 14:30", one below the other. */
 export function visitText(shop: ShopListItem, record: VerifiedTime): string {
-  const date = dayjs(record.searchConditonObj?.targetDate?.targetDateEN);
-  const day = date.isValid() ? `${date.format('YYYY/M/D')}(${WEEKDAYS[date.day()]})` : '';
+  const day = dayText(record.searchConditonObj?.targetDate?.targetDateEN);
   return `${shop.shop_name ?? ''}\n${day} ${record.reservableTimeItem?.time ?? ''}`;
 }
 

@@ -35,11 +35,6 @@ type Cell = Partial<Slot>;
 
 const today = () => dayjs(now()).format('YYYY-MM-DD');
 
-/** The length of the course that fits at a time. */
-export const minutesOfCell = (cell: Cell | null | undefined, condition: SearchCondition): number =>
-  Number(cell?.treatment_minutes) ||
-  (cell?.color === 'yellow' ? 30 : Number(condition.coursesMinutes.treatment_minutes));
-
 /** The condition with the chosen time, if one was chosen. */
 export const bookingContext = (condition: SearchCondition, cell: Cell | null = null) => ({
   searchConditonObj: condition,
