@@ -9,13 +9,12 @@ import type { Flag, Id, Numeric, ShopId } from '@/types/base';
 import type { FavouriteChange } from '@/types/therapist';
 
 /** 1 adds the therapist to the favourites, 0 takes them out. */
-export type FavouriteStatus = FavouriteChange['status'];
+type FavouriteStatus = FavouriteChange['status'];
 
 export const nextStatus = (isFavorite: Flag): FavouriteStatus =>
   isFavorite === true || sameId(Number(isFavorite), 1) ? 0 : 1;
 
-export const showFavouriteError = (message: string) =>
-  showError(t('Therapist.favouriteError'), message);
+const showFavouriteError = (message: string) => showError(t('Therapist.favouriteError'), message);
 
 /**
  * A favourite is a therapist at one shop. True when the server has taken the change; a refusal with a

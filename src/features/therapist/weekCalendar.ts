@@ -7,7 +7,7 @@ import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 
-export interface TherapistOfShop {
+interface TherapistOfShop {
   therapist_id: Id;
   therapist_name?: string;
   nomination_fee?: Numeric;
@@ -19,7 +19,7 @@ export interface TherapistOfShop {
   record: object;
 }
 
-export interface CalendarOptions {
+interface CalendarOptions {
   /** True: all shops where the therapist works. Else the calendar of this one. */
   flagShowListShop?: boolean;
   /** "0" leaves out the number of persons. */

@@ -58,7 +58,7 @@ export function courseOf(point: SlotPoint | undefined, option: MinutesOption) {
 }
 
 /** The search condition as the next screens read it, with the start time if there is one. */
-export function searchConditionOf(
+function searchConditionOf(
   { date, persons, option, nominations: [first = nobodyNamed] }: Choice,
   point?: SlotPoint,
 ) {

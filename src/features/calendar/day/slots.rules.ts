@@ -17,7 +17,7 @@ export interface SlotConditions {
 export type SlotKind = 'blank' | 'waiting' | 'few' | 'free';
 
 /** A quarter of an hour of the day's grid. */
-export interface SlotCell {
+interface SlotCell {
   kind: SlotKind;
   /** The start time that a tap on it stands for. */
   point?: SlotPoint;

@@ -8,7 +8,7 @@ import type { SlotDay } from '@/types/booking';
 /** Changes that follow each other faster than this ask the server once. */
 const PAUSE = 700;
 
-export interface SlotAsk {
+interface SlotAsk {
   date: string;
   persons: number;
   /** The first person wants a therapist by name. */

@@ -11,7 +11,7 @@ import { bookingRequest, courseOf, type CalendarShop, type Choice } from './book
  */
 
 /** From a quarter's first start time to its last; the closing time stands alone. */
-export interface WaitingRange {
+interface WaitingRange {
   from: string;
   to: string;
 }

@@ -44,7 +44,7 @@ export interface GroupUpdate extends UpdateBody {
   reservations: GroupUpdateEntry[];
 }
 
-export interface GroupFacts {
+interface GroupFacts {
   shopId: ShopId;
   shopNo?: ShopNo;
   date?: string;

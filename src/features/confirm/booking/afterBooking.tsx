@@ -28,7 +28,7 @@ const SOON = 15;
 const USUAL_MINUTES = 60;
 
 /** Whether the treatment begins within a quarter of an hour, or has begun. */
-export const isSoon = ({ date, time }: Pick<BookingEntry, 'date' | 'time'>): boolean =>
+const isSoon = ({ date, time }: Pick<BookingEntry, 'date' | 'time'>): boolean =>
   Math.trunc((toInstant(date, time).getTime() - now().getTime()) / 60000) < SOON;
 
 const withTherapist: string[] = [

@@ -66,7 +66,7 @@ export function therapistLabel(entry: BookingEntry, nominations: readonly Nomina
 }
 
 /** "山田 (300円)", as the shop reads it. */
-export function therapistText(
+function therapistText(
   entry: BookingEntry,
   nominations: readonly NominationChoice[],
   person: RequestPerson,

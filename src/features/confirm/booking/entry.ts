@@ -23,12 +23,12 @@ export interface RequestPerson extends Omit<Partial<BookingPerson>, 'product_ids
   reward_items?: RewardItem[];
 }
 
-export interface RequestSkeleton extends Omit<Partial<BookingRequest>, 'reservations'> {
+interface RequestSkeleton extends Omit<Partial<BookingRequest>, 'reservations'> {
   reservations?: RequestPerson[];
 }
 
 /** The menu that was chosen before; the options of the confirmation are then left out. */
-export interface MenuShopInfo {
+interface MenuShopInfo {
   /** Names, one a line. */
   value?: string;
   isLastOrder?: boolean;
@@ -43,7 +43,7 @@ interface Condition extends Partial<Omit<SearchCondition, 'listTherapist'>> {
   listTherapist?: NominationChoice[] | NominationChoice;
 }
 
-export interface BookingContact {
+interface BookingContact {
   phone_no: string;
   birth_date: string;
   email_address: string;

@@ -10,7 +10,7 @@ import { hasOwnNominations, therapistLabel } from './body.rules';
 import type { BookingEntry } from './entry';
 
 /** The whole number in a price as it travels between screens: "6,500 円", "6500" or 6500. */
-export const parsePriceText = (price: Numeric | null | undefined): number =>
+const parsePriceText = (price: Numeric | null | undefined): number =>
   parseInt(String(price ?? '').replace(/[,円]/g, ''), 10) || 0;
 
 /** "6,000 円" after the coupons that take money off; some shops don't show their prices. */

@@ -1,6 +1,6 @@
 import type { ReservationEntry } from '@/types/reservation';
 
-export const cleanCardNumber = (text: string): string => text.replace(/\s/g, '');
+const cleanCardNumber = (text: string): string => text.replace(/\s/g, '');
 
 /** "2780 1234 56789" */
 export function groupedCardNumber(text: string | undefined = ''): string {

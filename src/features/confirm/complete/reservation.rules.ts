@@ -34,7 +34,7 @@ function readStart(start: string | undefined) {
   return { date, time };
 }
 
-export const minutesOf = (person: ReservationEntry): number =>
+const minutesOf = (person: ReservationEntry): number =>
   getTotalTreatmentMinute(person.reservation_products);
 
 /** Nothing for a record that can't be shown: without persons or without a start. */

@@ -83,13 +83,7 @@ export function SectionsComponent() {
   );
 }
 
-export function SectionItemComponent({
-  image,
-  text,
-}: {
-  image: ImageSourcePropType;
-  text: string;
-}) {
+function SectionItemComponent({ image, text }: { image: ImageSourcePropType; text: string }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.header}>

@@ -85,7 +85,7 @@ interface PopupErrorProps {
   onClose: () => void;
 }
 
-export function PopupError({ visible, message, onClose }: PopupErrorProps) {
+function PopupError({ visible, message, onClose }: PopupErrorProps) {
   const colors = popupColors(useTheme());
   return (
     <Modal

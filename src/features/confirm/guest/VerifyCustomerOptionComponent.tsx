@@ -11,7 +11,7 @@ import { contactOf } from './guestBooking';
 const { EMAIL_TYPE, SMS_TYPE } = VERIFY_AUTHENTICATION_TYPE;
 
 /** Lets the one who books choose how the code arrives. */
-export function VerifyCustomerOptionComponent({
+function VerifyCustomerOptionComponent({
   data,
   hideEmailOption,
   hidePhoneOption,

@@ -64,7 +64,7 @@ interface Props {
 }
 
 /** The revised terms, which have to be read to the end before they can be accepted. */
-export function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
+function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
   const styles = useStyles(sheet);
   const [isRead, setRead] = useState(false);
   const [isTicked, setTicked] = useState(false);

@@ -2,7 +2,7 @@ import { Dimens, heightPercentageToDP, marginTabBarTop } from '@/resources/metri
 
 const notch = (Dimens.screenWidth * 15) / 428;
 
-export const TAB_STRIP = 44;
+const TAB_STRIP = 44;
 
 /** The greeting, with the ticker below it while there is one. */
 export const greetingHeight = (hasTicker: boolean) =>

@@ -3,7 +3,7 @@ import { getCurrentTimeJP, toMinutes, toTime } from '@/data/util/businessTime';
 const HALF_HOUR = 30;
 const STEP = 5;
 
-export interface TimeBlock {
+interface TimeBlock {
   /** Its first time, "HH:mm". */
   title: string;
   items: { time: string; active: boolean }[];

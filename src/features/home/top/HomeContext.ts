@@ -4,7 +4,7 @@ import type { Animated } from 'react-native';
 import type { HomeTab } from '@/navigation/routeNames';
 
 /** What the home screen shares with its tabs. */
-export interface HomeShared {
+interface HomeShared {
   /** Vertical offset of the list in front; the header follows it. */
   scrollY: Animated.Value;
   onRefresh: () => Promise<void>;

@@ -18,7 +18,7 @@ import {
   type ReservedPerson,
 } from './options.rules';
 
-export interface OptionsReport extends OptionsOutcome {
+interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
 }

@@ -13,7 +13,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 
 import { setSnapping, snapCard, snapProps } from './snap';
 
-export const CARD_WIDTH = widthPercentageToDP(90);
+const CARD_WIDTH = widthPercentageToDP(90);
 const GAP = 10;
 const INTERVAL = CARD_WIDTH + GAP;
 /** A list that has stood still for so long has come to rest. */

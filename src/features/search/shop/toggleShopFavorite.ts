@@ -12,7 +12,7 @@ import { responseSuccess } from '@/data/util/response';
 import { getUpdatedShopFavoriteLists } from '@/data/util/shops';
 import type { Flag, ShopId, ShopNo } from '@/types/base';
 
-export interface FavoriteTarget {
+interface FavoriteTarget {
   id?: ShopId;
   shop_no?: ShopNo;
   /** The state before the tap. */

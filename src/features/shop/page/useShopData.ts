@@ -24,7 +24,7 @@ import type { Shop } from '@/types/shop';
 
 import { bodyCategoryOf } from './shopPage.rules';
 
-export interface ShopData {
+interface ShopData {
   /** The id inside the backend; empty until it is found. */
   id: ShopId;
   /** Category of the shop's body courses. */

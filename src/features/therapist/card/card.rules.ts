@@ -30,7 +30,7 @@ export const menusOf = (detail: TherapistDetail | undefined) => [
   { name: t('TherapistCard.calf'), isOffered: isTrue(detail?.calf_massage) },
 ];
 
-export type DayKind = 'holiday' | 'saturday' | 'sunday' | 'weekday';
+type DayKind = 'holiday' | 'saturday' | 'sunday' | 'weekday';
 
 export function dayKind(date: string, holidays: readonly string[] = []): DayKind {
   if (holidays.includes(date)) return 'holiday';

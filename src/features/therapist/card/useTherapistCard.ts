@@ -25,7 +25,7 @@ import { nextStatus, sendFavourite, withFavourite } from '../favourite';
 import { therapistCalendar } from '../weekCalendar';
 
 /** An entry of any list that holds therapists. */
-export type ListedTherapist = Parameters<typeof withFavourite>[0][number];
+type ListedTherapist = Parameters<typeof withFavourite>[0][number];
 
 export interface TherapistCardProps {
   therapistId?: Id | null;

@@ -95,7 +95,7 @@ interface OptionChipProps {
 }
 
 /** Light in the dark theme too. */
-export function OptionChip({ title, isChecked, onPress }: OptionChipProps) {
+function OptionChip({ title, isChecked, onPress }: OptionChipProps) {
   const styles = useStyles(sheet);
   return (
     <Touchable

@@ -32,7 +32,7 @@ export const readShop = (dataShop: Partial<BookingTodayParams['dataShop']> = {})
   shopNo: (dataShop.shop_no ?? '') as ShopNo,
 });
 
-export type TodayShop = ReturnType<typeof readShop>;
+type TodayShop = ReturnType<typeof readShop>;
 
 export interface Conditions {
   treatmentMinutes: number;
@@ -45,7 +45,7 @@ export interface Conditions {
 
 type Default = BookingTodayParams['tpDefault'] | undefined;
 
-export const buildTherapistFromDefault = (wanted: Default): NominationChoice =>
+const buildTherapistFromDefault = (wanted: Default): NominationChoice =>
   wanted
     ? {
         therapist_id: wanted.therapist_id,
@@ -177,8 +177,7 @@ export interface Answer {
 const shorterCourse = ({ color, product_id }: FirstReservationTime): number =>
   color === 'yellow' ? Number(String(product_id).slice(-3)) || 0 : 0;
 
-export type ResultState =
-  'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found' | 'shorter';
+type ResultState = 'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found' | 'shorter';
 
 /** What the screen may say about the earliest time, and what can be pressed. */
 export function resultOf(answer: Answer | undefined, change: number, hasFailed: boolean) {
