@@ -1,4 +1,5 @@
 import { register } from '@/data/ports';
+
 import { withOverlay } from './overlay';
 
 test('stays while a step that was started inside another one still runs', async () => {

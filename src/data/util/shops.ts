@@ -74,14 +74,7 @@ function tellLongestTreatment(minutes: Numeric): void {
 }
 
 function tellNotOnline(): void {
-  showAlert(
-    t('ShopDetail.title_popup_shop_offline'),
-    t('ShopDetail.message_popup_shop_offline'),
-    undefined,
-    true,
-    'OK',
-    true,
-  );
+  showError(t('ShopDetail.title_popup_shop_offline'), t('ShopDetail.message_popup_shop_offline'));
 }
 
 /** The one way from a tap on a shop to where the server lets it be booked. */

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { setLoadingGlobal } from './popups';
+import { holdOverlay } from './overlay';
 
 /** Loading until the last of several loads has ended, however it ended. */
 export function useLoading() {
@@ -18,13 +18,9 @@ export function useLoading() {
   return { isLoading: count > 0, load };
 }
 
-/** The same with the app's overlay, which is a plain switch, over the screen meanwhile. */
+/** The same with the app's overlay meanwhile, at most for as long as the component is there. */
 export function useLoadingOverlay() {
   const { isLoading, load } = useLoading();
-  useEffect(() => {
-    if (!isLoading) return;
-    setLoadingGlobal(true);
-    return () => setLoadingGlobal(false);
-  }, [isLoading]);
+  useEffect(() => (isLoading ? holdOverlay() : undefined), [isLoading]);
   return load;
 }

@@ -6,6 +6,7 @@ import { responseSuccess } from '@/data/util/response';
 import type { RootState } from '@/types/state';
 
 import { dataTPHistory, updateTherapistsSuggest } from '../actions/stack';
+import { selectIsNewer } from '../selectors';
 import { listOf, read } from './read';
 
 const whole = (state: RootState) => state;
@@ -13,7 +14,7 @@ const whole = (state: RootState) => state;
 /** Therapists of past visits. The newer screens don't show them. */
 export function* sagaGetTPHistory() {
   const { auth, stack } = yield* select(whole);
-  if (stack.featureFlags?.status === 1 || !getCustomerID(auth)) {
+  if ((yield* select(selectIsNewer)) || !getCustomerID(auth)) {
     yield* put(dataTPHistory([]));
     return;
   }

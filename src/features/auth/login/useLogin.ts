@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { tellFailure } from '@/data/util/connection';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -44,14 +44,7 @@ export function useLogin(context: LoginContext, email = '') {
           loginSuccessAction,
         });
       case 'blacklisted':
-        return showAlert(
-          t('Login.title_blacklist'),
-          t('Login.message_blacklist'),
-          undefined,
-          true,
-          'OK',
-          true,
-        );
+        return showError(t('Login.title_blacklist'), t('Login.message_blacklist'));
       case 'wrong':
         return form.showFailure(failure, refusal.errors);
       default:
