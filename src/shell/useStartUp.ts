@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
-import { setLoadingGlobal } from '@/data/util/popups';
+import { withOverlay } from '@/data/util/overlay';
 import { hideSplash } from '@/platform/splash';
 
 import { checkHighLoad } from './maintenance';
@@ -14,11 +14,7 @@ export function useStartUp() {
 
   useEffect(() => {
     hideSplash();
-    setLoadingGlobal(true);
-    checkHighLoad().finally(() => {
-      setLoadingGlobal(false);
-      setMaintenanceChecked(true);
-    });
+    void withOverlay(checkHighLoad).then(() => setMaintenanceChecked(true));
   }, []);
 
   useEffect(() => {

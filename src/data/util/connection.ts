@@ -8,14 +8,12 @@ import { errorText } from './response';
 export const isConnectionFailure = (failure: unknown): boolean =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
 
-const tell = (message: string) => showError('', message);
-
-export const tellNoConnection = (): void => tell(t('ReservationsPayment.noInternet'));
+export const tellNoConnection = (): void => showError('', t('ReservationsPayment.noInternet'));
 
 /** For a failed call that nothing on the screen tells of: the customer would wait for something. */
 export function tellFailure(failure: unknown): void {
   // The ended session has an alert of its own.
   if (isCancelled(failure)) return;
   if (isConnectionFailure(failure)) tellNoConnection();
-  else tell(errorText(failure) || t('TopScreen.an_error_has_occurred'));
+  else showError('', errorText(failure) || t('TopScreen.an_error_has_occurred'));
 }

@@ -7,8 +7,8 @@ import {
   updateParamSeachShopDetail,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
+import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { setLoadingGlobal } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
 import { getPosition } from '@/platform/location';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -23,17 +23,11 @@ const MAP_OPENS_IN = 200;
 
 /** Which generation of screens is in use. An unanswered question counts as the newer one. */
 async function ensureFeatureFlagsLoaded(): Promise<void> {
-  setLoadingGlobal(true);
-  let flags = { status: 1 } as { status?: number };
-  try {
+  const status = await withOverlay(async () => {
     const answer = await getFutureFlags();
-    if (answer) flags = { status: answer.data.data.status };
-  } catch {
-    // Goes on with the newer screens.
-  } finally {
-    dispatch(updateFeatureFlags(flags));
-    setLoadingGlobal(false);
-  }
+    return answer ? answer.data.data.status : 1;
+  }).catch(() => 1);
+  dispatch(updateFeatureFlags({ status }));
 }
 
 /** Starts the map's search at the customer's place, if the phone tells it in time. */
