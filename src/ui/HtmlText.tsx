@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
-import { openUrl } from '@/platform/links';
+import { openOutside } from '@/data/util/webPages';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 
@@ -17,8 +17,6 @@ interface Props {
   onPressLink?: (url: string) => void;
   style?: StyleProp<ViewStyle>;
 }
-
-const openOutside = (url: string) => void openUrl(url).catch(() => undefined);
 
 /** A text that the shops' staff wrote as HTML. */
 export function HtmlText({ html, textStyle, onPressLink = openOutside, style }: Props) {

@@ -1,3 +1,5 @@
+import type { Answer } from '@/types/base';
+
 interface Outcome {
   status?: unknown;
   status_code?: unknown;
@@ -7,6 +9,16 @@ interface Outcome {
 export function responseSuccess<A extends Outcome>(answer: A | null | undefined): answer is A {
   const status = answer?.status || answer?.status_code;
   return status === 200 || status === 201;
+}
+
+/** The body of a successful answer; nothing otherwise, for what a screen can do without. */
+export async function bodyOf<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {
+  try {
+    const answer = await request;
+    return responseSuccess(answer) ? answer.data : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
 /**

@@ -1,4 +1,5 @@
 import { getState } from '@/data/store/access';
+import { openUrl } from '@/platform/links';
 import { VELMORA } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
@@ -62,3 +63,6 @@ export const webFaq = () => web('/usr/qa');
 
 /** The members' club. */
 export const webAboutCompanyWeb = () => web('/usr/membersclub');
+
+/** In another app. When nothing on the phone can open the address, nothing happens. */
+export const openOutside = (url: string): Promise<void> => openUrl(url).catch(() => undefined);

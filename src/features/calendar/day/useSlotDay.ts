@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { getDataTimeCalendarV2 } from '@/data/api/booking';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import type { SlotDay } from '@/types/booking';
 
@@ -38,9 +38,8 @@ export function useSlotDay(ask: SlotAsk | undefined, isFocused: boolean) {
     const isNewest = begin();
     setFailedKey('');
     const asked = JSON.parse(key) as SlotAsk;
-    const answer = await getDataTimeCalendarV2(...asked.question).catch(() => undefined);
+    const day = (await bodyOf(getDataTimeCalendarV2(...asked.question)))?.data;
     if (!isNewest()) return;
-    const day = responseSuccess(answer) ? answer.data?.data : undefined;
     if (day) setDays((before) => ({ ...before, [key]: { ...asked, day } }));
     else setFailedKey(key);
   }, [begin, key]);

@@ -12,7 +12,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { firstCategory } from '@/data/util/courses';
 import { nominationName } from '@/data/util/nomination';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';
 
@@ -23,17 +23,6 @@ import type { BookingEntry } from './entry';
  * What the confirmation reads. None of it is needed to book, so a read that fails gives nothing and
  * the screen keeps what it has.
  */
-
-type Outcome = { status?: unknown };
-
-async function answerOf<A extends Outcome>(read: Promise<A | undefined>): Promise<A | undefined> {
-  try {
-    const answer = await read;
-    return responseSuccess(answer) ? answer : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 type Signed = UserInfo | null;
 
@@ -53,17 +42,16 @@ export async function readIsDeleted(): Promise<boolean> {
 
 /** The shop's courses for body and feet; neither when one is missing. */
 export async function readCourses({ shopId, date }: BookingEntry) {
-  const answer = await answerOf(getAvailableCoursesMinutes(shopId, date));
-  const categories = answer?.data ?? {};
+  const categories = (await bodyOf(getAvailableCoursesMinutes(shopId, date))) ?? {};
   const bodyCourses = firstCategory(categories, 'is_body')?.products;
   const footCourses = firstCategory(categories, 'is_foot')?.products;
   return bodyCourses && footCourses ? { bodyCourses, footCourses } : undefined;
 }
 
 export async function readNominations({ shopId, date }: BookingEntry) {
-  const answer = await answerOf(getListInfoTherapistAvaiable(shopId, date));
+  const answer = await bodyOf(getListInfoTherapistAvaiable(shopId, date));
   if (!answer) return undefined;
-  const { nomination_list: list = [], display_button_add_coupon: flag } = answer.data;
+  const { nomination_list: list = [], display_button_add_coupon: flag } = answer;
   return {
     nominations: list.map((choice) => ({
       ...choice,
@@ -82,7 +70,7 @@ export async function readOptions(
   const { slot, shopId, request } = entry;
   const minutes = effectiveMinutes(entry);
   const foot = courseOf(footCourses, FOOT_MINUTES);
-  const answer = await answerOf(
+  const answer = await bodyOf(
     getPremimumMatressAndMgsFootV2(
       queryText([
         ['product_id_premium_mattress', slot?.product_ids ?? ''],
@@ -102,7 +90,7 @@ export async function readOptions(
     ),
   );
   if (!answer) return undefined;
-  const { premium_mattress, massage_foot, massage_foot_default } = answer.data;
+  const { premium_mattress, massage_foot, massage_foot_default } = answer;
   const isDefault = sameId(massage_foot_default as string, 1) && sameId(massage_foot as string, 1);
   return {
     hasMattress: isTrue(premium_mattress),
@@ -115,7 +103,7 @@ export async function readOptions(
 export async function readHistory(entry: BookingEntry, user: Signed) {
   const { slot, request } = entry;
   const type = slot?.nomination_type;
-  const answer = await answerOf(
+  const answer = await bodyOf(
     getHistoryMenu({
       shop_id: entry.shopId,
       target_date: entry.date,
@@ -131,7 +119,7 @@ export async function readHistory(entry: BookingEntry, user: Signed) {
       members_card_no: user?.members_card_no || null,
     }),
   );
-  return answer?.data.menu_common ?? [];
+  return answer?.menu_common ?? [];
 }
 
 type PriceConditions = Pick<BookingChoices, 'withFoot' | 'withMattress' | 'options'>;
@@ -166,14 +154,12 @@ export async function readPrice(
     ]),
     ...(menu?.menuIds ?? []).map((id): QueryPair => ['menu_ids[]', id]),
   ]);
-  const answer = await answerOf(
-    getTotalPriceBookingV2(`?${conditions}${options.query}&${persons}`),
-  );
-  return answer?.data.data;
+  const answer = await bodyOf(getTotalPriceBookingV2(`?${conditions}${options.query}&${persons}`));
+  return answer?.data;
 }
 
 export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {
-  const answer = await answerOf(
+  const answer = await bodyOf(
     getScoListCoupon({
       mst_shop_id: entry.shopId,
       customer_id: choices.customerId,
@@ -184,5 +170,5 @@ export async function readCoupons(entry: BookingEntry, choices: BookingChoices) 
       ...(choices.withMattress && { use_mattress: 1 }),
     }),
   );
-  return answer && getOverallCouponAndSingleCoupon(answer.data.data?.rewards);
+  return answer && getOverallCouponAndSingleCoupon(answer.data?.rewards);
 }

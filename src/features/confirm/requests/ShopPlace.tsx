@@ -4,8 +4,7 @@ import { getState } from '@/data/store/access';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
-import { webViewMap } from '@/data/util/webPages';
-import { openUrl } from '@/platform/links';
+import { openOutside, webViewMap } from '@/data/util/webPages';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -18,8 +17,6 @@ import type { ReservationShop } from '@/types/reservation';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const events = AnalyticsName.CompleteReservationScreen;
-
-const openOutside = (url: string) => openUrl(url).catch(() => undefined);
 
 function onPressMapView({ shop_name = '' }: ReservationShop): void {
   void openOutside(webViewMap(VELMORA, encodeURIComponent(shop_name)));

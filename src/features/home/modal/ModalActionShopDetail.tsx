@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { dismissPopup } from '@/data/util/popups';
-import { openUrl } from '@/platform/links';
+import { openOutside } from '@/data/util/webPages';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
@@ -62,7 +62,7 @@ function CallSupport() {
   const styles = useStyles(sheet);
   const call = () => {
     logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCall);
-    openUrl(`tel:${Environment.SUPPORT_PHONE}`).catch(() => undefined);
+    void openOutside(`tel:${Environment.SUPPORT_PHONE}`);
   };
   return (
     <View style={styles.support}>

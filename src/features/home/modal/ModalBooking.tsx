@@ -8,7 +8,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { checkTargetDate } from '@/data/util/businessTime';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
@@ -56,8 +56,7 @@ function useCourses(shop: ModalShop, date: string) {
     if (!id) return;
     const isNewest = begin();
     void withOverlay(async () => {
-      const answer = await getTimeBody(id, date).catch(() => undefined);
-      const courses = responseSuccess(answer) ? answer.data.data : undefined;
+      const courses = (await bodyOf(getTimeBody(id, date)))?.data;
       if (isNewest()) setLoaded({ date, options: minutesOptions(courses) });
     });
   }, [begin, date, id]);

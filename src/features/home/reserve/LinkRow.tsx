@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
-import { openUrl } from '@/platform/links';
+import { openOutside } from '@/data/util/webPages';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
@@ -35,7 +35,7 @@ export function LinkRow() {
           accessibilityLabel={label}
           eventName={AnalyticsName.TopScreenChooseTime.SNS_ICON_TAP}
           eventParam={{ sns_type: type }}
-          onPress={() => void openUrl(url()).catch(() => undefined)}
+          onPress={() => openOutside(url())}
           style={styles.link}
         >
           <Image source={image} resizeMode="contain" style={styles.icon} />

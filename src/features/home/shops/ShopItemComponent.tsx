@@ -7,7 +7,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getURIImageShop } from '@/data/util/shops';
 import { distanceText, priceLine } from '@/features/search/shop/shop.rules';
 import { useShopPress } from '@/features/search/shop/useShopPress';
-import { openUrl } from '@/platform/links';
+import { openOutside } from '@/data/util/webPages';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
@@ -151,7 +151,7 @@ function NewsRow({ shop, textStyle }: { shop: ShopListItem; textStyle: StyleProp
   return (
     <Touchable
       onPress={() => {
-        if (news.link) openUrl(news.link).catch(() => undefined);
+        if (news.link) void openOutside(news.link);
       }}
       eventName={AnalyticsName.qzn3243.top_news}
       eventParam={{ shop_no: shop.shop_id }}

@@ -13,7 +13,7 @@ import { tellFailure } from '@/data/util/connection';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
@@ -114,8 +114,8 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const chooseForEach = async (record: VerifiedTime) => {
     const search = searchNow();
     const query = therapistQuery(shop, record, search);
-    const answer = await withOverlay(() => getListTherapistAvaiable(query).catch(() => undefined));
-    if (!responseSuccess(answer)) return;
+    const therapists = await withOverlay(() => bodyOf(getListTherapistAvaiable(query)));
+    if (!therapists) return;
     const { listTherapist: _, ...condition } = record.searchConditonObj ?? {};
     const searchCondition = {
       ...record,
@@ -138,7 +138,7 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
         query,
         eventTrackingType: events().timeComplete,
       },
-      data_therapist: answer.data,
+      data_therapist: therapists,
     });
   };
 

@@ -6,11 +6,11 @@ import { getListShopNear } from '@/data/api/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
+import { openOutside } from '@/data/util/webPages';
 import { useLoading } from '@/data/util/useLoading';
 import { NavbarConfirm, toTabs } from '@/features/confirm/booking/NavbarConfirm';
 import { ReservationFacts } from '@/features/confirm/complete/Fact';
-import { openUrl } from '@/platform/links';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { Dimens, textSize } from '@/resources/metrics';
@@ -30,8 +30,8 @@ function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirm
   const { isLoading, load } = useLoading();
   useEffect(() => {
     void load(async () => {
-      const answer = await getListShopNear(zip, shop_id).catch(() => undefined);
-      if (responseSuccess(answer)) setShops(answer.data);
+      const near = await bodyOf(getListShopNear(zip, shop_id));
+      if (near) setShops(near);
     });
   }, [zip, shop_id, load]);
   return { shops, isLoading };
@@ -80,7 +80,7 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
             <Text style={styles.phoneLabel}>{t('CancelBooking.tel')}</Text>
             <Touchable
               accessibilityRole="link"
-              onPress={() => void openUrl(`tel:${shop.tel}`).catch(() => undefined)}
+              onPress={() => openOutside(`tel:${shop.tel}`)}
               style={styles.call}
             >
               <Image source={Images.IC_TEL} tintColor={Colors.persimmon} style={styles.phoneIcon} />

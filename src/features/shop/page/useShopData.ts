@@ -9,11 +9,11 @@ import {
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { now } from '@/platform/clock';
-import type { Answer, Id, ShopId, ShopNo } from '@/types/base';
+import type { Id, ShopId, ShopNo } from '@/types/base';
 import type {
   CancelWaitingRecord,
   DefaultPrice,
@@ -40,16 +40,6 @@ const noData: ShopData = { id: '', bodyCategory: null, shop: {}, times: [] };
 
 const calendarDate = () => dayjs(now()).format('YYYY-MM-DD');
 
-/** Body of an answer; nothing when it is no success or the request has failed. */
-async function read<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {
-  try {
-    const answer = await request;
-    return responseSuccess(answer) ? answer.data : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 type Status = 'loading' | 'ready' | 'failed';
 
 /**
@@ -72,7 +62,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     const isNewest = beginTimes();
     const condition = currentCondition();
     const asked = JSON.stringify([shopNo, condition]);
-    const answer = await read(
+    const answer = await bodyOf(
       getReservableTimes(
         id,
         shopNo,
@@ -96,17 +86,17 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   };
 
   const readPrice = (id: ShopId, start: string | undefined) =>
-    read(getDefaultPrice(id, calendarDate(), start ?? ''));
+    bodyOf(getDefaultPrice(id, calendarDate(), start ?? ''));
 
   const findId = async (isNewest: () => boolean) => {
-    const id = (await read(getShopById(shopNo)))?.PosMstShop?.id;
-    const courses = id ? await read(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
+    const id = (await bodyOf(getShopById(shopNo)))?.PosMstShop?.id;
+    const courses = id ? await bodyOf(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
     if (isNewest()) put({ id: id ?? '', bodyCategory: bodyCategoryOf(courses ?? {}) });
     return id ?? '';
   };
 
   const findShop = async (isNewest: () => boolean) => {
-    const shop = (await read(shopDetail(shopNo)))?.[0]?.Shop;
+    const shop = (await bodyOf(shopDetail(shopNo)))?.[0]?.Shop;
     if (isNewest()) {
       put({ shop: shop ?? {} });
       setStatus(shop ? 'ready' : 'failed');
@@ -129,8 +119,8 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
       const start = shop?.business_start_time;
       const rest = Promise.all([
         readPrice(id, start).then((price) => isNewest() && put({ price: price?.[0] })),
-        read(getShopLike(shopNo)).then((like) => isNewest() && put({ like: like?.shop_like })),
-        read(getReservationWaitingByShop(id)).then(
+        bodyOf(getShopLike(shopNo)).then((like) => isNewest() && put({ like: like?.shop_like })),
+        bodyOf(getReservationWaitingByShop(id)).then(
           (waiting) => isNewest() && put({ waiting: waiting?.data }),
         ),
       ]);

@@ -10,10 +10,11 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -34,8 +35,8 @@ const events = AnalyticsName.ShopDetailV2;
 /** A shop: its photos, hours and therapists, and the two ways to book there. */
 export function ShopContentV2(props: ShopPageProps) {
   const styles = useStyles(sheet);
-  const page = useShopContentV2(props);
-  const { shop, id, waiting } = page.data;
+  const content = useShopContentV2(props);
+  const { shop, id, waiting } = content.data;
   const flags = useAppSelector(selectHighload);
   const isFloating = isTrue(flags.flag_float_therapist_ranking);
   // After a reservation the page lies over the tabs, and nothing else keeps its buttons from the edge.
@@ -46,56 +47,56 @@ export function ShopContentV2(props: ShopPageProps) {
     <View style={styles.screen}>
       <NavBar
         title={shop.shop_name}
-        customBackAction={page.goBack}
+        customBackAction={content.goBack}
         eventName={AnalyticsName.ShopDetailScreen.backShopDetail}
-        eventParam={{ customer_id: page.customerId }}
+        eventParam={{ customer_id: content.customerId }}
       />
-      {page.status === 'loading' && <ShopSkeleton />}
-      {page.status === 'failed' && <LoadState status="error" onRetry={page.reload} />}
-      {page.status === 'ready' && (
+      {content.status === 'loading' && <ShopSkeleton />}
+      {content.status === 'failed' && <LoadState status="error" onRetry={content.reload} />}
+      {content.status === 'ready' && (
         <>
           <ScrollView
             showsVerticalScrollIndicator={false}
             // The page's own overlay shows that it loads.
-            refreshControl={<RefreshControl refreshing={false} onRefresh={page.refresh} />}
+            refreshControl={<RefreshControl refreshing={false} onRefresh={content.refresh} />}
           >
             <PhotoCarousel photos={shownPhotos(shop)} />
             <ShopHeading
               shop={shop}
-              onPressFavourite={page.toggleFavourite}
-              onPressMap={page.openMap}
+              onPressFavourite={content.toggleFavourite}
+              onPressMap={content.openMap}
             />
             <ReservationWaitingComponent
               look="band"
               item={waiting}
-              customer_id={page.customerId}
-              guard={page.book}
-              {...page.waitingRecords()}
+              customer_id={content.customerId}
+              guard={content.book}
+              {...content.waitingRecords()}
             />
-            <ShopInformation shop={shop} shopNo={page.shopNo} onPressPhone={page.call} />
+            <ShopInformation shop={shop} shopNo={content.shopNo} onPressPhone={content.call} />
             <ShopNotes remarks={shop.remarks} />
             <AvailableTherapistList
               // Another shop has other therapists, also when they can't be read.
               key={id}
               shopId={id}
-              shopNo={page.shopNo}
-              goToWeekCalendar={page.goToWeekCalendarTherapist}
+              shopNo={content.shopNo}
+              goToWeekCalendar={content.goToWeekCalendarTherapist}
             />
             {isFloating ? (
               <View style={styles.foot} />
             ) : (
               <View style={styles.banner}>
-                <RankingBanner onPress={page.onPressToRankingByShop} />
+                <RankingBanner onPress={content.onPressToRankingByShop} />
               </View>
             )}
           </ScrollView>
           {isFloating && isTrue(flags.flag_display_therapist_ranking) && (
-            <RankingBanner onPress={page.onPressToRankingByShop} />
+            <RankingBanner onPress={content.onPressToRankingByShop} />
           )}
           <View style={[styles.bar, !isInTabs && { paddingBottom: bottom + 10 }]}>
             <Touchable
               once
-              onPress={page.bookToday}
+              onPress={content.bookToday}
               eventName={events.reserve_today_shop}
               style={styles.button}
             >
@@ -103,7 +104,7 @@ export function ShopContentV2(props: ShopPageProps) {
             </Touchable>
             <Touchable
               once
-              onPress={page.bookOnCalendar}
+              onPress={content.bookOnCalendar}
               eventName={events.reserve_specified_shop}
               style={styles.button}
             >
@@ -112,7 +113,7 @@ export function ShopContentV2(props: ShopPageProps) {
           </View>
         </>
       )}
-      {page.isLoading && <LoadingComponent />}
+      {content.isLoading && <LoadingComponent />}
     </View>
   );
 }
@@ -134,10 +135,8 @@ function RankingBanner({ onPress }: { onPress: () => void }) {
   );
 }
 
-const ground = createDynamicValue(Colors.white, Colors.blackRussian);
-
 const sheet = createDynamicStyle({
-  screen: { flex: 1, backgroundColor: ground },
+  screen: { flex: 1, backgroundColor: page },
   banner: { marginHorizontal: scale(16), marginVertical: 12 },
   bannerImage: { width: '100%', height: widthPercentageToDP(15) },
   foot: { height: 20 },
@@ -146,7 +145,7 @@ const sheet = createDynamicStyle({
     gap: 10,
     paddingHorizontal: 16,
     paddingVertical: 10,
-    backgroundColor: ground,
+    backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   button: {

@@ -2,12 +2,11 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
 import { useAppSelector } from '@/data/store/hooks';
-import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { sendFavourite } from '@/features/therapist/favourite';
+import { nextStatus, sendFavourite, withFavourite } from '@/features/therapist/favourite';
 import type { ShopId } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -41,18 +40,12 @@ export function useAvailableTherapists(shopId: ShopId) {
   /** The heart follows the server; a refusal leaves it as it is. */
   const toggleFavourite = (therapist: NominationChoice) =>
     load(async () => {
-      const { therapist_id } = therapist;
-      const isFavourite = isTrue(therapist.is_favorite);
-      const status = isFavourite ? 0 : 1;
-      const change = { status, therapist_id: therapist_id ?? 0, mst_shop_id: shopId || 0 } as const;
-      if (!(await sendFavourite(change, ignore))) return;
-      setTherapists((list) =>
-        list.map((entry) =>
-          sameId(entry.therapist_id, therapist_id)
-            ? { ...entry, is_favorite: !isFavourite }
-            : entry,
-        ),
-      );
+      const change = {
+        status: nextStatus(therapist.is_favorite),
+        therapist_id: therapist.therapist_id ?? 0,
+        mst_shop_id: shopId || 0,
+      };
+      if (await sendFavourite(change, ignore)) setTherapists((list) => withFavourite(list, change));
     });
 
   return { therapists, setTherapists, isLoading, hasFailed, read, toggleFavourite };

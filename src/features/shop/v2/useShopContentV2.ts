@@ -5,11 +5,10 @@ import { getState } from '@/data/store/access';
 import { isTrue } from '@/data/util/compare';
 import { showAlert } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
-import { webViewMap } from '@/data/util/webPages';
+import { openOutside, webViewMap } from '@/data/util/webPages';
 import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
 import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { openUrl } from '@/platform/links';
 import { VELMORA } from '@/resources/constants/app';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -21,9 +20,6 @@ import {
   type ChosenTherapist,
 } from '../booking/handOff.rules';
 import { useShopPage, type ShopPageProps } from '../page/useShopPage';
-
-/** When nothing on the phone can open the address, nothing happens. */
-const openOutside = (url: string) => void openUrl(url).catch(() => undefined);
 
 /** What the controls of the page do. */
 export function useShopContentV2(props: ShopPageProps) {
@@ -57,7 +53,7 @@ export function useShopContentV2(props: ShopPageProps) {
         webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shop.shop_name ?? '')),
       ),
     call: () => {
-      if (shop.tel) openOutside(`tel:${shop.tel}`);
+      if (shop.tel) void openOutside(`tel:${shop.tel}`);
     },
 
     bookToday: () =>
