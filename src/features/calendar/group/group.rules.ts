@@ -1,8 +1,8 @@
 import { queryText, type QueryPair } from '@/data/api/query';
 import { sameId } from '@/data/util/compare';
 import { feeOf, findChoice, withNominations } from '@/data/util/nomination';
-import { slotMinutes } from '@/data/util/slots';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
+import { slotMinutes } from '@/data/util/slots';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice, NominationType } from '@/types/therapist';
 

@@ -1,6 +1,7 @@
 import { sameId } from '@/data/util/compare';
 import { getTmMenuHistoryId } from '@/data/util/courses';
 import { feeOf, nominationName } from '@/data/util/nomination';
+import { slotMinutes } from '@/data/util/slots';
 import {
   courseOf,
   FOOT_MINUTES,
@@ -8,7 +9,6 @@ import {
   type OptionsOutcome,
   type ProductMap,
 } from '@/features/menu/options/options.rules';
-import { slotMinutes } from '@/data/util/slots';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
