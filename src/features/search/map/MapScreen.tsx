@@ -3,6 +3,7 @@ import { Animated, Image, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
+import { selectIsNewer } from '@/data/store/selectors';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -43,7 +44,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
   const { showFilter = false, dataShop = noShops } = route.params ?? {};
   const eventShopMap =
     route.params?.eventShopMap ?? AnalyticsName.ShopDetailAction.SearchScreen.SearchMap;
-  const isNewer = useAppSelector(({ stack }) => stack.featureFlags?.status === 1);
+  const isNewer = useAppSelector(selectIsNewer);
   const { map, shops, isLoading, isEmpty, ...on } = useShopMap(showFilter, dataShop);
   const ownPosition = useOwnPosition();
   const [isFilterShown, setFilterShown] = useState(false);
