@@ -1,5 +1,6 @@
 // Speed of the exported app beside a blank page, on this machine: `npm run bench`.
 import { spawnSync } from 'node:child_process';
+
 import { installBrowser, installPackages, quiet, root } from '../scripts/setUp.mjs';
 
 installPackages();

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
+
 import { signIns } from '../backend/customers';
 import { chosenTime } from '../src/testing/booking';
 import { closeBrowser, openApp, type OpenedApp } from './browser';

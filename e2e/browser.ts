@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
+
 import { signIns, type CustomerKey } from '../backend/customers';
 import { serve } from '../backend/serve';
 import { findBrowser, root } from '../scripts/setUp.mjs';

@@ -6,6 +6,7 @@ import path from 'node:path';
 import { after, test } from 'node:test';
 import sharp from 'sharp';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
+
 import { closeBrowser, openApp } from './browser';
 
 const folder = mkdtempSync(path.join(tmpdir(), 'camera-'));

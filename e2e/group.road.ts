@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+
 import { signIns } from '../backend/customers';
 import { closeBrowser, openApp } from './browser';
 import { field, press } from './hands';

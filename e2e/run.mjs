@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
 import path from 'node:path';
+
 import { root } from '../scripts/setUp.mjs';
 
 if (!existsSync(path.join(root, 'dist/web/index.html'))) {

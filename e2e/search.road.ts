@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
+
 import { closeBrowser, openApp } from './browser';
 
 after(closeBrowser);

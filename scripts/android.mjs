@@ -1,5 +1,6 @@
 // Builds and starts the app on a connected phone or emulator, which reaches the stand-in through adb.
 import { spawn, spawnSync } from 'node:child_process';
+
 import { installPackages, root } from './setUp.mjs';
 
 installPackages();

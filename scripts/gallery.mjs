@@ -1,5 +1,6 @@
 // Draws the main screens and the UI kit to pictures in gallery/out: `npm run gallery [part of a name]`.
 import { spawnSync } from 'node:child_process';
+
 import { installBrowser, installPackages, quiet, root } from './setUp.mjs';
 
 installPackages();

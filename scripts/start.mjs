@@ -3,6 +3,7 @@
 import { spawn } from 'node:child_process';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
+
 import { installPackages, quiet, root } from './setUp.mjs';
 
 const { values } = parseArgs({

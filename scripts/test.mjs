@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+
 import { installBrowser, installPackages, quiet, root } from './setUp.mjs';
 
 const { values } = parseArgs({ options: { only: { type: 'string' } } });

@@ -2,10 +2,10 @@ import { getState } from '@/data/store/access';
 import { selectHighload } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
-
 import type { ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
+
 import { isTrue } from './compare';
 import { therapistIdToString, therapistTypeStr } from './nomination';
 

@@ -17,8 +17,8 @@ import { DateBlock } from './DateBlock';
 import { SlotGrid } from './SlotGrid';
 import { hasFreeTime } from './slots.rules';
 import { useChosenTime } from './useChosenTime';
-import { useWaiting } from './useWaiting';
 import { useDayCalendar, type CalendarParams, type DayCalendar } from './useDayCalendar';
+import { useWaiting } from './useWaiting';
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
 

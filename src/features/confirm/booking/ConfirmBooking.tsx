@@ -17,8 +17,8 @@ import { HtmlText } from '@/ui/HtmlText';
 import { card, ground } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 
-import { UserInfoConfirm } from '../contact/UserInfoConfirm';
 import { useContact } from '../contact/useContact';
+import { UserInfoConfirm } from '../contact/UserInfoConfirm';
 import { CouponEntry } from '../coupons/CouponEntry';
 import { VerifyInfoCustomer } from '../guest/VerifyInfoCustomer';
 import { KeyboardBar } from '../KeyboardBar';

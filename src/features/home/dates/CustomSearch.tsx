@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/data/store/hooks';
 import { now } from '@/platform/clock';
 
-import { DatePicker } from './DatePicker';
 import { DateItem } from './DateItem';
+import { DatePicker } from './DatePicker';
 import { useDateChips } from './useDateChips';
 
 /** One tap for the days that most customers want. */

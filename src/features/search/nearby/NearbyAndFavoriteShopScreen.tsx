@@ -17,10 +17,10 @@ import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/u
 import { LocationNotice } from '../position/LocationNotice';
 import { ShopCardComponent, type ShopCardData } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
+import { useNearbyShops } from '../tab/useNearbyShops';
 import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
-import { useNearbyShops } from '../tab/useNearbyShops';
 import { ModalGuideRegisterFavoriteStore } from './ModalGuideRegisterFavoriteStore';
 import { useFavoriteShops } from './useFavoriteShops';
 
