@@ -49,6 +49,14 @@ export default [
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
       'import/no-restricted-paths': ['error', { zones }],
+      'import/order': [
+        'error',
+        {
+          groups: [['builtin', 'external'], 'internal', ['parent', 'sibling', 'index']],
+          pathGroups: [{ pattern: '@/**', group: 'internal' }],
+          'newlines-between': 'always',
+        },
+      ],
       'import/no-named-as-default': 'off',
       'import/no-named-as-default-member': 'off',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
