@@ -13,6 +13,8 @@ interface Options {
   /** Signed in from the start. */
   customer?: CustomerKey;
   at?: string;
+  /** Where the browser is; the shops stay in Japan. */
+  timezone?: string;
   theme?: 'light' | 'dark';
   size?: { width: number; height: number };
   /** What stands behind the address, e.g. `?link=...`. */
@@ -78,7 +80,7 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'ja-JP',
-    timezoneId: 'Asia/Tokyo',
+    timezoneId: options.timezone ?? 'Asia/Tokyo',
     colorScheme: options.theme ?? 'light',
     permissions: position ? ['geolocation'] : [],
     geolocation: position ?? undefined,

@@ -75,3 +75,9 @@ test('a version that is too old only leads to the store', async () => {
   assert.equal(await update.count(), 1);
   await close();
 });
+
+test('whoever tries the app abroad sees the free times of the shops in Japan', async () => {
+  const { page, close } = await openApp({ timezone: 'America/New_York' });
+  await page.getByText('01/06 (水) 10:15～').first().waitFor();
+  await close();
+});

@@ -1,13 +1,19 @@
 // The only module that reads the time. Tests stop it, `npm start -- --at 10:00` shifts it.
 
+import { Environment } from '@/resources/environment';
+
 interface Timer {
   due: number;
   ms: number;
   callback: () => void;
 }
 
+const JAPAN = 9 * 60;
+/** The stand-in's shops keep Japanese hours, wherever the developer is. */
+const toJapan = Environment.isOnStandIn ? (JAPAN + new Date().getTimezoneOffset()) * 60_000 : 0;
+
 let fixed: number | null = null;
-let offset = Number(process.env.EXPO_PUBLIC_CLOCK_SHIFT) || 0;
+let offset = toJapan + (Number(process.env.EXPO_PUBLIC_CLOCK_SHIFT) || 0);
 const timers = new Set<Timer>();
 
 const millis = () => fixed ?? Date.now() + offset;
@@ -34,6 +40,12 @@ export function shiftClock(ms: number): void {
   if (fixed === null) offset += ms;
   else fixed += ms;
   fireDue();
+}
+
+/** Takes over the time of the stand-in, unless the two differ by no more than the way from there. */
+export function followClock(moment: number): void {
+  const difference = moment + toJapan - millis();
+  if (Math.abs(difference) > 2000) shiftClock(difference);
 }
 
 /** Calls back every `ms`, also when the clock is moved past the next round. Gives a stop function. */

@@ -1,11 +1,14 @@
+import { Environment } from '@/resources/environment';
+
 import { takeFromAddress } from './address.web';
 import type * as Phone from './push';
-import { addStandInListener, isOnStandIn } from './standIn.web';
+import { addStandInListener } from './standIn.web';
 
 const nothing = () => undefined;
 const done = async () => undefined;
 
-export const getPushToken: typeof Phone.getPushToken = async () => (isOnStandIn ? 'browser' : '');
+export const getPushToken: typeof Phone.getPushToken = async () =>
+  Environment.isOnStandIn ? 'browser' : '';
 
 export const addTokenListener: typeof Phone.addTokenListener = () => nothing;
 

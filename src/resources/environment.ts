@@ -13,6 +13,10 @@ const base = () => process.env.EXPO_PUBLIC_API_HOST || standIn();
 
 // Read when asked for, since each test worker has a backend of its own.
 export const Environment = {
+  /** A deployment names its API; without one the app runs on the stand-in backend. */
+  get isOnStandIn() {
+    return !process.env.EXPO_PUBLIC_API_HOST;
+  },
   get API_HOST() {
     return base();
   },
