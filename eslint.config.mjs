@@ -9,6 +9,27 @@ const zones = rooms.slice(0, -1).map((room, index) => ({
   message: `${room} may import only from: ${rooms.slice(0, index).join(', ') || 'nothing'}.`,
 }));
 
+// The same for the areas of features, so that they never import each other in a ring.
+const areas = [
+  ...['campaign', 'therapist', 'menu', 'search', 'shop', 'calendar', 'auth', 'mypage', 'confirm'],
+  ...[
+    'reservation',
+    'waiting',
+    'today',
+    'history',
+    'wallet',
+    'payment',
+    'messages',
+    'links',
+    'home',
+  ],
+];
+const areaZones = areas.slice(0, -1).map((area, index) => ({
+  target: `./src/features/${area}`,
+  from: areas.slice(index + 1).map((above) => `./src/features/${above}`),
+  message: `${area} may import only from: ${areas.slice(0, index).join(', ') || 'no area'}.`,
+}));
+
 // Packages that reach out of the app are used through our own modules in src/platform.
 const facilities = [
   '@react-native-async-storage/*',
@@ -48,7 +69,7 @@ export default [
     },
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
-      'import/no-restricted-paths': ['error', { zones }],
+      'import/no-restricted-paths': ['error', { zones: [...zones, ...areaZones] }],
       'import/order': [
         'error',
         {

@@ -79,9 +79,9 @@ const screens: Partial<Record<ScreenKey, () => Promise<Screen>>> = {
   VerifySMSScreen: () =>
     import('@/features/confirm/guest/VerifySMSScreen').then((m) => m.VerifySMSScreen),
   CompleteBooking: () =>
-    import('@/features/confirm/complete/CompleteBooking').then((m) => m.CompleteBooking),
+    import('@/features/reservation/detail/CompleteBooking').then((m) => m.CompleteBooking),
   CancelBooking: () =>
-    import('@/features/modify/cancelled/CancelBooking').then((m) => m.CancelBooking),
+    import('@/features/reservation/cancelled/CancelBooking').then((m) => m.CancelBooking),
   TreatmentCustomizeScreen: () =>
     import('@/features/mypage/treatment/TreatmentCustomizeScreen').then(
       (m) => m.TreatmentCustomizeScreen,

@@ -15,7 +15,7 @@ import {
   openPersonalPage,
   openTab,
   openWebPage,
-} from '@/features/links/destinations';
+} from '@/data/util/destinations';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { PushMessage } from '@/platform/push';

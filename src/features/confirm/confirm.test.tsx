@@ -19,8 +19,10 @@ import type { ReservableTimeItem } from '@/types/booking';
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     ConfirmBooking: jest.requireActual('./booking/ConfirmBooking').ConfirmBooking,
-    CompleteBooking: jest.requireActual('./complete/CompleteBooking').CompleteBooking,
-    CancelBooking: jest.requireActual('@/features/modify/cancelled/CancelBooking').CancelBooking,
+    CompleteBooking: jest.requireActual('@/features/reservation/detail/CompleteBooking')
+      .CompleteBooking,
+    CancelBooking: jest.requireActual('@/features/reservation/cancelled/CancelBooking')
+      .CancelBooking,
   }),
 );
 

@@ -17,8 +17,3 @@ export const ShopSections = lazy(async () => ({
 export const SearchConditions = lazy(async () => ({
   default: (await import('./header/SearchConditions')).SearchConditions,
 }));
-
-/** Bar codes come with a library of their own. */
-export const MemberCardFace = lazy(async () => ({
-  default: (await import('@/ui/MemberCardFace')).MemberCardFace,
-}));

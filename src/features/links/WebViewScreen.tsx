@@ -9,8 +9,8 @@ import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { openHome } from '@/data/util/destinations';
 
-import { openHome } from './destinations';
 import { ProcessingNotice } from './ProcessingNotice';
 import { useProcessing } from './useProcessing';
 

@@ -10,8 +10,8 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION, UNIVERSAL_LINKS } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
+import * as places from '@/data/util/destinations';
 
-import * as places from './destinations';
 import { decoded, type LinkContext } from './linkContext';
 
 function reservationIdOf({ reservation_id }: LinkContext, encrypted: boolean): string | undefined {

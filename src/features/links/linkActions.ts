@@ -10,8 +10,8 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION, SchemeURLType, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
+import * as places from '@/data/util/destinations';
 
-import * as places from './destinations';
 import {
   decoded,
   logCampaign,

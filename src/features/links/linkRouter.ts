@@ -1,9 +1,9 @@
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
+import { openReserveTab } from '@/data/util/destinations';
 
 import { bookingCompleteAction, openCalendar } from './bookingLinks';
-import { openReserveTab } from './destinations';
 import * as actions from './linkActions';
 import {
   actionFor,

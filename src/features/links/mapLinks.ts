@@ -13,8 +13,8 @@ import { onPressShopDetail } from '@/data/util/shops';
 import { getPosition } from '@/platform/location';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';
+import * as places from '@/data/util/destinations';
 
-import * as places from './destinations';
 import { logCampaign, type LinkContext } from './linkContext';
 
 const POSITION_TIMEOUT = 3000;

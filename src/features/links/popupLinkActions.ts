@@ -1,8 +1,8 @@
 import { AnalyticsName } from '@/resources/analyticsName';
 import { SchemeURLType } from '@/resources/constants/links';
+import * as places from '@/data/util/destinations';
 
 import { bookingCompleteAction } from './bookingLinks';
-import * as places from './destinations';
 import * as actions from './linkActions';
 import {
   actionFor,

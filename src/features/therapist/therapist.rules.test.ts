@@ -3,12 +3,12 @@ import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { formatTime } from '@/data/util/businessTime';
 import type { NominationChoice } from '@/types/therapist';
+import { therapistCalendar } from '@/data/util/weekCalendar';
 
 import { dayKind, isLongComment, treatmentBand } from './card/card.rules';
 import { countNumberFavorite, withFavourite } from './favourite';
 import { preselect } from './picker/picker.rules';
 import { thumbOf } from './thumb';
-import { therapistCalendar } from './weekCalendar';
 
 it.each([
   [undefined, '~4,999件'],

@@ -7,9 +7,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 
 import type { FormPageHandle } from './formPlaces';
-import { KeyboardScroll } from './KeyboardScroll';
 
 interface Props {
   title?: string;

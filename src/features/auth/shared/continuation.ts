@@ -22,8 +22,8 @@ import {
   openUserInfo,
   openUserSetting,
   openWebPage,
-} from '@/features/links/destinations';
-import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
+  openWeekCalendarOfTab,
+} from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -16,16 +16,16 @@ import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { card, ground } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
+import { KeyboardBar } from '@/ui/KeyboardBar';
+import { NavbarConfirm } from '@/ui/NavbarConfirm';
 
 import { useContact } from '../contact/useContact';
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';
 import { CouponEntry } from '../coupons/CouponEntry';
 import { VerifyInfoCustomer } from '../guest/VerifyInfoCustomer';
-import { KeyboardBar } from '../KeyboardBar';
 import { finishedBody } from './body.rules';
 import type { ConfirmBookingParams } from './entry';
 import { Footer } from './Footer';
-import { NavbarConfirm } from './NavbarConfirm';
 import { OptionBlock } from './OptionBlock';
 import { Summary } from './Summary';
 import { useConfirmBooking } from './useConfirmBooking';

@@ -12,7 +12,7 @@ import { toInstant } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';
 import { webCheckInReservation } from '@/data/util/webPages';
-import { openReserveTab } from '@/features/links/destinations';
+import { openReserveTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
 import { AnalyticsName } from '@/resources/analyticsName';

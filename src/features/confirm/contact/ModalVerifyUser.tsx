@@ -17,8 +17,8 @@ import { popupColors } from '@/ui/popup/colors';
 import { Card, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
 
-import { AboveKeyboard } from './AboveKeyboard';
 import type { Contact } from './contact.rules';
 import { refusedFields } from './refusal';
 import { useResend } from './useResend';

@@ -3,7 +3,7 @@ import { Keyboard, Pressable, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
-import { KeyboardScroll } from '@/features/auth/shared/KeyboardScroll';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';

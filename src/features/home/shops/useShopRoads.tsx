@@ -16,7 +16,7 @@ import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { bodyOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
-import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
+import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';

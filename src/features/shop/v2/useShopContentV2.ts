@@ -7,7 +7,7 @@ import { showAlert } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
 import { openOutside, webViewMap } from '@/data/util/webPages';
 import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
-import { openWeekCalendarOfTab } from '@/features/therapist/weekCalendar';
+import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VELMORA } from '@/resources/constants/app';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

@@ -20,9 +20,9 @@ import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { TreatedTherapist } from '@/types/state';
 import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
+import { therapistCalendar } from '@/data/util/weekCalendar';
 
 import { nextStatus, sendFavourite, withFavourite } from '../favourite';
-import { therapistCalendar } from '../weekCalendar';
 
 /** An entry of any list that holds therapists. */
 type ListedTherapist = Parameters<typeof withFavourite>[0][number];

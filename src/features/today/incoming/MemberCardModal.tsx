@@ -4,12 +4,12 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';
-import { MemberCardFace } from '@/features/home/lazyParts';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { MemberCardFace } from '@/ui/LazyMemberCard';
 import { Touchable } from '@/ui/Touchable';
 
 /** The member card to hold out at the counter. */

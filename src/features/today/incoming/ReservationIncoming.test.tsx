@@ -17,7 +17,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
   }),
 );
 
-jest.mock('@/features/home/lazyParts', () => ({
+jest.mock('@/ui/LazyMemberCard', () => ({
   MemberCardFace: jest.requireActual('@/ui/MemberCardFace').MemberCardFace,
 }));
 

@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/data/store/hooks';
 import { selectIsNewer } from '@/data/store/selectors';
-import { Reveal } from '@/features/home/sections/Reveal';
+import { Reveal } from '@/ui/Reveal';
 
 import { ItemReservationCompact } from './ItemReservationCompact';
 import { ItemReservationPanel } from './ItemReservationPanel';

@@ -1,11 +1,10 @@
 import { getState } from '@/data/store/access';
-import { weekCalendarReservation } from '@/data/util/bookingRoad';
-import { checkTargetDate, formatTime } from '@/data/util/businessTime';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { tabStacks, type TabRoot } from '@/navigation/routeNames';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
+
+import { checkTargetDate, formatTime } from './businessTime';
+import { weekCalendarReservation } from './bookingRoad';
 
 interface TherapistOfShop {
   therapist_id: Id;
@@ -62,13 +61,4 @@ export function therapistCalendar(
     shop_no: shop.shopNo,
     ...options,
   };
-}
-
-/** In the tab in front; the chats have no calendar of their own, so there it lies over the tabs. */
-export function openWeekCalendarOfTab(params: object): void {
-  const tab = getState().bottom.routeName as TabRoot;
-  const screen = `WeekCalendar${tab}`;
-  const routes: readonly string[] = tabStacks[tab] ?? [];
-  if (routes.includes(screen)) NavigationHelper.open(['BottomTabs', tab, screen], params);
-  else NavigationHelper.open(['WeekCalendarTopScreen'], params);
 }

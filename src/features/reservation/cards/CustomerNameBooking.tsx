@@ -9,10 +9,10 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { hairline, quietText } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import { Section } from '@/features/reservation/detail/sections';
+import { shareShop } from '@/features/reservation/detail/sharing';
 
-import type { Reservation } from '../complete/reservation.rules';
-import { Section } from '../complete/sections';
-import { shareShop } from '../complete/sharing';
 import { groupedCardNumber } from './cards.rules';
 import { ModalUpdateMemberCardNo } from './ModalUpdateMemberCardNo';
 

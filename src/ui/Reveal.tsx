@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
-import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 const TIME = 250;
 

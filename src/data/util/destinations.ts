@@ -3,15 +3,16 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { getNotificationDataAction } from '@/data/store/actions/stack';
 import { selectIsNewer } from '@/data/store/selectors';
-import { tellFailure } from '@/data/util/connection';
-import { getAccessToken, getCustomerID } from '@/data/util/customer';
-import { createShopCustomers } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import type { RouteName, TabRoot } from '@/navigation/routeNames';
+import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id, ShopNo } from '@/types/base';
 import type { NewsEntry } from '@/types/content';
+
+import { createShopCustomers } from './shops';
+import { getAccessToken, getCustomerID } from './customer';
+import { tellFailure } from './connection';
 
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.
@@ -55,6 +56,15 @@ export function openServiceTickets(customerId: Id | undefined, from?: 'Profile')
   openMyPage();
   openTab('TopScreen', ['BuyItemScreen'], { customerId, ...(from && { from }) });
   NavigationHelper.open(['ComboTicketComponent']);
+}
+
+/** The week calendar in the tab in front; the chats have no calendar of their own, so there it lies over the tabs. */
+export function openWeekCalendarOfTab(params: object): void {
+  const tab = getState().bottom.routeName as TabRoot;
+  const screen = `WeekCalendar${tab}`;
+  const routes: readonly string[] = tabStacks[tab] ?? [];
+  if (routes.includes(screen)) NavigationHelper.open(['BottomTabs', tab, screen], params);
+  else NavigationHelper.open(['WeekCalendarTopScreen'], params);
 }
 
 export const openBingo = () => NavigationHelper.open(['BingoScreen']);

@@ -21,7 +21,7 @@ import { showAlert, showError } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { openHome } from '@/features/links/destinations';
+import { openHome } from '@/data/util/destinations';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';

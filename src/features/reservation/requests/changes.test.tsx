@@ -15,7 +15,8 @@ jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 jest.mock('@/platform/systemAlert', () => ({ showSystemAlert: jest.fn() }));
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
-    CompleteBooking: jest.requireActual('../complete/CompleteBooking').CompleteBooking,
+    CompleteBooking: jest.requireActual('@/features/reservation/detail/CompleteBooking')
+      .CompleteBooking,
   }),
 );
 

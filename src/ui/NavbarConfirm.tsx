@@ -7,8 +7,9 @@ import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
-import { page } from '@/ui/look';
-import { Text, Touchable } from '@/ui/UiKit';
+
+import { page } from './look';
+import { Text, Touchable } from './UiKit';
 
 interface Props {
   label?: string;

@@ -1,5 +1,5 @@
 import { getState } from '@/data/store/access';
-import { openTab } from '@/features/links/destinations';
+import { openTab } from '@/data/util/destinations';
 import type { TabRoot } from '@/navigation/routeNames';
 
 /** To the home's reserve tab; the tab from which the customer came starts over. */

@@ -10,10 +10,10 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import { Section } from '@/features/reservation/detail/sections';
+import { KeyboardBar } from '@/ui/KeyboardBar';
 
-import type { Reservation } from '../complete/reservation.rules';
-import { Section } from '../complete/sections';
-import { KeyboardBar } from '../KeyboardBar';
 import { ModalCustomerSetting } from './ModalCustomerSetting';
 import { ShopPlace } from './ShopPlace';
 import { useRequests } from './useRequests';

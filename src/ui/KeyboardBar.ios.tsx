@@ -5,9 +5,9 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { hairline, surface } from '@/ui/look';
-import { Text, Touchable } from '@/ui/UiKit';
 
+import { hairline, surface } from './look';
+import { Text, Touchable } from './UiKit';
 import type { KeyboardBarProps } from './KeyboardBar';
 
 /** Lies on the keyboard and closes it. */

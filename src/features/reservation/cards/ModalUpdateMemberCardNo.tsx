@@ -18,8 +18,8 @@ import { popupColors } from '@/ui/popup/colors';
 import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
 
-import { AboveKeyboard } from '../contact/AboveKeyboard';
 import { groupedCardNumber, withCard } from './cards.rules';
 
 interface Props {

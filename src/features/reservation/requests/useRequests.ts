@@ -10,8 +10,7 @@ import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { t } from '@/resources/translator';
-
-import type { Reservation } from '../complete/reservation.rules';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 
 const USUAL_STRENGTH = 'NORMAL';
 
