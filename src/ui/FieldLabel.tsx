@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Text } from './Text';
@@ -26,6 +26,11 @@ export function FieldLabel({ children, hint, style }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  label: { fontSize: scale(14), lineHeight: scale(20), fontWeight: 'bold', marginBottom: scale(7) },
-  hint: { fontSize: scale(12), color: createDynamicValue(Colors.grey, Colors.nobelGrey) },
+  label: {
+    fontSize: textSize(14),
+    lineHeight: textSize(20),
+    fontWeight: 'bold',
+    marginBottom: scale(7),
+  },
+  hint: { fontSize: textSize(12), color: createDynamicValue(Colors.grey, Colors.nobelGrey) },
 });

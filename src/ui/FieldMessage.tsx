@@ -1,5 +1,5 @@
 import { useStyles } from '@/data/store/hooks';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Text } from './Text';
@@ -18,8 +18,8 @@ export function FieldMessage({ children }: { children?: string }) {
 const sheet = createDynamicStyle({
   message: {
     marginTop: 2,
-    fontSize: scale(12),
-    lineHeight: scale(18),
+    fontSize: textSize(12),
+    lineHeight: textSize(18),
     // Pure red is hard to read on the dark page.
     color: createDynamicValue('red', '#FF7070'),
   },

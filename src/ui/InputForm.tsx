@@ -13,7 +13,7 @@ import {
 
 import { formatNumberToMoney } from '@/data/util/format';
 import { Colors } from '@/resources/colors';
-import { heightPercentageToDP, scale } from '@/resources/metrics';
+import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
 
 import { useComposition } from './composition';
 import { halfWidthDigits } from './digits';
@@ -159,7 +159,7 @@ export function InputForm<V extends object>({
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: scale(12), lineHeight: scale(20), marginBottom: scale(7) },
+  title: { fontSize: textSize(12), lineHeight: textSize(20), marginBottom: scale(7) },
   row: {
     width: '100%',
     minHeight: 44,
@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: heightPercentageToDP(6),
     paddingHorizontal: 12,
-    fontSize: scale(16),
+    fontSize: textSize(16),
   },
   rightButton: {
     height: 53,
@@ -187,8 +187,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
   },
-  rightTitle: { fontSize: scale(12), color: Colors.textBlack },
+  rightTitle: { fontSize: textSize(12), color: Colors.textBlack },
   rightIcon: { width: 15, height: 15 },
-  line: { fontSize: scale(12), lineHeight: scale(18), marginTop: 2 },
+  line: { fontSize: textSize(12), lineHeight: textSize(18), marginTop: 2 },
   description: { fontStyle: 'italic', color: Colors.grey },
 });

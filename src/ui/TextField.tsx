@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 
 /** All that a form needs of an input. */
 export interface Focusable {
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   input: {
     backgroundColor: 'transparent',
     color: Colors.black,
-    fontSize: scale(14),
+    fontSize: textSize(14),
     padding: 0,
     // The caret shows the focus; browsers would frame the field too.
     outlineStyle: 'solid',

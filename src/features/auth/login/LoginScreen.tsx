@@ -8,7 +8,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { Images } from '@/resources/images';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Focusable } from '@/ui/TextField';
@@ -146,14 +146,14 @@ const sheet = createDynamicStyle({
     marginBottom: 16,
   },
   question: { width: scale(18), height: scale(18), marginRight: 6 },
-  troubleLabel: { fontSize: scale(14), textDecorationLine: 'underline' },
+  troubleLabel: { fontSize: textSize(14), textDecorationLine: 'underline' },
   divider: { flexDirection: 'row', alignItems: 'center', marginVertical: 28 },
   line: {
     flex: 1,
     height: 1,
     backgroundColor: createDynamicValue(Colors.lightGray, Colors.davyGreyColor),
   },
-  or: { marginHorizontal: 16, fontSize: scale(14) },
-  option: { textAlign: 'center', fontSize: scale(14), marginBottom: 16 },
+  or: { marginHorizontal: 16, fontSize: textSize(14) },
+  option: { textAlign: 'center', fontSize: textSize(14), marginBottom: 16 },
   second: { marginTop: 12 },
 });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
@@ -40,7 +40,7 @@ const sheet = createDynamicStyle({
     paddingVertical: 8,
     backgroundColor: Colors.gray44,
   },
-  title: { flex: 1, fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  title: { flex: 1, fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   circle: {
     width: 24,
     height: 24,

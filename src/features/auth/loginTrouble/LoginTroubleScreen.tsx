@@ -7,7 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openUrl } from '@/platform/links';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
@@ -110,13 +110,13 @@ export function LoginTroubleScreen() {
 }
 
 const sheet = createDynamicStyle({
-  heading: { marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
+  heading: { marginBottom: 16, fontSize: textSize(18), fontWeight: 'bold' },
   centred: { alignItems: 'center' },
   description: { marginTop: 16 },
   inquiry: { minHeight: 44, justifyContent: 'center', marginTop: 8 },
   link: {
-    fontSize: scale(14),
-    lineHeight: scale(22),
+    fontSize: textSize(14),
+    lineHeight: textSize(22),
     color: createDynamicValue(Colors.navyBlue, Colors.poloBlue),
     textDecorationLine: 'underline',
   },

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { FieldMessage } from '@/ui/FieldMessage';
@@ -158,13 +158,13 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
 
 const styles = StyleSheet.create({
   part: { marginBottom: 20 },
-  note: { marginTop: 6, fontSize: scale(12) },
+  note: { marginTop: 6, fontSize: textSize(12) },
   postal: { flexDirection: 'row', alignItems: 'flex-start' },
   postalField: { flex: 1 },
   // In the line that the two fields keep free for messages of their own.
-  postalMessage: { marginTop: -scale(18) - 10, marginBottom: 8 },
+  postalMessage: { marginTop: -textSize(18) - 10, marginBottom: 8 },
   hyphen: { width: 28, lineHeight: 44, textAlign: 'center' },
-  heading: { marginTop: 8, marginBottom: 16, fontSize: scale(18), fontWeight: 'bold' },
+  heading: { marginTop: 8, marginBottom: 16, fontSize: textSize(18), fontWeight: 'bold' },
   submit: { marginTop: 24, marginBottom: 12 },
   notice: { marginTop: 20, textAlign: 'center' },
 });

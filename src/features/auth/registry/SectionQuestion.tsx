@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
 import type { FocusHandlers } from '@/features/campaign/answers/AnswerTextBox';
 import { QuestionAnswers } from '@/features/campaign/answers/QuestionAnswers';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import type { SurveyQuestion } from '@/types/content';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { HtmlText } from '@/ui/HtmlText';
@@ -40,6 +40,6 @@ export function SectionQuestion({ question, entry, message, onAnswer, ref, ...fo
 
 const styles = StyleSheet.create({
   section: { marginBottom: 24 },
-  question: { fontSize: scale(15) },
+  question: { fontSize: textSize(15) },
   answers: { marginTop: 8 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { Text } from '@/ui/Text';
@@ -19,5 +19,10 @@ export function CardNumber({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   box: { marginBottom: 24 },
-  number: { textAlign: 'center', fontSize: scale(26), lineHeight: scale(36), fontWeight: 'bold' },
+  number: {
+    textAlign: 'center',
+    fontSize: textSize(26),
+    lineHeight: textSize(36),
+    fontWeight: 'bold',
+  },
 });

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { IconName } from '@/ui/Icon';
 import { page } from '@/ui/look';
@@ -62,7 +62,7 @@ const sheet = createDynamicStyle({
   text: {
     marginVertical: scale(32),
     textAlign: 'center',
-    fontSize: scale(15),
-    lineHeight: scale(24),
+    fontSize: textSize(15),
+    lineHeight: textSize(24),
   },
 });

@@ -3,7 +3,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Text } from '@/ui/Text';
 
@@ -37,7 +37,7 @@ export function LinkLine({ parts, style }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  line: { fontSize: scale(13), lineHeight: scale(22) },
+  line: { fontSize: textSize(13), lineHeight: textSize(22) },
   link: {
     color: createDynamicValue(Colors.navyBlue, Colors.poloBlue),
     textDecorationLine: 'underline',

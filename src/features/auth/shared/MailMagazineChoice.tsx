@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { CheckBoxComponent } from '@/ui/CheckBoxComponent';
 import { Text } from '@/ui/Text';
@@ -41,7 +41,7 @@ export function MailMagazineChoice({ value, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  question: { fontSize: scale(14), lineHeight: scale(22) },
+  question: { fontSize: textSize(14), lineHeight: textSize(22) },
   row: { flexDirection: 'row', marginTop: 4 },
   choice: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { Text } from '@/ui/Text';
 
 interface Props {
@@ -16,6 +16,6 @@ export const Paragraph = ({ children, isNote = false, style }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  text: { fontSize: scale(14), lineHeight: scale(22), marginBottom: 16 },
-  note: { fontSize: scale(12), lineHeight: scale(19), marginBottom: 8 },
+  text: { fontSize: textSize(14), lineHeight: textSize(22), marginBottom: 16 },
+  note: { fontSize: textSize(12), lineHeight: textSize(19), marginBottom: 8 },
 });

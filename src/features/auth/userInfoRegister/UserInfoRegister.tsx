@@ -8,7 +8,7 @@ import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -90,10 +90,10 @@ const sheet = createDynamicStyle({
     borderBottomColor: createDynamicValue(Colors.lightGray, Colors.davyGreyColor),
   },
   label: {
-    fontSize: scale(13),
-    lineHeight: scale(20),
+    fontSize: textSize(13),
+    lineHeight: textSize(20),
     color: createDynamicValue(Colors.grey, Colors.nobelGrey),
   },
-  value: { lineHeight: scale(24) },
+  value: { lineHeight: textSize(24) },
   submit: { marginTop: 28, marginBottom: 12 },
 });
