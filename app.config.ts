@@ -1,11 +1,29 @@
 import { type ExpoConfig } from 'expo/config';
 
-const services = process.env.GOOGLE_SERVICES_FILE;
+const androidServices = process.env.GOOGLE_SERVICES_FILE;
+const iosServices = process.env.GOOGLE_SERVICES_FILE_IOS;
+const build = process.env.BUILD_NUMBER || '1';
 // Without any key Android ends the app when a map opens; with a wrong one the map stays empty.
 const mapKey = process.env.GOOGLE_MAPS_ANDROID_KEY || 'missing';
+const webSite = process.env.EXPO_PUBLIC_WEB_HOST;
+const webHost = webSite && new URL(webSite).hostname;
+
+// The pages of our web site that have a place in the app. All others stay with the browser: from
+// there the app would only come back to itself.
+const linkPaths = [
+  '/launch_app',
+  '/usr/shop/search',
+  '/usr/customers/mypage',
+  '/usr/customers/points',
+  '/usr/customers/order',
+  '/usr/customers/info',
+  '/usr/couponqr',
+  '/shopadd',
+];
+const shopPages = '/usr/shop/detail/';
 
 const config: ExpoConfig = {
-  name: 'VelmoraApp',
+  name: 'べるもら',
   slug: 'velmora-app',
   version: '3.12.1',
   orientation: 'portrait',
@@ -14,50 +32,95 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'automatic',
   android: {
     package: 'jp.velmora.app',
+    versionCode: Number(build),
     adaptiveIcon: {
       foregroundImage: './src/assets/adaptive-icon.png',
+      monochromeImage: './src/assets/monochrome-icon.png',
       backgroundColor: '#ffffff',
     },
-    googleServicesFile: services,
+    googleServicesFile: androidServices,
     config: { googleMaps: { apiKey: mapKey } },
-    permissions: [
-      'ACCESS_FINE_LOCATION',
-      'ACCESS_COARSE_LOCATION',
-      'CAMERA',
-      'POST_NOTIFICATIONS',
+    intentFilters: webHost
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            category: ['BROWSABLE', 'DEFAULT'],
+            data: [
+              ...linkPaths.map((path) => ({ scheme: 'https', host: webHost, path })),
+              { scheme: 'https', host: webHost, pathPrefix: shopPages },
+            ],
+          },
+        ]
+      : [],
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'CAMERA', 'POST_NOTIFICATIONS'],
+    // Libraries ask for them, for what we don't use them for.
+    blockedPermissions: [
       'READ_CALENDAR',
       'WRITE_CALENDAR',
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
+      'SYSTEM_ALERT_WINDOW',
+      'WRITE_SETTINGS',
+      'com.google.android.gms.permission.AD_ID',
     ],
   },
-  ios: { bundleIdentifier: 'jp.velmora.app', supportsTablet: true },
+  ios: {
+    bundleIdentifier: 'jp.velmora.app',
+    buildNumber: build,
+    supportsTablet: true,
+    // Otherwise a tablet could turn the app.
+    requireFullScreen: true,
+    googleServicesFile: iosServices,
+    associatedDomains: webHost ? [`applinks:${webHost}`] : undefined,
+    // The system's own forms and menus take their language from here.
+    infoPlist: { CFBundleDevelopmentRegion: 'ja', CFBundleLocalizations: ['ja'] },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
   plugins: [
+    // The push service's iOS part can't be linked in any other way.
+    ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
     [
       'expo-splash-screen',
       {
         image: './src/assets/splash.png',
+        imageWidth: 220,
         backgroundColor: '#ffffff',
         dark: { backgroundColor: '#141A25' },
       },
     ],
     [
       'expo-location',
-      { locationWhenInUsePermission: '近くの店舗を探すために、現在地を使用します。' },
+      {
+        locationWhenInUsePermission: '近くの店舗を探すために、現在地を使用します。',
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        motionUsagePermission: false,
+      },
     ],
     [
       'expo-camera',
       {
         cameraPermission: '店舗やクーポンのQRコードを読み取るために、カメラを使用します。',
+        microphonePermission: false,
         recordAudioAndroid: false,
       },
     ],
-    ['expo-calendar', { calendarPermission: 'ご予約をカレンダーに追加するために使用します。' }],
-    // Its colour and channel come with the push service; set here too, they break the build.
-    ['expo-notifications', { icon: './src/assets/notification-icon.png' }],
-    'expo-secure-store',
+    [
+      'expo-calendar',
+      {
+        calendarPermission: 'ご予約をカレンダーに追加するために使用します。',
+        remindersPermission: false,
+      },
+    ],
+    ['expo-notifications', { icon: './src/assets/notification-icon.png', color: '#FBC422' }],
+    // Puts that colour in place of its own; it has to stand below.
+    '@react-native-firebase/messaging',
+    ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',
     'expo-font',
-    ...(services ? ['@react-native-firebase/app'] : []),
+    ...(androidServices || iosServices ? ['@react-native-firebase/app'] : []),
   ],
   extra: {},
 };
