@@ -40,18 +40,18 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
 
   return (
     <View style={isScreen ? styles.screen : styles.panel}>
-      <View style={[styles.band, isScreen && styles.tallBand]}>
-        {!isScreen && (
-          <Touchable accessibilityLabel={t('Kit.close')} onPress={card.close} style={styles.close}>
-            <Icon
-              name="close"
-              size={22}
-              color={selectValueWithTheme(theme, Colors.davyGrey, Colors.white)}
-            />
-          </Touchable>
-        )}
-      </View>
+      <View style={[styles.band, isScreen && styles.tallBand]} />
       <CardHeader detail={detail} />
+      {/* After the header, whose row of photo and awards reaches up over the band. */}
+      {!isScreen && (
+        <Touchable accessibilityLabel={t('Kit.close')} onPress={card.close} style={styles.close}>
+          <Icon
+            name="close"
+            size={22}
+            color={selectValueWithTheme(theme, Colors.davyGrey, Colors.white)}
+          />
+        </Touchable>
+      )}
       <ScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
@@ -128,11 +128,18 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   band: {
     height: scale(60),
-    alignItems: 'flex-end',
     backgroundColor: createDynamicValue(Colors.greyWhite, Colors.slateGray),
   },
   tallBand: { height: scale(76) },
-  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   scroll: { flexShrink: 1 },
   content: { gap: scale(18), paddingHorizontal: 16, paddingTop: 6, paddingBottom: 20 },
   icon: { width: 18, height: 18 },
