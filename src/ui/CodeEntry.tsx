@@ -29,6 +29,8 @@ export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, 
 
   const type = (text: string) => {
     const code = halfWidthDigits(text).replace(/\D/g, '').slice(0, length);
+    // A digit more than fits leaves the code as it was, which may have been refused already.
+    if (code === value) return;
     onChange(code);
     if (code.length < length) return;
     Keyboard.dismiss();

@@ -88,14 +88,20 @@ test('a message shows under a touched field only, and submitting touches all', a
 test('a code is complete at its last digit, whatever else the keyboard gives', async () => {
   const onChange = jest.fn();
   const onComplete = jest.fn();
-  await render(
+  const entry = (value: string) => (
     <Provider store={store}>
-      <CodeEntry value="" onChange={onChange} onComplete={onComplete} />
-    </Provider>,
+      <CodeEntry value={value} onChange={onChange} onComplete={onComplete} />
+    </Provider>
   );
+  const { rerender } = await render(entry(''));
   for (const text of ['12a', ' １2-3 4 5']) {
     await fireEvent.changeText(screen.getByLabelText('認証コード'), text);
   }
   expect(onChange.mock.calls).toEqual([['12'], ['1234']]);
   expect(onComplete.mock.calls).toEqual([['1234']]);
+
+  onComplete.mockClear();
+  await rerender(entry('1234'));
+  await fireEvent.changeText(screen.getByLabelText('認証コード'), '12345');
+  expect(onComplete).not.toHaveBeenCalled();
 });
