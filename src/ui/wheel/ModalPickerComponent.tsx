@@ -24,7 +24,10 @@ function ModalPicker<I extends WheelItem>({ modalPickerRef, onPress, ...picker }
   return (
     <Sheet ref={modalPickerRef} style={styles.sheet}>
       <View style={styles.bar}>
-        <Touchable onPress={onPress} style={styles.done}>
+        <Touchable
+          onPress={() => onPress && PickerComponent.whenStill(onPress)}
+          style={styles.done}
+        >
           <Text style={styles.doneLabel}>{t('Kit.done')}</Text>
         </Touchable>
       </View>

@@ -98,7 +98,10 @@ function Column<I extends WheelItem>({
 function useForwardedWheel(to: Ref<WheelHandle> | undefined, from: RefObject<WheelHandle | null>) {
   useImperativeHandle(
     to,
-    () => ({ scrollToIndex: (target) => from.current?.scrollToIndex(target) }),
+    () => ({
+      scrollToIndex: (target) => from.current?.scrollToIndex(target),
+      whenStill: (run) => from.current?.whenStill(run),
+    }),
     [from],
   );
 }
@@ -192,6 +195,11 @@ export const MultiPickerComponent = Object.assign(MultiPicker, {
   scrollToIndex(position: number, right = false, animated = false) {
     const column = right ? latest?.right : latest?.left;
     column?.scrollToIndex({ index: position - SIDE_ROWS, animated });
+  },
+  /** For the button that takes the choice, pressed while a wheel still turns. */
+  whenStill(run: () => void) {
+    const wheels = [latest?.left, latest?.right].filter((wheel) => !!wheel);
+    wheels.reduce((next, wheel) => () => wheel.whenStill(next), run)();
   },
 });
 

@@ -104,4 +104,9 @@ export const PickerComponent = Object.assign(Picker, {
   scrollToIndex(position: number) {
     if (latest && position >= SIDE_ROWS) scrollLater(() => latest, position - SIDE_ROWS);
   },
+  /** For the button that takes the choice, pressed while the wheel still turns. */
+  whenStill(run: () => void) {
+    if (latest) latest.whenStill(run);
+    else run();
+  },
 });

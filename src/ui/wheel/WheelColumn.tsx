@@ -4,6 +4,7 @@ import {
   ScrollView,
   StyleSheet,
   View,
+  type ScrollViewProps,
   type StyleProp,
   type TextStyle,
 } from 'react-native';
@@ -25,7 +26,12 @@ export interface WheelChoice<I> {
 /** Scrolls so that the entry stands in the centre row; an entry that is not there is ignored. */
 export interface WheelHandle {
   scrollToIndex(target: { index: number; animated?: boolean }): void;
+  /** Runs now, or as soon as the turning wheel has come to rest and told its entry. */
+  whenStill(run: () => void): void;
 }
+
+/** Longer than a wheel takes to start after a tap, and to tell where it rests. */
+const STILL = 350;
 
 /** Rows above and below the centre row. */
 export const SIDE_ROWS = 3;
@@ -61,12 +67,25 @@ export function WheelColumn({
 }: Props) {
   const list = useRef<ScrollView>(null);
   const rest = useRest((offset) => onRest(Math.round(offset / rowHeight)), rowHeight);
+  const { onScroll, ...ends }: ScrollViewProps = rest.props;
   const start = Math.max(initialIndex, 0) * rowHeight;
 
   const latest = useRef({ count: items.length, rowHeight, jump: rest.jump });
   useEffect(() => {
     latest.current = { count: items.length, rowHeight, jump: rest.jump };
   });
+
+  const turning = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const waiting = useRef<() => void>(undefined);
+  useEffect(() => () => clearTimeout(turning.current), []);
+  const turn = () => {
+    clearTimeout(turning.current);
+    turning.current = setTimeout(() => {
+      turning.current = undefined;
+      waiting.current?.();
+      waiting.current = undefined;
+    }, STILL);
+  };
 
   useLayoutEffect(() => {
     if (start === 0) return;
@@ -85,6 +104,10 @@ export function WheelColumn({
         if (!animated) column.jump();
         list.current?.scrollTo({ y: index * column.rowHeight, animated });
       },
+      whenStill: (run) => {
+        if (turning.current) waiting.current = run;
+        else run();
+      },
     }),
     [],
   );
@@ -96,7 +119,11 @@ export function WheelColumn({
     <ScrollView
       ref={list}
       testID={testID}
-      {...rest.props}
+      {...ends}
+      onScroll={(event) => {
+        turn();
+        onScroll?.(event);
+      }}
       contentOffset={{ x: 0, y: start }}
       decelerationRate={decelerationRate}
       nestedScrollEnabled
@@ -107,7 +134,14 @@ export function WheelColumn({
     >
       {blankRows('top')}
       {items.map((item, index) => (
-        <Pressable key={index} onPress={() => onPressRow(index)} style={row}>
+        <Pressable
+          key={index}
+          onPress={() => {
+            turn();
+            onPressRow(index);
+          }}
+          style={row}
+        >
           <Text numberOfLines={1} style={labelStyle}>
             {item.label}
           </Text>

@@ -43,6 +43,22 @@ test('one wheel reports changes only; its first row is new on Android', async ()
   expect(report).not.toHaveBeenCalled();
 });
 
+test('a choice taken while the wheel turns is the one it comes to rest on', async () => {
+  const report = jest.fn();
+  const take = jest.fn(() => expect(indexes(report)).toEqual([2]));
+  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  await fireEvent(screen.getByTestId('wheel'), 'scroll', {
+    nativeEvent: { contentOffset: { x: 0, y: ROW } },
+  });
+  PickerComponent.whenStill(take);
+  expect(take).not.toHaveBeenCalled();
+  await rest('wheel', 2);
+  jest.runOnlyPendingTimers();
+  expect(take).toHaveBeenCalledTimes(1);
+  PickerComponent.whenStill(take);
+  expect(take).toHaveBeenCalledTimes(2);
+});
+
 test('positions count the blank rows, and the wheel moves after a moment', async () => {
   await draw(<PickerComponent data={items} activeItem={jest.fn()} height={7 * ROW} />);
   const moved = async (position: number) => {

@@ -178,6 +178,12 @@ test('says that a day is full, and that the wanted minutes are not offered', asy
   await backend.next(MINUTES, { body: { data: [{ id: '23101120', treatment_minutes: 120 }] } });
   await tap('2027/01/07 (木)');
   await isShown('施術分数をお選びください');
+
+  await backend.next(MINUTES, { body: {} });
+  await tap('2027/01/08 (金)');
+  await isShown('読み込めませんでした');
+  await press('もう一度読み込む');
+  await isShown('90分');
 });
 
 describe('nominations', () => {

@@ -35,23 +35,27 @@ export function DatePicker({ date, onPick, ref }: Props) {
   const styles = useStyles(sheet);
   const frame = useRef<SheetHandle>(null);
   const [dates, setDates] = useState(datesAhead);
-  const [picked, setPicked] = useState(date);
+  const picked = useRef(date);
 
   useImperativeHandle(ref, () => ({
     open: () => {
       const next = datesAhead();
       setDates(next);
-      setPicked(next.some(({ value }) => value === date) ? date : next[0].value);
+      picked.current = next.some(({ value }) => value === date) ? date : next[0].value;
       frame.current?.open();
     },
   }));
 
-  const start = dates.findIndex(({ value }) => value === picked);
+  const start = Math.max(
+    dates.findIndex(({ value }) => value === date),
+    0,
+  );
   const close = () => frame.current?.close();
-  const confirm = () => {
-    close();
-    if (picked !== date) onPick(picked);
-  };
+  const confirm = () =>
+    PickerComponent.whenStill(() => {
+      close();
+      if (picked.current !== date) onPick(picked.current);
+    });
 
   return (
     <Sheet ref={frame}>
@@ -68,7 +72,9 @@ export function DatePicker({ date, onPick, ref }: Props) {
         height={scale(280)}
         initialScrollIndex={start}
         initialSelectedIndex={start}
-        activeItem={({ item }) => setPicked(item.value)}
+        activeItem={({ item }) => {
+          picked.current = item.value;
+        }}
       />
     </Sheet>
   );

@@ -125,7 +125,9 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
   const leadMinutes = Number(flags.flag_set_latest_reservation_time) || 0;
   const rowsNow = () => (shown ? slotRows(shown.day, { ...shown, isModifying, leadMinutes }) : []);
 
-  const hasFailed = slots.hasFailed || (!nominations.choices && nominations.state === 'failed');
+  const hasNoMinutes = minutes.options?.length === 0;
+  const hasFailed =
+    hasNoMinutes || slots.hasFailed || (!nominations.choices && nominations.state === 'failed');
   const mustChoose = !!minutes.options && !option;
 
   return {

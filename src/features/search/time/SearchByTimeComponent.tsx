@@ -130,7 +130,11 @@ function Choices({
         showTime={showTime}
         height={250}
       />
-      <MainButton label={t('ChoosePerson.search')} onPress={search} style={styles.search} />
+      <MainButton
+        label={t('ChoosePerson.search')}
+        onPress={() => MultiPickerComponent.whenStill(search)}
+        style={styles.search}
+      />
     </View>
   );
 }

@@ -47,7 +47,12 @@ export function useSearchTime({ onSearch, close }: Options) {
   const timeWheel = useRef<WheelHandle>(null);
   const times = timeList(chosen.target_date);
 
-  const choose = (values: Partial<SearchTime>) => setChosen((before) => ({ ...before, ...values }));
+  // A wheel that comes to rest after the press on the button still counts.
+  const latest = useRef(start);
+  const choose = (values: Partial<SearchTime>) => {
+    latest.current = { ...latest.current, ...values };
+    setChosen(latest.current);
+  };
 
   const chooseDate = (target_date: string) => {
     const [first] = timeList(target_date);
@@ -56,15 +61,16 @@ export function useSearchTime({ onSearch, close }: Options) {
   };
 
   const search = () => {
-    onSearch?.(chosen);
-    if (times.length === 0) return;
+    const { current } = latest;
+    onSearch?.(current);
+    if (timeList(current.target_date).length === 0) return;
     const { auth, stack } = getState();
     if (getCustomerID(auth)) {
       if (stack.maintaintSys?.maintaint_status) return;
       setLoadingGlobal(false);
     }
     close();
-    dispatch(updateParamsLoadHome(chosen));
+    dispatch(updateParamsLoadHome(current));
   };
 
   return {
