@@ -47,13 +47,15 @@ test('an ended session tells the customer once and leaves a clean signed-out hom
 });
 
 test('without a connection a screen says so, and comes when it is back', async () => {
-  const { page, close } = await openApp();
+  const screens = '**/screens-*.js';
+  const { page, close } = await openApp({
+    onPage: (opened) => opened.route(screens, (file) => file.abort()),
+  });
   await page.getByText('あなたへのおすすめ').waitFor();
-  await page.context().setOffline(true);
   await page.getByRole('tab', { name: '店舗検索' }).click();
   await page.getByText('読み込めませんでした').waitFor();
 
-  await page.context().setOffline(false);
+  await page.unroute(screens);
   await page.getByRole('button', { name: 'もう一度読み込む' }).click();
   await page.getByText('キーワード検索').waitFor();
   await close();

@@ -2,9 +2,7 @@ import { lazy, Suspense } from 'react';
 
 import type { ThemeName } from '@/types/state';
 
-const Gallery = lazy(async () => ({
-  default: (await import('@/ui/gallery/Gallery')).Gallery,
-}));
+const Gallery = lazy(async () => ({ default: (await import('./screens')).Gallery }));
 
 const theme = new URLSearchParams(document.location.search).get('gallery');
 

@@ -1,6 +1,4 @@
-import { lazy } from 'react';
+import { lazyPart } from './lazyPart';
 
 /** Bar codes come with a library of their own, which few screens need. */
-export const MemberCardFace = lazy(async () => ({
-  default: (await import('./MemberCardFace')).MemberCardFace,
-}));
+export const MemberCardFace = lazyPart('MemberCardFace');

@@ -1,19 +1,17 @@
-import { lazy } from 'react';
+import { lazyPart } from '@/ui/lazyPart';
+
+declare module '@/ui/lazyPart' {
+  interface LazyParts {
+    SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
+    SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
+    ShopSections: typeof import('./shops/ShopSections').ShopSections;
+  }
+}
 
 // What few customers open, and nobody in the first picture.
-
-export const CoachComponent = lazy(async () => ({
-  default: (await import('@/ui/CoachComponent')).CoachComponent,
-}));
-
-export const SearchByLocationComponent = lazy(async () => ({
-  default: (await import('./place/SearchByLocationComponent')).SearchByLocationComponent,
-}));
+export const CoachComponent = lazyPart('CoachComponent');
+export const SearchByLocationComponent = lazyPart('SearchByLocationComponent');
 
 /** The first generation's home, which the server seldom asks for. */
-export const ShopSections = lazy(async () => ({
-  default: (await import('./shops/ShopSections')).ShopSections,
-}));
-export const SearchConditions = lazy(async () => ({
-  default: (await import('./header/SearchConditions')).SearchConditions,
-}));
+export const ShopSections = lazyPart('ShopSections');
+export const SearchConditions = lazyPart('SearchConditions');

@@ -1,0 +1,53 @@
+/**
+ * The screens behind the home, each under its key. A key without a line here shows the placeholder.
+ *
+ * They all come in one file, after the home: of two files the bundler would put what both use into the
+ * one that every start loads. A screen's module runs only when it is opened.
+ */
+export { WebViewScreen } from '@/features/links/WebViewScreen';
+export { LocationOffMapScreen } from '@/features/search/position/LocationOffMapScreen';
+export { MapScreen } from '@/features/search/map/MapScreen';
+export { NearbyAndFavoriteShopScreen } from '@/features/search/nearby/NearbyAndFavoriteShopScreen';
+export { ProvincesScreen } from '@/features/search/results/ProvincesScreen';
+export { SearchShopsScreen } from '@/features/search/results/SearchShopsScreen';
+export { SearchShopsTabScreen } from '@/features/search/tab/SearchShopsTabScreen';
+export { CalendarScreenV2 } from '@/features/calendar/day/CalendarScreenV2';
+export { ShopContentV2 as ShopDetail } from '@/features/shop/v2/ShopContentV2';
+export { ShopContentV2 as ShopDetailV2 } from '@/features/shop/v2/ShopContentV2';
+export { ListImage } from '@/features/shop/photos/ListImage';
+export { TherapistCardScreen } from '@/features/therapist/card/TherapistCardScreen';
+export { BookingTodayScreen } from '@/features/today/earliest/BookingTodayScreen';
+export { MultipleTherapistScreen } from '@/features/calendar/group/MultipleTherapistScreen';
+export { LoginScreen } from '@/features/auth/login/LoginScreen';
+export { AuthenCode } from '@/features/auth/authenCode/AuthenCode';
+export { ForgotPasswordScreen } from '@/features/auth/passwordReissue/ForgotPasswordScreen';
+export { NewPassRegistration } from '@/features/auth/passwordReissue/NewPassRegistration';
+export { CompletePassRegistration } from '@/features/auth/passwordReissue/CompletePassRegistration';
+export { CompleteRegister } from '@/features/auth/completeRegister/CompleteRegister';
+export { RegistryScreen } from '@/features/auth/registry/RegistryScreen';
+export { UserInfoRegister } from '@/features/auth/userInfoRegister/UserInfoRegister';
+export { AuthenCodeRegister } from '@/features/auth/activation/AuthenCodeRegister';
+export { EmailAdressChange } from '@/features/auth/activation/EmailAdressChange';
+export { SMScodeScreen } from '@/features/auth/activation/SMScodeScreen';
+export { ConfirmScreen } from '@/features/auth/cardMember/ConfirmScreen';
+export { LoginInfoRegister } from '@/features/auth/cardMember/LoginInfoRegister';
+export { ChangeEmailScreen } from '@/features/auth/emailBySms/ChangeEmailScreen';
+export { ForgotEmailScreen } from '@/features/auth/emailBySms/ForgotEmailScreen';
+export { CFCodeChangeEmail } from '@/features/auth/emailBySms/CFCodeChangeEmail';
+export { ConfirmNewEmail } from '@/features/auth/emailBySms/ConfirmNewEmail';
+export { VerifyEmailSuccess } from '@/features/auth/emailBySms/VerifyEmailSuccess';
+export { LoginTroubleScreen } from '@/features/auth/loginTrouble/LoginTroubleScreen';
+export { ConfirmBooking } from '@/features/confirm/booking/ConfirmBooking';
+export { VerifySMSScreen } from '@/features/confirm/guest/VerifySMSScreen';
+export { CompleteBooking } from '@/features/reservation/detail/CompleteBooking';
+export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
+export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
+export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
+
+// What else the first picture can do without, see `LazyParts`.
+export { CoachComponent } from '@/ui/CoachComponent';
+export { MemberCardFace } from '@/ui/MemberCardFace';
+export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
+export { SearchConditions } from '@/features/home/header/SearchConditions';
+export { ShopSections } from '@/features/home/shops/ShopSections';
+export { Gallery } from './kit';

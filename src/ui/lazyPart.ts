@@ -1,0 +1,19 @@
+import { lazy } from 'react';
+
+/**
+ * What the first picture can do without. Other rooms declare their parts beside `lazyPart`. Each has its
+ * line in `shell/screens.ts`, with which it is loaded.
+ */
+export interface LazyParts {
+  CoachComponent: typeof import('./CoachComponent').CoachComponent;
+  MemberCardFace: typeof import('./MemberCardFace').MemberCardFace;
+}
+
+let load: () => Promise<LazyParts>;
+
+export function offerLazyParts(parts: typeof load) {
+  load = parts;
+}
+
+export const lazyPart = <Name extends keyof LazyParts>(name: Name) =>
+  lazy(async () => ({ default: (await load())[name] }));
