@@ -2,8 +2,15 @@ import { CommonActions, StackActions, type NavigationAction } from '@react-navig
 
 import { navigationRef } from './navigationRef';
 import { focusedPath, openPath, pathTo, type OpenOptions, type PlaceState } from './paths';
+import type { ParamsOf } from './routeParams';
 
 type Params = object;
+export type LastOf<Path extends readonly string[]> = Path extends readonly [
+  ...string[],
+  infer Name extends string,
+]
+  ? Name
+  : string;
 
 const rootState = () =>
   navigationRef.isReady() ? (navigationRef.getRootState() as PlaceState | undefined) : undefined;
@@ -29,26 +36,34 @@ export class NavigationHelper {
    * There is only ever one set of tabs, and one first screen in each: asked for again, they come
    * back and what lies above them goes.
    */
-  static open(path: readonly string[], params?: Params, options?: OpenOptions) {
+  static open<const Path extends readonly string[]>(
+    path: Path,
+    params?: ParamsOf<LastOf<Path>>,
+    options?: OpenOptions,
+  ) {
     const state = rootState();
     const next = state && openPath(state, path, filled(params), options);
     if (next) navigationRef.dispatch(CommonActions.reset(next as never));
   }
 
-  static navigate(name: string, params: Params = {}, options: OpenOptions = {}) {
+  static navigate<Name extends string>(
+    name: Name,
+    params?: ParamsOf<Name>,
+    options: OpenOptions = {},
+  ) {
     const { names, params: own } = unfold(name, params);
     const start = pathTo(rootState(), names[0]);
     if (start) NavigationHelper.open([...start, ...names.slice(1)], own, options);
   }
 
-  static push(name: string, params: Params = {}) {
+  static push<Name extends string>(name: Name, params?: ParamsOf<Name>) {
     if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.push(name));
-    NavigationHelper.navigate(name, { ...params }, { push: true });
+    NavigationHelper.navigate(name, params, { push: true });
   }
 
-  static replace(name: string, params: Params = {}) {
+  static replace<Name extends string>(name: Name, params?: ParamsOf<Name>) {
     if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.replace(name));
-    NavigationHelper.navigate(name, { ...params }, { replace: true });
+    NavigationHelper.navigate(name, params, { replace: true });
   }
 
   static pop(count = 1) {

@@ -323,6 +323,9 @@ const kinds = [
   'WeekCalendar',
   'TherapistRanking',
 ] as const;
+export type ScreenKind = (typeof kinds)[number];
+/** What follows the kind: the tab, or "Cancel" over the tabs. */
+export type ShownIn = TabRoot | 'Cancel';
 
 const otherNames: Record<string, ScreenKey> = {
   BookingToday: 'BookingTodayScreen',

@@ -1,7 +1,7 @@
 /** What a chosen time hands to the confirmation: an hour at a shop that is free then. */
 export function chosenTime(persons = 1) {
   const day = '2027-01-07';
-  const person = { nomination_type: 'NONE', product_ids: { 23101: '23101060' } };
+  const person = { nomination_type: 'NONE' as const, product_ids: { 23101: '23101060' } };
   return {
     dataDetail: { id: 41, shop_id: '1301', shop_name: 'べるもら 新宿西口店', url_type: 1 },
     searchCondition: {
@@ -11,7 +11,11 @@ export function chosenTime(persons = 1) {
         listTherapist: [],
         numberOfCustomers: persons,
       },
-      reservableTimeItem: { time: '15:00', treatment_minutes: 60, nomination_type: 'NONE' },
+      reservableTimeItem: {
+        time: '15:00',
+        treatment_minutes: 60,
+        nomination_type: 'NONE' as const,
+      },
     },
     dataApiConfirmBooking: {
       shop_id: 41,

@@ -5,6 +5,7 @@ import { getNotificationDataAction } from '@/data/store/actions/stack';
 import { selectIsNewer } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
+import type { ParamsOf } from '@/navigation/routeParams';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id, ShopNo } from '@/types/base';
@@ -19,18 +20,23 @@ import { tellFailure } from './connection';
  */
 
 /** Shop pages open in the tab that was recorded last. */
-export function openTab(tab: TabRoot, inner: string[] = [], params?: object): void {
-  NavigationHelper.open(['BottomTabs', tab, ...inner], params);
+export function openTab<Tab extends TabRoot, Name extends string = Tab>(
+  tab: Tab,
+  inner: readonly [] | readonly [Name] = [],
+  params?: ParamsOf<Name>,
+): void {
+  const path: readonly string[] = ['BottomTabs', tab, ...inner];
+  NavigationHelper.open(path, params);
   dispatch(updateIndexBottom(tab));
 }
 
 /** A screen of the home tab with the home screen below it. */
-function openAboveHome(route: RouteName, params?: object): void {
+function openAboveHome(route: RouteName): void {
   openHome();
-  openTab('TopScreen', [route], params);
+  openTab('TopScreen', [route]);
 }
 
-export function openLogin(loginAction: LoginAction, context?: object): void {
+export function openLogin(loginAction: LoginAction, context?: ParamsOf<'LoginScreen'>): void {
   NavigationHelper.open(['LoginScreen'], { loginAction, ...context });
 }
 
@@ -59,7 +65,7 @@ export function openServiceTickets(customerId: Id | undefined, from?: 'Profile')
 }
 
 /** The week calendar in the tab in front; the chats have no calendar of their own, so there it lies over the tabs. */
-export function openWeekCalendarOfTab(params: object): void {
+export function openWeekCalendarOfTab(params: ParamsOf<'WeekCalendar'>): void {
   const tab = getState().bottom.routeName as TabRoot;
   const screen = `WeekCalendar${tab}`;
   const routes: readonly string[] = tabStacks[tab] ?? [];

@@ -6,6 +6,7 @@ import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { LoginAction } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 
 import { clearAllMessageChatError } from './chatErrors';
@@ -41,7 +42,7 @@ export function onPressLogout(): void {
 export function navigateWithAuthGuard(
   route: string,
   params: object | undefined,
-  loginAction: string,
+  loginAction: LoginAction,
 ): void {
   if (getCustomerID(getState().auth)) NavigationHelper.navigate(route, { ...params });
   else NavigationHelper.navigate('LoginScreen', { loginAction, redirectScreenParams: params });

@@ -1,10 +1,12 @@
 import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
+import type { TabRoot } from '@/navigation/routeNames';
 
 const generation = () => (selectIsNewer(getState()) ? 'ShopDetailV2' : 'ShopDetail');
 
 /** The shop page is a route of its own in every tab: this is the one of the tab in front. */
-export const shopPageOfTab = (): string => generation() + getState().bottom.routeName;
+export const shopPageOfTab = () =>
+  `${generation()}${getState().bottom.routeName as TabRoot}` as const;
 
 /** The one that lies over the tabs, as reservations do. */
-export const shopPageOfReservation = (): string => `${generation()}Cancel`;
+export const shopPageOfReservation = () => `${generation()}Cancel` as const;

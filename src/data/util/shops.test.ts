@@ -18,6 +18,7 @@ import {
 const showText = jest.fn();
 const overlay = { show: jest.fn(), hide: jest.fn() };
 const navigate = jest.spyOn(NavigationHelper, 'navigate').mockReturnValue();
+const open = jest.spyOn(NavigationHelper, 'open').mockReturnValue();
 const ONLINE = 'shops/get_shop_online';
 
 beforeEach(() => {
@@ -30,8 +31,8 @@ beforeEach(() => {
 const popupsSettled = () => new Promise((resolve) => setTimeout(resolve, 250));
 
 const shopPage = (params: object, tab = 'TopScreen', page = `ShopDetailV2${tab}`) => [
-  'BottomTabs',
-  { screen: tab, params: { screen: page, params: expect.objectContaining(params) } },
+  ['BottomTabs', tab, page],
+  expect.objectContaining(params),
 ];
 
 describe('opening a shop', () => {
@@ -49,7 +50,7 @@ describe('opening a shop', () => {
   it('asks about 27113 in spite of its own page', async () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: 1, is_online: true } });
     await onPressShopDetail({ shop_no: 27113, url_type: 2 });
-    expect(navigate).toHaveBeenCalledWith(...shopPage({ shop_no_detail: 27113 }));
+    expect(open).toHaveBeenCalledWith(...shopPage({ shop_no_detail: 27113 }));
   });
 
   it('that is shown on the web only', async () => {
@@ -64,6 +65,7 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: '2', is_web_view: false } });
     await onPressShopDetail({ shop_no: '41' });
     expect(navigate).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
     expect(showText.mock.calls[0][0]).toMatchObject({ title: 'べるもら', showNoticeIcon: true });
   });
 
@@ -76,7 +78,7 @@ describe('opening a shop', () => {
     dispatch(updateIndexBottom('ChatListScreen'));
     dispatch(updateFeatureFlags({ status: 0 }));
     await opening;
-    expect(navigate).toHaveBeenCalledWith(
+    expect(open).toHaveBeenCalledWith(
       ...shopPage({ dataShopSuggest: undefined }, 'ChatListScreen', 'ShopDetailChatListScreen'),
     );
     expect(showText).not.toHaveBeenCalled();
@@ -88,7 +90,7 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: 1, is_online: 1 } });
     await onPressShopDetail({ shop_no: '41', showTreatmentMinutes: '90' });
     expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
-    expect(navigate).toHaveBeenCalledWith(...shopPage({ dataShopSuggest: null }));
+    expect(open).toHaveBeenCalledWith(...shopPage({ dataShopSuggest: null }));
     await popupsSettled();
     expect(showText.mock.calls[0][0].message).toBe('この店舗は最大90分の施術となります。');
   });
@@ -97,6 +99,7 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, { status: 500 });
     await onPressShopDetail({ shop_no: '41' });
     expect(navigate).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
     expect(showText).not.toHaveBeenCalled();
     expect(overlay.hide).toHaveBeenCalledTimes(1);
   });

@@ -33,7 +33,7 @@ export interface ShopOpening extends ShopChannel {
   params?: object;
   customer_id?: Id;
   shop_customer_id?: Id;
-  link_tp_nomination?: unknown;
+  link_tp_nomination?: Id;
   /** The shop's longest treatment, when the search asked for a longer one. */
   showTreatmentMinutes?: Numeric;
   /** Reported once the shop is open. */
@@ -43,18 +43,12 @@ export interface ShopOpening extends ShopChannel {
 const isOffline = (type: Id | undefined) => sameId(type, UrlType.OFFLINE);
 
 function openShopPage(shop: ShopOpening, suggestion: null | undefined): void {
-  NavigationHelper.navigate('BottomTabs', {
-    screen: getState().bottom.routeName,
-    params: {
-      screen: shopPageOfTab(),
-      params: {
-        shop_no_detail: shop.shop_no,
-        shop_customer_id: shop.shop_customer_id,
-        link_tp_nomination: shop.link_tp_nomination,
-        ...shop.params,
-        dataShopSuggest: suggestion,
-      },
-    },
+  NavigationHelper.open(['BottomTabs', getState().bottom.routeName, shopPageOfTab()], {
+    shop_no_detail: shop.shop_no,
+    shop_customer_id: shop.shop_customer_id,
+    link_tp_nomination: shop.link_tp_nomination,
+    ...shop.params,
+    dataShopSuggest: suggestion,
   });
 }
 

@@ -29,6 +29,12 @@ export interface WebViewParams {
   customBackAction: () => void;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    WebViewScreen: WebViewParams;
+  }
+}
+
 async function openMapApp(intent: string, page: string): Promise<void> {
   await openUrl((await canOpenUrl(intent)) ? intent : page);
 }

@@ -36,6 +36,12 @@ interface Params extends LoginContext {
   isHiddenBtnBack: Flag;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    AuthenCodeRegister: Params;
+  }
+}
+
 const schema = z.object({ activation_key: sentCode });
 
 /** Takes the code that makes a registration good. */

@@ -8,6 +8,13 @@ export interface SideScreenParams extends Pick<LoginContext, 'loginAction' | 'sh
   customer_id: Id;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    EmailAdressChange: SideScreenParams;
+    SMScodeScreen: SideScreenParams;
+  }
+}
+
 /** Back to the code screen below, which keeps everything else it was opened with. */
 export function returnToCode(
   { loginAction, shop_detail }: Partial<SideScreenParams>,

@@ -33,6 +33,12 @@ export interface AuthenCodeParams {
   loginSuccessAction?: LoginSuccessAction;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    AuthenCode: AuthenCodeParams;
+  }
+}
+
 interface Use {
   text: string;
   send: (code: string, params: AuthenCodeParams) => Promise<unknown>;

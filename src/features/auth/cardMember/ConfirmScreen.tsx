@@ -15,6 +15,12 @@ import { Paragraph } from '../shared/Paragraph';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ConfirmScreen: LoginContext;
+  }
+}
+
 const schema = z.object({
   members_card_no: z
     .string()
@@ -37,7 +43,6 @@ export function ConfirmScreen({ route }: ScreenProps<LoginContext>) {
           customer_id: found.customer_id,
           phone_no,
           members_card_no,
-          customer_name: found.name,
           ...registrationContext(route.params),
         });
       } catch (failure) {

@@ -26,7 +26,12 @@ interface Params extends LoginContext {
   customer_id: Id;
   phone_no: string;
   members_card_no: string;
-  customer_name: string;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    LoginInfoRegister: Params;
+  }
 }
 
 interface Values {
@@ -40,7 +45,7 @@ const initialValues: Values = { email: '', password: '', password_confirm: '', m
 
 /** Gives the holder of a member card a login. */
 export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params>) {
-  const { customer_id = null, phone_no = null, members_card_no = '', customer_name } = params;
+  const { customer_id = null, phone_no = null, members_card_no = '' } = params;
   const password = useRef<Focusable>(null);
 
   const form = useServerForm({
@@ -56,9 +61,7 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
           customer_idtmp: answer.data?.Customer?.id,
           email: stripTags(values.email),
           password: values.password,
-          password_confirm: values.password_confirm,
           members_card_no,
-          customer_name,
           ...registrationContext(params),
         });
       } catch (failure) {

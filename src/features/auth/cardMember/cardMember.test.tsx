@@ -20,7 +20,11 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
-const context = { loginAction: 'CONFIRM_BOOKING', fromScreen: 'Top', shop_detail: { id: 5 } };
+const context = {
+  loginAction: 'CONFIRM_BOOKING',
+  fromScreen: 'Top',
+  shop_detail: { id: 5 },
+} as const;
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
@@ -28,7 +32,9 @@ beforeEach(async () => {
 });
 
 test('a card holder gets a login and proves it by a text message', async () => {
-  await act(async () => NavigationHelper.navigate('ConfirmScreen', { ...context, paramsTop: 1 }));
+  await act(async () =>
+    NavigationHelper.navigate('ConfirmScreen', { ...context, paramsTop: { new_id: 1 } }),
+  );
   await type('メンバーズカードNo.', '2780-0555-ABC');
   await press('認証する');
   await finds('会員番号が正しくありません。');

@@ -10,6 +10,12 @@ import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { refusalOf } from '../shared/serverErrors';
 import { openSession, storeSession, type Credentials } from '../shared/signIn';
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CompleteRegister: LoginContext & Credentials;
+  }
+}
+
 /** Signs the new member in and goes on where the registration was asked for. */
 export function CompleteRegister({
   route: { params = {} },

@@ -10,3 +10,11 @@ export interface MemberParams {
   /** Which road it is. */
   actionKey: string;
 }
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CFCodeChangeEmail: MemberParams;
+    ConfirmNewEmail: MemberParams;
+    VerifyEmailSuccess: MemberParams;
+  }
+}

@@ -128,7 +128,6 @@ test('an account that is not activated goes to its code', async () => {
     customer_idtmp: notActivated.id,
     members_card_no: expect.stringMatching(/^278/),
     showMemberCardNumber: true,
-    hiddenBtnAuthenSms: false,
     isHiddenBtnBack: true,
   });
 });
@@ -196,7 +195,7 @@ test('an address that comes along is filled in', async () => {
 
 test('the registration takes along what the login was asked for', async () => {
   const menuShopInfo = { id: 4 };
-  const params = { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, reservationId: 3 };
+  const params = { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, reservationId: 3 } as const;
   await act(async () => NavigationHelper.navigate('LoginScreen', params));
   const report = jest.spyOn(analytics, 'sendEvent');
   await press('新規会員登録');

@@ -24,6 +24,12 @@ interface LoginParams extends LoginContext {
   customBackAction?: () => void;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    LoginScreen: LoginParams;
+  }
+}
+
 interface Props {
   route: { params?: LoginParams };
   /** Inside a tab there is nowhere to go back to. */

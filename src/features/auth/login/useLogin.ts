@@ -34,7 +34,6 @@ export function useLogin(context: LoginContext, email = '') {
           customer_idtmp: refusal.customerId,
           members_card_no: refusal.cardNo,
           showMemberCardNumber: true,
-          hiddenBtnAuthenSms: false,
           isHiddenBtnBack: true,
         });
       case 'new address':

@@ -11,6 +11,12 @@ interface Params {
   paramsLogin: Credentials;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CompletePassRegistration: Params;
+  }
+}
+
 /** Signs the customer in with the new password. */
 export function CompletePassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
   const { paramsLogin = { email: '', password: '' } } = params;

@@ -21,6 +21,12 @@ interface Params {
   token: string;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    NewPassRegistration: Params;
+  }
+}
+
 const schema = z.object({ password: z.string(), password_confirm: z.string() });
 const places = {
   password: 'Customer.password',

@@ -22,6 +22,12 @@ import { entryOf, openQuestions } from './questionnaire.rules';
 import { SectionQuestion } from './SectionQuestion';
 import { useRegistry } from './useRegistry';
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    RegistryScreen: LoginContext;
+  }
+}
+
 const openPolicies = () => NavigationHelper.navigate('ListPolicy');
 
 export function RegistryScreen({ route }: ScreenProps<LoginContext>) {

@@ -26,6 +26,12 @@ interface Params extends LoginContext, Pick<NewMember, 'customer' | 'posCustomer
   survey: SurveyAnswerEntry[];
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    UserInfoRegister: Params;
+  }
+}
+
 /** Shows what was entered, and creates the member. */
 export function UserInfoRegister({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);

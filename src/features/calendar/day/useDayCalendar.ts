@@ -36,6 +36,12 @@ export interface CalendarParams {
   eventTrackingParam: object;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CalendarScreenV2: CalendarParams;
+  }
+}
+
 /** The date to begin with; one that the home's search has left behind is today. */
 function firstDate({ dataUpdate, searchCondition }: Partial<CalendarParams>): string {
   const wanted = dataUpdate?.target_date || searchCondition?.target_date;

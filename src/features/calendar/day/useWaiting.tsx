@@ -10,7 +10,7 @@ import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openSettings } from '@/platform/links';
 import { askForNotifications } from '@/platform/localNotifications';
-import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { CancelWaitingRecord, SlotPoint } from '@/types/booking';
@@ -43,7 +43,7 @@ const ask = (title: string, message: string, onAgree: () => unknown) =>
     onAgree,
   );
 
-const openSigned = (route: string, shop_detail: object, loginAction: string) =>
+const openSigned = (route: string, shop_detail: object, loginAction: LoginAction) =>
   getAccessToken(getState().auth)
     ? NavigationHelper.navigate(route, shop_detail)
     : NavigationHelper.navigate('LoginScreen', { shop_detail, loginAction });

@@ -32,6 +32,12 @@ export interface GroupParams {
   tpSelected: NominationChoice[];
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    MultipleTherapistScreen: GroupParams;
+  }
+}
+
 const PRECHOICE = 500;
 const NOBODY: readonly NominationChoice[] = [];
 

@@ -88,6 +88,12 @@ export interface ConfirmBookingParams extends Partial<BookingContact> {
   fromMultiTP?: boolean;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ConfirmBooking: ConfirmBookingParams;
+  }
+}
+
 /** The same with every field that is read, whatever the road has left out. */
 export interface BookingEntry extends BookingContact {
   params: ConfirmBookingParams;

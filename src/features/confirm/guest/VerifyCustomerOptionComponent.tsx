@@ -6,7 +6,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
 
-import { contactOf } from './guestBooking';
+import { contactOf, type GuestBooking } from './guestBooking';
 
 const { EMAIL_TYPE, SMS_TYPE } = VERIFY_AUTHENTICATION_TYPE;
 
@@ -29,7 +29,7 @@ function VerifyCustomerOptionComponent({
         const send_by = button === byMail ? EMAIL_TYPE : SMS_TYPE;
         // The next screen can send it again.
         sendVerifyAuthWithCode({ send_by, ...contactOf(data) }).catch(() => undefined);
-        NavigationHelper.navigate('VerifySMSScreen', { send_by, data });
+        NavigationHelper.navigate('VerifySMSScreen', { send_by, data: data as GuestBooking });
       }}
     />
   );

@@ -24,6 +24,12 @@ interface Params {
   hideModalVerify: boolean;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    VerifySMSScreen: Params;
+  }
+}
+
 const { EMAIL_TYPE, SMS_TYPE } = VERIFY_AUTHENTICATION_TYPE;
 const nobody: GuestBooking = {};
 

@@ -97,7 +97,7 @@ test('no code screen opens without a code; no reservation opens without a bookin
 });
 
 const data = {
-  paramsConfirm: chosenTime().dataApiConfirmBooking,
+  paramsConfirm: chosenTime().dataApiConfirmBooking as never,
   email_address: 'taro@example.com',
   phone_no: '09011112222',
   customer_name: 'ヤマダ タロウ',

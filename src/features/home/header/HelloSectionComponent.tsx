@@ -6,6 +6,7 @@ import { getAccessToken } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
+import type { LoginAction } from '@/resources/constants/links';
 import { Images } from '@/resources/images';
 import { Dimens, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
@@ -23,7 +24,7 @@ const ranks = {
 const openOnHome = (screen: string) =>
   NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen', params: { screen } });
 
-const signInFirst = (loginAction: string) =>
+const signInFirst = (loginAction: LoginAction) =>
   NavigationHelper.navigate('LoginScreen', { loginAction });
 
 /** Who is here, and the ways to the bingo, the guides and the customer's own page. */

@@ -14,6 +14,7 @@ import { showSystemAlert } from '@/platform/systemAlert';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import type { SearchCondition, VerifiedTime } from '@/types/booking';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import { requestFor } from '../booking/request';
@@ -64,7 +65,9 @@ export function modalRoads({
   const shop = { ...dataShop, shop_id: dataShop.shop_id ?? dataShop.shop_no };
 
   const paramConfim = (
-    searchCondition: { remarks?: string },
+    searchCondition: Omit<VerifiedTime, 'searchConditonObj'> & {
+      searchConditonObj?: Partial<SearchCondition>;
+    },
     condition: Condition,
     idLogAppAction: Id | undefined,
   ) => ({
@@ -119,8 +122,6 @@ export function modalRoads({
       ...rest,
       data_params: data,
       loginAction: MULTIPLE_THERAPIST,
-      loginAnonymous: true,
-      formShopDetail: false,
     });
   };
 

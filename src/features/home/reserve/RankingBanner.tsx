@@ -12,9 +12,8 @@ export function RankingBanner() {
       accessibilityLabel="セラピストランキング"
       eventName={AnalyticsName.Ranking.tpranking_banner}
       onPress={() =>
-        NavigationHelper.navigate('BottomTabs', {
-          screen: 'TopScreen',
-          params: { screen: 'TherapistRankingTopScreen', params: { tabIndex: 1 } },
+        NavigationHelper.open(['BottomTabs', 'TopScreen', 'TherapistRankingTopScreen'], {
+          tabIndex: 1,
         })
       }
     >

@@ -42,6 +42,12 @@ interface Params {
   onChangeReserveTab: boolean;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ReserveTab: Params;
+  }
+}
+
 /** The home's first tab: everything that leads to a booking. */
 export function ReserveTab({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);

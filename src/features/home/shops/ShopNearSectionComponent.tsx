@@ -77,12 +77,10 @@ export function ShopNearSectionComponent({
 
   const hasNews = shops.some((shop) => parseInt(String(shop.store_information_status), 10) > 0);
   const showAll = () =>
-    NavigationHelper.navigate('BottomTabs', {
-      screen: 'TopScreen',
-      params: {
-        screen: 'ShopAllScreen',
-        params: { listType: type, eventShopList, eventShopMap },
-      },
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'ShopAllScreen'], {
+      listType: type,
+      eventShopList,
+      eventShopMap,
     });
 
   return (

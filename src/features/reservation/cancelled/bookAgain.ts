@@ -33,6 +33,12 @@ export interface CancelBookingParams {
   flagShowListShop: boolean;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CancelBooking: CancelBookingParams;
+  }
+}
+
 type Cancelled = Partial<CancelBookingParams>;
 
 const openPage = (uri: string | undefined) => NavigationHelper.navigate('WebViewScreen', { uri });

@@ -29,11 +29,17 @@ import { type BookingOrigin, useCancelReservation } from './useCancelReservation
 import { useReservation } from './useReservation';
 
 export interface CompleteBookingParams extends OpenedFrom, BookingOrigin {
-  reservationsID: { id: Id };
+  reservationsID: { id?: Id };
   shopNo: Id;
   /** "create_booking" right after the booking. */
   from: string;
   showExtendPremium: string;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CompleteBooking: CompleteBookingParams;
+  }
 }
 
 /** One reservation in full: after it was made, and whenever it is opened later. */

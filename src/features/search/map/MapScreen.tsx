@@ -33,6 +33,13 @@ interface Params {
   eventShopMap: string;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    MapScreen: Params;
+    SearchMapScreen: Params;
+  }
+}
+
 const noShops: ShopListItem[] = [];
 
 /** Shops as numbered markers, with their cards along the bottom edge. */

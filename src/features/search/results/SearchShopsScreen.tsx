@@ -19,6 +19,12 @@ import { useShownCondition } from './useShownCondition';
 
 export type ListedPrefecture = NonNullable<AreaGroup['prefs']>[number];
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    SearchShopsScreen: { pref: ListedPrefecture };
+  }
+}
+
 /** The shops of one prefecture, or those found by a word. */
 export function SearchShopsScreen({ route }: ScreenProps<{ pref: ListedPrefecture }>) {
   const styles = useStyles(sheet);

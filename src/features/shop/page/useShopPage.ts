@@ -14,6 +14,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import type { Flag, Id, ShopNo } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { ScreenProps } from '@/types/routes';
+import type { NominationChoice } from '@/types/therapist';
 import { createBoard } from '@/ui/board';
 
 import type { ShopFacts } from '../booking/handOff.rules';
@@ -38,7 +39,16 @@ export interface ShopPageParams {
   messageError: unknown;
   titleError: unknown;
   flagShowListShop: Flag;
-  dataTpToCalendar: { therapist_id?: Id | null; therapist_type?: string };
+  /** Null after a tap on a shop that is open. */
+  dataShopSuggest: null;
+  dataTpToCalendar: Partial<NominationChoice>;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ShopDetail: ShopPageParams;
+    ShopDetailV2: ShopPageParams;
+  }
 }
 
 export type ShopPageProps = ScreenProps<ShopPageParams>;

@@ -33,6 +33,12 @@ const rows = [
   ],
 ];
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ListImage: { dataDetailImage: ShopImage[] };
+  }
+}
+
 /** All photos of a shop. */
 export function ListImage({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
   const styles = useStyles(sheet);

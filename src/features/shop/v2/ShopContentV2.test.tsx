@@ -187,7 +187,7 @@ test('a shop for its own customers books nothing for others', async () => {
 });
 
 test.each([
-  ['to the therapist’s calendar', { therapist_id: 4101, therapist_type: 'PERSONAL' }],
+  ['to the therapist’s calendar', { therapist_id: 4101, therapist_type: 'PERSONAL' as const }],
   ['nowhere without a therapist', {}],
 ])('tells why a booking was refused and leads %s', async (_, dataTpToCalendar) => {
   const messageError = { time: ['この時間は埋まりました。'] };

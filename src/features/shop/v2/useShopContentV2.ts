@@ -12,6 +12,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VELMORA } from '@/resources/constants/app';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { NominationChoice } from '@/types/therapist';
 
 import {
   bookingContext,
@@ -158,13 +159,13 @@ function useFavourite({ customerId, facts, changeShop, status }: Page) {
 /** A booking that the server has refused leads back here with its reason. */
 function useBookingError(
   { route, navigation }: ShopPageProps,
-  openCalendar: (therapist: object) => void,
+  openCalendar: (therapist: NominationChoice) => void,
 ) {
   const { isBookingError, flagShowListShop } = route.params ?? {};
   const goOn = useEffectEvent(() => {
     const { flagShowListShop: leadsOn, dataTpToCalendar: therapist } = route.params ?? {};
     const isNamed = therapist && (therapist.therapist_id || therapist.therapist_type);
-    if (leadsOn && isNamed) openCalendar(therapist);
+    if (leadsOn && isNamed) openCalendar({ therapist_type: 'PERSONAL', ...therapist });
   });
   const tell = useEffectEvent(() => {
     showAlert(t('AppName'), errorText(route.params?.messageError), () => goOn(), true, 'OK');

@@ -12,6 +12,12 @@ interface Params {
   dataTpCard: { therapist_id?: Id; shop_no?: ShopNo; shop_id?: ShopId };
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    TherapistCardScreen: Params;
+  }
+}
+
 const noList: never[] = [];
 
 /** Where a message leads that tells of a therapist's next days at a shop. */

@@ -26,6 +26,12 @@ export interface BookingTodayParams {
   eventTrackingParam: ServerRecord;
 }
 
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    BookingToday: BookingTodayParams;
+  }
+}
+
 export const readShop = (dataShop: Partial<BookingTodayParams['dataShop']> = {}) => ({
   record: dataShop,
   shopId: (dataShop.id ?? dataShop.shop_id ?? '') as ShopId,
