@@ -113,6 +113,19 @@ export default [
     rules: { '@typescript-eslint/no-explicit-any': 'off' },
   },
   {
+    files: ['src/**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        {
+          object: 'fireEvent',
+          property: 'press',
+          message: 'Use press or pressOn of @/testing/hands: they find out dead buttons.',
+        },
+      ],
+    },
+  },
+  {
     files: ['scripts/**', 'bench/**', 'e2e/**', 'jest/**', 'backend/**', 'art/**', '*.{js,mjs,ts}'],
     languageOptions: { globals: globals.node },
   },

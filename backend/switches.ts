@@ -2,6 +2,8 @@ import type { ServerResponse } from 'node:http';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { otherFlags, startFlags } from './data/flags';
+import { knownPath } from './paths';
+import { Refusal } from './refusal';
 import { switchesPage } from './switchesPage';
 import { japaneseDate, stamp, toTime } from './time';
 import type { Level, World } from './world';
@@ -36,6 +38,14 @@ const fullPath = (path: string) =>
   /^\/?(api\/|images\/|usr\/|maintenance\.json|booking-config\.json)/.test(path)
     ? pathOf(path)
     : `/api/v2${pathOf(path)}`;
+
+/** An answer set for a mistyped path would wait for ever, unnoticed. */
+const isServed = (app: FastifyInstance, path: string) =>
+  path.startsWith('/images/') ||
+  (['GET', 'POST', 'PUT', 'DELETE'] as const).some(
+    (method) =>
+      app.hasRoute({ method, url: path }) || knownPath(method, path.replace('/api/v2/', '')),
+  );
 
 /** What the page of switches and the tests can set from outside. */
 export class Switches {
@@ -137,6 +147,7 @@ export class Switches {
     });
     app.post('/__/next', (request) => {
       const { path, ...answer } = request.body as NextAnswer & { path: string };
+      if (!isServed(app, fullPath(path))) throw new Refusal(`Nobody serves ${fullPath(path)}`);
       this.setNext(path, answer);
       return {};
     });

@@ -327,14 +327,18 @@ export type ScreenKind = (typeof kinds)[number];
 /** What follows the kind: the tab, or "Cancel" over the tabs. */
 export type ShownIn = TabRoot | 'Cancel';
 
-const otherNames: Record<string, ScreenKey> = {
+const otherNames = {
   BookingToday: 'BookingTodayScreen',
   ReviewScreen: 'ReviewOrder',
   SearchMapScreen: 'MapScreen',
   SearchScreen: 'SearchTabScreen',
-};
+} as const satisfies Record<string, ScreenKey>;
 
-export function screenKeyOf(route: string): ScreenKey {
-  const known = screenKeys.find((key) => key === route) ?? otherNames[route];
-  return known ?? (kinds.find((kind) => route.startsWith(kind)) as ScreenKey);
+type RouteWithScreen =
+  ScreenKey | keyof typeof otherNames | `${(typeof kinds)[number]}${TabRoot | 'Cancel'}`;
+
+export function screenKeyOf(route: RouteWithScreen): ScreenKey {
+  const known = screenKeys.find((key) => key === route);
+  const other = (otherNames as Partial<Record<string, ScreenKey>>)[route];
+  return known ?? other ?? kinds.find((kind) => route.startsWith(kind))!;
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
@@ -12,6 +12,7 @@ import {
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
+import { pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 
@@ -75,7 +76,7 @@ test.each([[[]], [['ProvincesScreen']]])(
   'the newer screens may come while somebody is searching (%s)',
   async (opened) => {
     await start();
-    await fireEvent.press(await screen.findByRole('tab', { name: '検索する' }));
+    await pressOn(await screen.findByRole('tab', { name: '検索する' }));
     for (const name of opened) await act(async () => NavigationHelper.navigate(name));
     await act(async () => void dispatch(updateFeatureFlags({ status: 1 })));
     expect(getState().bottom.routeName).toBe('SearchShopsTabScreen');

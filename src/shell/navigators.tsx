@@ -15,11 +15,11 @@ import {
   screenKeyOf,
   searchRoutes,
   withoutBackGesture,
+  type RouteName,
   type TabRoot,
 } from '@/navigation/routeNames';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import type { Screen } from '@/ui/lazyScreen';
 
 import { ScreenRegistry } from './ScreenRegistry';
 import { BottomTabBar } from './tabBar/BottomTabBar';
@@ -34,11 +34,7 @@ export interface TabDescriptor {
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 
-function stackOf(
-  routes: readonly string[],
-  initial: string,
-  own: Record<string, () => React.JSX.Element> = {},
-) {
+function stackOf(routes: readonly RouteName[], initial: RouteName) {
   return (
     <Stack.Navigator
       initialRouteName={initial}
@@ -48,7 +44,7 @@ function stackOf(
         <Stack.Screen
           key={name}
           name={name}
-          component={(own[name] ?? ScreenRegistry[screenKeyOf(name)]) as Screen}
+          component={name === 'BottomTabs' ? BottomTabs : ScreenRegistry[screenKeyOf(name)]}
           options={{ gestureEnabled: !withoutBackGesture.includes(name) }}
         />
       ))}
@@ -63,7 +59,7 @@ const MessageStack = () => stackOf(messageRoutes, 'ChatListScreen');
 
 /** The generation of the search is settled when the tab is first shown. */
 function SearchStack() {
-  const [initial] = useState(
+  const [initial] = useState<RouteName>(
     useAppSelector(selectIsNewer) ? 'SearchShopsTabScreen' : 'SearchScreen',
   );
   return stackOf(searchRoutes, initial);
@@ -125,4 +121,4 @@ export function BottomTabs() {
   );
 }
 
-export const MainStack = () => stackOf(mainRoutes, 'BottomTabs', { BottomTabs });
+export const MainStack = () => stackOf(mainRoutes, 'BottomTabs');

@@ -1,24 +1,36 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+type Found = ReturnType<typeof screen.getByText>;
+
 /** Taps a second apart: no double tap, which a button would swallow. */
 let second = 0;
+const tap = () => ({ nativeEvent: { timestamp: (second += 1000) } });
+
+/** What a finger would reach there: a component that is given `onPress` may well ignore it. */
+function listenerOf(found: Found, name = found.props.accessibilityLabel ?? found.type) {
+  let target: Found | null = found;
+  while (target && !target.props.onClick) target = target.parent;
+  if (!target) throw new Error(`Nothing takes a press on ${name}`);
+  return target;
+}
+
+/** Presses an element, for what has no text of its own. */
+export const pressOn = (found: Found, event: Parameters<typeof fireEvent.press>[1] = tap()) =>
+  fireEvent.press(listenerOf(found), event);
 
 /** Presses the label as soon as it is there, in the screen in front when several have it. */
 export async function press(label: string | RegExp) {
   const found = await screen.findAllByText(label);
-  await fireEvent.press(found.at(-1)!, { nativeEvent: { timestamp: (second += 1000) } });
+  await fireEvent.press(listenerOf(found.at(-1)!, String(label)), tap());
 }
 
 /** Presses within one tick, before the button can show that it works. */
 export async function pressTwice(label: string) {
   const found = await screen.findAllByText(label);
-  let button = found.at(-1)!;
-  while (!button.props.onClick) button = button.parent!;
-  const { onClick } = button.props;
+  const { onClick } = listenerOf(found.at(-1)!, label).props;
   await act(async () => {
-    for (const timestamp of [(second += 1000), (second += 1000)]) {
-      onClick({ nativeEvent: { timestamp } });
-    }
+    onClick(tap());
+    onClick(tap());
   });
 }
 

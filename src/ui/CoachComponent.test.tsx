@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
+import { pressOn } from '@/testing/hands';
 
 import { CoachComponent } from './CoachComponent';
 
@@ -13,8 +14,8 @@ const show = (data: string[]) =>
       <CoachComponent data={data} onClose={onClose} setCoachDisplayed={report} type={2} />
     </Provider>,
   );
-const press = (label: string) => fireEvent.press(screen.getByText(label));
-const tapSlide = (number: string) => fireEvent.press(screen.getByLabelText(number));
+const press = (label: string) => pressOn(screen.getByText(label));
+const tapSlide = (number: string) => pressOn(screen.getByLabelText(number));
 beforeEach(() => [onClose, report].forEach((mock) => mock.mockClear()));
 
 test('each slide is reported once, when it is first reached', async () => {

@@ -1,10 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { pressOn } from '@/testing/hands';
 
 import { NavBar, type NavBarProps } from './NavBar';
 
@@ -31,12 +32,12 @@ test('link and key go back, then call back; an action of the screen replaces bot
   const draw = (props: NavBarProps) => <Provider store={store}>{bar(props)}</Provider>;
 
   const { rerender } = await render(draw({ leftItems: 'キャンセル', onCallBack }));
-  await fireEvent.press(screen.getByText('キャンセル'));
+  await pressOn(screen.getByText('キャンセル'));
   await pressBackKey();
   expect([goBack.mock.calls.length, onCallBack.mock.calls.length]).toEqual([2, 2]);
 
   await rerender(draw({ onCallBack, customBackAction }));
-  await fireEvent.press(screen.getByText('戻る'));
+  await pressOn(screen.getByText('戻る'));
   await pressBackKey();
   expect(customBackAction).toHaveBeenCalledTimes(2);
   expect([goBack.mock.calls.length, onCallBack.mock.calls.length]).toEqual([2, 2]);

@@ -21,8 +21,8 @@ interface Props {
   children?: ReactNode;
   onPress?: () => unknown;
   selected?: boolean;
-  /** True means that the choice is there to be taken; without it the row is grey and inert. */
-  disable?: boolean;
+  /** True means that the choice is there to be taken; false leaves the row grey and inert. */
+  disable: boolean;
   size?: 'small' | 'large';
   /** Shows the two lines under the label. */
   unHiddenInfor?: boolean;
@@ -36,7 +36,7 @@ export function RadioButton({
   children,
   onPress,
   selected = false,
-  disable = false,
+  disable,
   size,
   unHiddenInfor = false,
   showNumberCard,

@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 
@@ -7,6 +7,7 @@ import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { store } from '@/data/store/store';
 import * as analytics from '@/data/util/analytics';
 import * as network from '@/platform/network';
+import { pressOn } from '@/testing/hands';
 
 import { Popup } from './popup/Popup';
 import { Text } from './Text';
@@ -31,7 +32,7 @@ const show = (props: TouchableProps) =>
   );
 const button = () => screen.getByRole('button', { name: '予約する' });
 const press = (timestamp?: number) =>
-  fireEvent.press(button(), timestamp ? { nativeEvent: { timestamp } } : undefined);
+  pressOn(button(), timestamp ? { nativeEvent: { timestamp } } : undefined);
 
 test.each([
   { customer: 7, eventParam: { a: 1 }, sent: { a: 1, customer_id: 7 } },
@@ -106,11 +107,11 @@ test('a screen that a press has left takes no second tap', async () => {
       </NavigationContext.Provider>
     </Provider>,
   );
-  await fireEvent.press(screen.getByText('one'));
-  await fireEvent.press(screen.getByText('other'));
+  await pressOn(screen.getByText('one'));
+  await pressOn(screen.getByText('other'));
   expect(leave).toHaveBeenCalledTimes(1);
   focused = true;
-  await fireEvent.press(screen.getByText('other'));
+  await pressOn(screen.getByText('other'));
   expect(leave).toHaveBeenCalledTimes(2);
 });
 
@@ -120,7 +121,7 @@ test('with the connection check only a connected press runs, and nothing is repo
   await press();
   expect(await screen.findByText(/インターネット接続がありません/)).toBeTruthy();
   expect(onPress).not.toHaveBeenCalled();
-  await fireEvent.press(screen.getByText('OK'));
+  await pressOn(screen.getByText('OK'));
   isOnline.mockResolvedValue(true);
   await press();
   expect(onPress).toHaveBeenCalledTimes(1);

@@ -12,7 +12,7 @@ import { dataBooking } from '@/data/util/booking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, pressTwice } from '@/testing/hands';
+import { press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
 
@@ -196,7 +196,7 @@ test('a coupon that no longer applies is named and left out', async () => {
   await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
   await press(RESERVE);
   expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
-  await fireEvent.press(await screen.findByLabelText('閉じる'));
+  await pressOn(await screen.findByLabelText('閉じる'));
   await idle();
   expect(await bookings()).toHaveLength(0);
 

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { act, render, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
@@ -7,7 +7,7 @@ import '@/data/util/session';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -46,7 +46,7 @@ const open = async (flags: object = {}) => {
 };
 const openModal = async () => {
   await open({ type_customer_content_variations: 1 });
-  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
   await screen.findByText('予約条件選択');
   await waitFor(async () =>
     expect(await backend.requests('treatment_menu/tm_available_body_courses_minutes')).not.toEqual(
@@ -55,7 +55,7 @@ const openModal = async () => {
   );
 };
 const choose = async (field: string, option: string) => {
-  await fireEvent.press(await screen.findByLabelText(field));
+  await pressOn(await screen.findByLabelText(field));
   await press(option);
 };
 
@@ -68,7 +68,7 @@ beforeEach(async () => {
 
 test('a free time, nobody in particular, and the booking stands', async () => {
   await open();
-  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
   await press('セラピストを指名しない');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
@@ -85,7 +85,7 @@ test('a free time, nobody in particular, and the booking stands', async () => {
 test('says so when a time is pressed without a connection', async () => {
   await open();
   await backend.next('reservations/get_last_therapist_reservation', { fail: 'cut' });
-  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
   expect(await screen.findByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
 });
 
@@ -99,7 +99,7 @@ test('a guest has no row for shops of earlier visits', async () => {
 test('two people choose their therapists one by one', async () => {
   dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
   await open();
-  await fireEvent.press((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
   expect(await screen.findByText('セラピストを選ぶ')).toBeOnTheScreen();
   expect(screen.queryByText('前回のセラピストを選ぶ')).toBeNull();
   await press('セラピストを選ぶ');
@@ -177,7 +177,7 @@ test('a chip searches another day; the last one takes any date', async () => {
   await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-07'));
   expect(getState().stack.paramsLoadHome.reservation_start_time).toBe('09:00');
   await press('日付を選ぶ');
-  await fireEvent.press(await screen.findByLabelText('1月20日'));
+  await pressOn(await screen.findByLabelText('1月20日'));
   await press('確認');
   await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-20'));
   // The calendar takes a moment to close.

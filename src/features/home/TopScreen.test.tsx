@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Animated } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
@@ -15,7 +15,7 @@ import { setNow } from '@/platform/clock';
 import { getPosition } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -56,7 +56,7 @@ const hasLoaded = (times: number) =>
   });
 const refresh = () =>
   act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
-const book = () => fireEvent.press(screen.getAllByText('予約')[0]);
+const book = () => pressOn(screen.getAllByText('予約')[0]);
 const labelOf = async (label: string) => (await screen.findByText(label)) && label;
 const openHome = async () => {
   await render(<App />);
@@ -208,7 +208,7 @@ test.each([
   if (name) await signIn(name);
   await render(<App />);
   expect((await screen.findAllByText(rank))[0]).toBeOnTheScreen();
-  await fireEvent.press(await screen.findByLabelText(label));
+  await pressOn(await screen.findByLabelText(label));
   await waitFor(() => expect(front()).toEqual({ place, params }));
 });
 
@@ -246,7 +246,7 @@ test('a guest with a scanned coupon is asked to sign in, until the question is c
 
   await act(async () => NavigationHelper.goBack());
   expect(await screen.findByText(question)).toBeOnTheScreen();
-  await fireEvent.press((await screen.findAllByLabelText('閉じる')).at(-1)!);
+  await pressOn((await screen.findAllByLabelText('閉じる')).at(-1)!);
   await waitFor(() => expect(screen.queryByText(question)).toBeNull());
   expect(getState().stack.dataQr).toEqual({ isFromQR: false, qrCodeCoupon: 'ABC' });
 });
@@ -260,7 +260,7 @@ test('guides: the first unseen set opens once, and counts as seen from its last 
   dispatch(addCoachId(40));
   dispatch(setTingHighLoadFlag({ app_status: 0 }));
   await openHome();
-  await fireEvent.press(await screen.findByLabelText('1/2'));
+  await pressOn(await screen.findByLabelText('1/2'));
   expect(getState().coach.coachIds).toEqual([40, 41]);
   await press('完了');
   await waitFor(() => expect(screen.queryByText('2/2')).toBeNull());

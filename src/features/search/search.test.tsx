@@ -14,7 +14,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition, isLocationAllowed } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 
@@ -79,7 +79,7 @@ test('a word finds shops, whatever prefecture was searched before', async () => 
     expect.objectContaining({ freeword: '大阪', pref_ids: '', limit: '10', offset: '0' }),
   ]);
 
-  await fireEvent.press(await screen.findByLabelText('キーワード検索 大阪'));
+  await pressOn(await screen.findByLabelText('キーワード検索 大阪'));
   expect(screen.getByLabelText('例 : 大阪').props.value).toBe('大阪');
   await searchWord('ありません');
   await countIs(0);
@@ -103,7 +103,7 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
 
   await fireEvent.changeText(box, '難波');
-  await fireEvent.press(await screen.findByText('べるもら 難波店'));
+  await pressOn(await screen.findByText('べるもら 難波店'));
   await waitFor(() => expect(front().place).toContain('ShopDetailV2SearchShopsTabScreen'));
   expect(front().params).toMatchObject({ shop_no_detail: '2702' });
   expect(getState().search.historySearchStore[0].Shop.shop_id).toBe('2702');
@@ -137,7 +137,7 @@ test('a failed search can be tried again and shows nothing of an earlier one', a
   await searchWord('大阪');
   await countIs(8);
   await backend.next(SEARCH, { status: 500, body: {} });
-  await fireEvent.press(await screen.findByLabelText('キーワード検索 大阪'));
+  await pressOn(await screen.findByLabelText('キーワード検索 大阪'));
   await searchWord('札幌');
   await screen.findByText('読み込めませんでした');
   await waitFor(() => expect(names()).toEqual([]));
@@ -151,7 +151,7 @@ test('results in a hidden tab keep their own search', async () => {
   await countIs(4);
   await press('ホーム');
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '13' })));
-  await fireEvent.press(await screen.findByRole('tab', { name: '店舗検索' }));
+  await pressOn(await screen.findByRole('tab', { name: '店舗検索' }));
   await countIs(4);
   expect(await searches()).toHaveLength(1);
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '1' })));
@@ -163,7 +163,7 @@ test('a new favourite shows at once and is loaded; a refused one changes nothing
   await openPrefecture('福岡県');
   await countIs(4);
   const heart = () => screen.getAllByLabelText('お気に入り')[0];
-  const tap = (timestamp: number) => fireEvent.press(heart(), { nativeEvent: { timestamp } });
+  const tap = (timestamp: number) => pressOn(heart(), { nativeEvent: { timestamp } });
   await backend.next('shops/add_favorite_shop', { status: 500, body: {} });
   await tap(1000);
   await waitFor(async () =>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -8,7 +8,7 @@ import { dataTPHistory, updateParamsLoadHome } from '@/data/store/actions/stack'
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -104,7 +104,7 @@ describe('a therapist’s card', () => {
       },
     });
     await open();
-    await fireEvent.press(await screen.findByLabelText('1/9 入店予定あり'));
+    await pressOn(await screen.findByLabelText('1/9 入店予定あり'));
     await isAt('CalendarScreenV2');
     expect(front().params).toMatchObject({
       dataShop: { id: 41, shop_id: '1301' },
@@ -139,13 +139,13 @@ describe('a therapist’s card', () => {
     dispatch(dataTPHistory(past));
     await open({ listTherapist: past, type: 'history' });
     await screen.findByText('石田');
-    await fireEvent.press(heart()[0]);
+    await pressOn(heart()[0]);
     await waitFor(() => expect(getState().stack.dataTPHistory[0].is_favorite).toBe(0));
     expect(await favourites()).toEqual([[{ status: 0, therapist_id: 4101, mst_shop_id: 41 }]]);
 
     await isIdle();
     await backend.next(FAVOURITE, { status: 400, body: { ErrorDetail: '登録できません' } });
-    await fireEvent.press(heart()[0]);
+    await pressOn(heart()[0]);
     await screen.findByText('登録できません');
     expect(getState().stack.dataTPHistory[0].is_favorite).toBe(0);
   });
@@ -212,19 +212,19 @@ describe('the choice among therapists', () => {
     await signIn();
     await open();
     await backend.next(FAVOURITE, { status: 400, body: { ErrorDetail: '登録できません' } });
-    await fireEvent.press(heart()[0]);
+    await pressOn(heart()[0]);
     await screen.findByText('登録できません');
     await press('OK');
     await isGone('登録できません');
     await isIdle();
-    await fireEvent.press(heart()[0]);
+    await pressOn(heart()[0]);
     await screen.findByText('お気に入り 3');
     expect(await favourites()).toHaveLength(2);
   });
 
   test('makes way for a calendar that a card has opened', async () => {
     await open();
-    await fireEvent.press(await screen.findByLabelText('石田さんのカードを見る'));
+    await pressOn(await screen.findByLabelText('石田さんのカードを見る'));
     await screen.findByText('施術実績');
     await isIdle();
     await press('カレンダー予約');

@@ -124,7 +124,7 @@ export function MarkSection() {
         >
           クレジットカード
         </RadioButton>
-        <RadioButton>現金（ご利用いただけません）</RadioButton>
+        <RadioButton disable={false}>現金（ご利用いただけません）</RadioButton>
       </Sample>
       <Sample name="CheckBoxComponent">
         <View style={{ flexDirection: 'row', gap: 16 }}>

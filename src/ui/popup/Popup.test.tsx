@@ -6,6 +6,7 @@ import { store } from '@/data/store/store';
 import { showModalBooking } from '@/data/util/bookingPopups';
 import { dismissPopup, showAlert, showConfirm, showFullModal } from '@/data/util/popups';
 import * as colorScheme from '@/platform/colorScheme';
+import { pressOn } from '@/testing/hands';
 
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ModalMessageAction } from '../dialogs/ModalMessageAction';
@@ -19,8 +20,8 @@ const host = () =>
     </Provider>,
   );
 const show = (open: () => void) => act(async () => open());
-const press = (label: string) => fireEvent.press(screen.getByText(label));
-const pressBeside = () => fireEvent.press(screen.getAllByTestId('popup-backdrop').at(-1)!);
+const press = (label: string) => pressOn(screen.getByText(label));
+const pressBeside = () => pressOn(screen.getAllByTestId('popup-backdrop').at(-1)!);
 
 test('nothing shows without a host, and content replaces content without an answer', async () => {
   const callback = jest.fn();
@@ -139,6 +140,6 @@ test('a booking question is closed when onClose runs, and takes all its colours 
   const next = () => showAlert('', 'next');
   await show(() => Popup.show(<ModalCheckBooking title="title" onClose={next} />));
   expect(StyleSheet.flatten(screen.getByText('title').props.style).color).toBe('#FEFEFE');
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await pressOn(screen.getByLabelText('閉じる'));
   expect(screen.getByText('next')).toBeTruthy();
 });

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
 import * as metrics from '@/resources/metrics';
+import { pressOn } from '@/testing/hands';
 
 import { BirthMonthField } from '../BirthMonthField';
 import { MultiPickerComponent } from './MultiPickerComponent';
@@ -92,10 +93,10 @@ test('two wheels report apart, always when they rest on the first row', async ()
   expect(right).toHaveBeenCalledWith({ index: 0, item: undefined });
 
   left.mockClear();
-  await fireEvent.press(screen.getByText('B'));
+  await pressOn(screen.getByText('B'));
   expect(indexes(left)).toEqual([1]);
   isIOS.mockReturnValue(true);
-  await fireEvent.press(screen.getByText('C'));
+  await pressOn(screen.getByText('C'));
   expect(indexes(left)).toEqual([1]);
 });
 
@@ -122,14 +123,14 @@ test('a tap and a handle move their own wheel, not the one drawn last', async ()
   const own = moving();
   MultiPickerComponent.scrollToIndex(4);
   expect(moving()).not.toBe(own);
-  await fireEvent.press(screen.getAllByText('B')[0]);
+  await pressOn(screen.getAllByText('B')[0]);
   expect(moving()).toBe(own);
 });
 
 test('without a year of birth there is no month', async () => {
   const onChange = jest.fn();
   await draw(<BirthMonthField year={1985} month={3} onChange={onChange} />);
-  await fireEvent.press(screen.getByRole('button', { name: '生まれた年 1985' }));
+  await pressOn(screen.getByRole('button', { name: '生まれた年 1985' }));
   await rest('wheel', 0);
   expect(onChange).toHaveBeenCalledWith({ year: '----', month: '--' });
 });

@@ -6,7 +6,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, type } from '@/testing/hands';
+import { press, pressOn, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -25,7 +25,7 @@ const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
 
 async function turn(label: RegExp, row: number) {
-  await fireEvent.press(await screen.findByLabelText(label));
+  await pressOn(await screen.findByLabelText(label));
   await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
   });

@@ -7,7 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 import type { SlotDay, SlotPoint } from '@/types/booking';
@@ -71,7 +71,7 @@ const open = async (params: Partial<CalendarParams> = {}) => {
   await act(async () => NavigationHelper.navigate('CalendarScreenV2', { dataShop, ...params }));
 };
 const asked = async () => (await backend.requests(GRID)).map(({ query }) => query);
-const tap = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
+const tap = async (label: string) => pressOn(await screen.findByLabelText(label));
 const isShown = (text: string | RegExp) => screen.findByText(text);
 
 beforeEach(async () => {
@@ -126,7 +126,7 @@ test('quick changes ask once, and the old times cannot be pressed meanwhile', as
     await press('90分');
     await pass(600);
     await press('2名');
-    await fireEvent.press(old);
+    await pressOn(old);
     expect(screen.queryByText('最短予約可能時間')).toBeNull();
     await pass(700);
   });
@@ -225,10 +225,10 @@ describe('nominations', () => {
     await open({ searchCondition: { number_of_customers: 2 } });
     await isShown('指名1人目');
     const [first, second] = screen.getAllByText('指名しない');
-    await fireEvent.press(first);
+    await pressOn(first);
     await tap('男性');
     await isShown('男性 (100円)');
-    await fireEvent.press(second);
+    await pressOn(second);
     expect(screen.getByLabelText('男性')).toBeDisabled();
     expect(screen.getByLabelText('佐藤')).toBeDisabled();
     expect(screen.getByLabelText('長谷川原太郎')).toBeEnabled();

@@ -1,11 +1,11 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
 import type { NominationChoice, NominationList } from '@/types/therapist';
@@ -67,7 +67,7 @@ const open = async (params: Partial<GroupParams> = {}) => {
   );
 };
 const row = (name: string) => screen.getByRole('button', { name: new RegExp(`^${name}`) });
-const choose = (name: string) => fireEvent.press(row(name));
+const choose = (name: string) => pressOn(row(name));
 const goOnButton = () => screen.getByRole('button', { name: GO_ON });
 
 beforeEach(async () => {
@@ -152,7 +152,7 @@ test('whoever is quicker than the choice from the home keeps their own', async (
 
 test('a favourite counts at once, and a refusal is told', async () => {
   await open();
-  const heart = () => fireEvent.press(screen.getAllByLabelText('お気に入り').at(-1)!);
+  const heart = () => pressOn(screen.getAllByLabelText('お気に入り').at(-1)!);
   await backend.next('therapists/add_therapist_favorite', { body: {} });
   await heart();
   expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();
@@ -203,7 +203,7 @@ describe('a reservation', () => {
     await change({ body: { data: [{ reservation_id: 900, reward_error: true }] } });
     await screen.findByText('500円引き');
     expect(front().place).toBe('MultipleTherapistScreen');
-    await fireEvent.press(await screen.findByLabelText('閉じる'));
+    await pressOn(await screen.findByLabelText('閉じる'));
     done();
   });
 

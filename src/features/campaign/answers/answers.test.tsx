@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
+import { pressOn } from '@/testing/hands';
 import type { SurveyQuestion } from '@/types/content';
 
 import { recordAnswer, type AnswerReport } from './answers.rules';
@@ -38,7 +39,7 @@ const show = (method: number, start?: AnswerReport[]) =>
     </Provider>,
   );
 const wait = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
-const tap = (text: string) => fireEvent.press(screen.getAllByText(text).at(-1)!);
+const tap = (text: string) => pressOn(screen.getAllByText(text).at(-1)!);
 const boxes = () => screen.queryAllByDisplayValue(/.*/);
 const typeIn = (text: string) => fireEvent.changeText(boxes()[0], text);
 const contents = () => reports.mock.calls.map(([{ content }]) => content);

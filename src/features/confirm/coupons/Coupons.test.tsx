@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
@@ -7,7 +7,7 @@ import type { CodeScannerProps } from '@/platform/scanner';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 
 const mockCamera: { sees?: CodeScannerProps['onCode'] } = {};
 jest.mock('@/platform/scanner', () => ({
@@ -44,14 +44,14 @@ beforeEach(async () => {
 });
 
 test('chosen coupons count once they are applied, and can all be taken back', async () => {
-  await fireEvent.press(await row('60分以上で500円引き'));
+  await pressOn(await row('60分以上で500円引き'));
   expect(screen.queryByText('3,480 円')).toBeNull();
   await press(APPLY);
   expect(await screen.findByText('3,480 円')).toBeTruthy();
   expect(screen.queryByText(APPLY)).toBeNull();
 
   await press('ご利用可能なクーポン');
-  await fireEvent.press(await row('60分以上で500円引き'));
+  await pressOn(await row('60分以上で500円引き'));
   await press(APPLY);
   expect(await screen.findByText('3,980 円')).toBeTruthy();
 });
@@ -93,6 +93,6 @@ test('after whatever goes wrong the scanner reads on', async () => {
 
 test('the close mark of the scanner leads back to the list', async () => {
   await press(SCAN);
-  await fireEvent.press((await screen.findAllByLabelText('閉じる')).at(-1)!);
+  await pressOn((await screen.findAllByLabelText('閉じる')).at(-1)!);
   expect(await row('60分以上で500円引き')).toBeTruthy();
 });

@@ -13,7 +13,7 @@ import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press, pressTwice, type } from '@/testing/hands';
+import { press, pressOn, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -36,7 +36,7 @@ const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place))
 
 /** Turns a wheel to a row, counted from the empty one. */
 const turn = async (box: string, row: number) => {
-  await fireEvent.press(await screen.findByLabelText(box));
+  await pressOn(await screen.findByLabelText(box));
   await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
   });

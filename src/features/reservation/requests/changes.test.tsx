@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
@@ -9,7 +9,7 @@ import { showSystemAlert } from '@/platform/systemAlert';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press, type } from '@/testing/hands';
+import { press, pressOn, type } from '@/testing/hands';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 jest.mock('@/platform/systemAlert', () => ({ showSystemAlert: jest.fn() }));
@@ -89,7 +89,7 @@ test('a refused change says why and leaves everything as it was', async () => {
 
 test("a companion's card is saved for that person only", async () => {
   await open(3);
-  await fireEvent.press(await screen.findByLabelText(/^同行者様2.*変更$/));
+  await pressOn(await screen.findByLabelText(/^同行者様2.*変更$/));
   await type(CARD, '27800555 00001');
   expect(screen.getByLabelText(CARD).props.value).toBe('2780 0555 00001');
   await press('登録');
@@ -118,7 +118,7 @@ test("a companion's card is saved for that person only", async () => {
 
 test('a warning of the server is shown after the reservation has been read again', async () => {
   await open(2);
-  await fireEvent.press(await screen.findByLabelText(/^同行者様1.*変更$/));
+  await pressOn(await screen.findByLabelText(/^同行者様1.*変更$/));
   await type(CARD, '2780055500001');
   await type(PHONE, '2222');
   const warning = { warning_title: 'ご確認', warning_message: '会員価格が変わります。' };

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
@@ -12,7 +12,7 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { camera } from '@/testing/map';
 import { front } from '@/testing/screens';
 
@@ -62,17 +62,17 @@ test('a filter without shops can be taken back once; the next press leaves the m
     body: { shops: [], total_number_shops: 0 },
   });
   await press(' 条件変更して再検索');
-  await fireEvent.press(await screen.findByLabelText('5'));
+  await pressOn(await screen.findByLabelText('5'));
   await press('指定する  (1)');
   await screen.findByText('エラーが発生しました');
   expect((await searches()).at(-1)).toMatchObject({ distance: '5', pref_ids: '40' });
 
-  await fireEvent.press(await screen.findByLabelText('戻る'));
+  await pressOn(await screen.findByLabelText('戻る'));
   await waitFor(() => expect(markers()).toHaveLength(4));
   expect((await searches()).at(-1)).toMatchObject({ distance: '0', pref_ids: '40' });
   expect(getState().stack.dataFilterSearch?.selectedDistanceReduce).toBe(0);
 
-  await fireEvent.press(await screen.findByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
+  await pressOn(await screen.findByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
   await waitFor(() => expect(front().place).not.toContain('SearchMapScreen'));
 });
 
@@ -98,11 +98,11 @@ test('a list of shops: those without a position keep their card and number', asy
   await openMap({ dataShop });
   await screen.findByText('べるもら 一番店');
   expect(markers()).toHaveLength(1);
-  await fireEvent.press(await screen.findByLabelText('2 べるもら 二番店'));
+  await pressOn(await screen.findByLabelText('2 べるもら 二番店'));
   expect(camera.centre).toHaveBeenCalledWith({ latitude: 34.7, longitude: 135.5 });
   expect(screen.queryByText(/条件変更/)).toBeNull();
 
-  await fireEvent.press((await screen.findAllByLabelText('お気に入り'))[1]);
+  await pressOn((await screen.findAllByLabelText('お気に入り'))[1]);
   await waitFor(async () =>
     expect((await backend.requests('shops/add_favorite_shop'))[0].body).toEqual({
       is_like: 1,

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch } from '@/data/store/access';
@@ -6,7 +6,7 @@ import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 
 import { NearbyAndFavoriteShopScreen } from './NearbyAndFavoriteShopScreen';
 
@@ -37,7 +37,7 @@ test('a visitor sees the shops nearby, without favourites or hearts', async () =
 
   await press('お気に入り店舗登録方法');
   await screen.findByText('お気に入り店舗の登録方法');
-  await fireEvent.press(await screen.findByLabelText('閉じる'));
+  await pressOn(await screen.findByLabelText('閉じる'));
   await waitFor(() => expect(screen.queryByText('お気に入り店舗の登録方法')).toBeNull());
 });
 
@@ -49,7 +49,7 @@ test('a favourite that is taken out goes at once, and its heart nearby too', asy
   });
   await open();
   await waitFor(() => expect(isFilled()).toEqual([true, true]));
-  await fireEvent.press(hearts()[0]);
+  await pressOn(hearts()[0]);
   await waitFor(() => expect(isFilled()).toEqual([false]));
   expect(await backend.requests('shops/get_favorite_shop')).toHaveLength(1);
 });

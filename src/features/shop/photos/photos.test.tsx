@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
+import { pressOn } from '@/testing/hands';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopImage } from '@/types/shop';
 
@@ -26,9 +27,9 @@ test.each([
       </Provider>,
     );
   await show({ dataDetailImage });
-  await fireEvent.press(screen.getByLabelText('写真 7'));
+  await pressOn(screen.getByLabelText('写真 7'));
   screen.getByText('7 / 7');
-  await fireEvent.press(screen.getByLabelText('閉じる'));
+  await pressOn(screen.getByLabelText('閉じる'));
   expect(screen.queryByText('7 / 7')).toBeNull();
   // Opened without photos.
   await screen.unmount();

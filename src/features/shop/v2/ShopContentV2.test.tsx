@@ -8,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import type { ShopPageParams } from '../page/useShopPage';
@@ -179,7 +179,7 @@ test('a shop for its own customers books nothing for others', async () => {
   await act(async () => NavigationHelper.goBack());
   await screen.findByText('不通');
   await press('OK');
-  await fireEvent.press(await screen.findByText('カレンダー予約'));
+  await pressOn(await screen.findByText('カレンダー予約'));
   await screen.findByText(REFUSED);
   await press('戻る');
   await isAt('TopScreen › ReserveTab');
@@ -242,7 +242,7 @@ describe('the therapists', () => {
     await screen.findByText('石田');
     expect(screen.queryByText('男性')).toBeNull();
     await hasLoaded();
-    const book = () => fireEvent.press(screen.getByLabelText('石田 予約'));
+    const book = () => pressOn(screen.getByLabelText('石田 予約'));
     await book();
     await isAt('TopScreen › WeekCalendarTopScreen');
     expect(front().params).toMatchObject({
@@ -272,13 +272,13 @@ describe('the therapists', () => {
     const isOn = (selected: boolean) =>
       waitFor(() => expect(heart().props.accessibilityState).toMatchObject({ selected }));
     await isOn(true);
-    await fireEvent.press(heart());
+    await pressOn(heart());
     await isOn(false);
     await backend.next('therapists/add_therapist_favorite', {
       status: 400,
       body: { ErrorDetail: '登録できません' },
     });
-    await fireEvent.press(heart());
+    await pressOn(heart());
     await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
     expect(screen.queryByText('登録できません')).toBeNull();
     await isOn(false);

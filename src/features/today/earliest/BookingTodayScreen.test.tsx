@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
@@ -6,7 +6,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as analytics from '@/platform/analytics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import type { BookingTodayParams } from './earliest.rules';
@@ -63,7 +63,7 @@ const open = async (params: Partial<BookingTodayParams> = {}) => {
 };
 const button = (name: string) => screen.getAllByRole('button', { name }).at(-1)!;
 const choose = (role: 'radio' | 'button', name: string) =>
-  fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!);
+  pressOn(screen.getAllByRole(role, { name }).at(-1)!);
 const asked = async () => (await backend.requests(TIME)).map(({ query }) => query);
 const strip = () =>
   screen
@@ -133,7 +133,7 @@ test('other conditions void the time until they have been asked for', async () =
   await choose('button', '指名しない');
   await choose('button', '男性');
   // The only man has been asked for.
-  await fireEvent.press((await screen.findAllByText('指名しない'))[0]);
+  await pressOn((await screen.findAllByText('指名しない'))[0]);
   expect(button('佐藤')).toBeDisabled();
   expect(button('森')).toBeEnabled();
 
@@ -208,7 +208,7 @@ test('nobody leaves without having heard of the other days', async () => {
   await act(async () => NavigationHelper.navigate('BookingToday', { dataShop }));
   await press('戻る');
   await screen.findByText('他の日時で検索');
-  await fireEvent.press(await screen.findByLabelText('閉じる'));
+  await pressOn(await screen.findByLabelText('閉じる'));
   expect(front().place).toBe('TopScreen › WeekCalendarTopScreen');
 });
 

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
@@ -7,7 +7,7 @@ import { updateDataHomeScreen, updateFeatureFlags } from '@/data/store/actions/s
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { IncomingReservation } from '@/types/reservation';
 
@@ -47,7 +47,7 @@ const open = async (changes?: Partial<IncomingReservation>, status = 1) => {
   await render(<App />);
 };
 // The tab bar has a button of that name too.
-const writeToShop = () => fireEvent.press(screen.getAllByText('店舗連絡')[0]);
+const writeToShop = () => pressOn(screen.getAllByText('店舗連絡')[0]);
 const CHECK_IN = 'スマート\nチェックイン';
 const CHECK_OUT = 'スマート\nチェックアウト';
 
@@ -137,7 +137,7 @@ test('shows the member card, and opens the reservation to change it', async () =
   await open();
   await press('会員番号\n表示');
   expect(await screen.findByText(/^\d{4} \d{4} \d+$/)).toBeOnTheScreen();
-  await fireEvent.press(await screen.findByLabelText('閉じる'));
+  await pressOn(await screen.findByLabelText('閉じる'));
   await press('変更・\nキャンセル');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(front().params).toEqual({
