@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Image, Modal, Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { getAllDataForHomeScreen, getMaintenanceStatus } from '@/data/store/actions/stack';
@@ -12,6 +12,7 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
+import { TopWindow } from '@/ui/TopWindow';
 
 import { checkHighLoad } from './maintenance';
 
@@ -25,8 +26,9 @@ export function MaintenanceNotice() {
   usePoll();
   useReturnToService(visible);
 
+  if (!visible) return null;
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => undefined}>
+    <TopWindow onBack={() => undefined}>
       <View style={styles.backdrop}>
         <View style={styles.panel} accessibilityRole="alert">
           <Image source={Images.IC_TOVAKU} style={styles.logo} resizeMode="contain" />
@@ -41,7 +43,7 @@ export function MaintenanceNotice() {
           <Text style={styles.text}>{notice?.maintaint_text2}</Text>
         </View>
       </View>
-    </Modal>
+    </TopWindow>
   );
 }
 

@@ -5,13 +5,22 @@ import { register } from '@/data/ports';
 
 import { createBoard } from './board';
 import { LoadingComponent } from './Loading';
+import { shownPopup } from './popup/host';
+import { TopLayer } from './TopWindow';
 
 const visible = createBoard(false);
 
 function Overlay() {
   const shown = visible.useValue();
+  const popup = shownPopup.useValue();
   useEffect(() => () => visible.write(false), []);
-  return shown ? <LoadingComponent style={styles.window} /> : null;
+  // An alert shown during a wait has to be answered.
+  if (!shown || popup) return null;
+  return (
+    <TopLayer>
+      <LoadingComponent style={styles.window} />
+    </TopLayer>
+  );
 }
 
 /** The app-wide overlay, mounted once at the root. A switch, not a counter. */
@@ -22,5 +31,4 @@ export const LoadingModalGlobal = Object.assign(Overlay, {
 
 register({ overlay: LoadingModalGlobal });
 
-// Below the popup host: an alert shown during a wait has to be answered.
 const styles = StyleSheet.create({ window: { zIndex: 900 } });

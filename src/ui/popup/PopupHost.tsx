@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Modal, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { nativeDriver } from '../motion';
+import { TopWindow } from '../TopWindow';
 import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { takeFocus } from './takeFocus';
@@ -24,13 +25,9 @@ export function PopupHost() {
   if (!current && !drawn) return null;
   return (
     // Drawn anew each time: a browser puts the newest window on top.
-    <Modal
+    <TopWindow
       testID="popup"
-      visible
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={() => {
+      onBack={() => {
         current?.onClose?.();
         closePopup();
       }}
@@ -46,7 +43,7 @@ export function PopupHost() {
           </View>
         )}
       </Window>
-    </Modal>
+    </TopWindow>
   );
 }
 
