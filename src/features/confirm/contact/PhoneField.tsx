@@ -1,4 +1,5 @@
-import { View } from 'react-native';
+import type { Ref } from 'react';
+import { View, type TextInput } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -13,6 +14,7 @@ interface Props {
   value: string;
   isWrong: boolean;
   onChangeText: (text: string) => void;
+  ref?: Ref<TextInput>;
 }
 
 export function PhoneField({ label, isWrong, ...input }: Props) {

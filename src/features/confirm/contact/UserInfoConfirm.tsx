@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { FieldMessage } from '@/ui/FieldMessage';
 import { card, quietText } from '@/ui/look';
 import { BirthMonthField, Text } from '@/ui/UiKit';
 
@@ -40,11 +40,7 @@ export function UserInfoConfirm({ block }: { block: ContactBlock }) {
           onChangeText={(text) => change({ phone: text.trim() })}
         />
       )}
-      {!!error && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      <FieldMessage>{error}</FieldMessage>
     </View>
   );
 }
@@ -53,5 +49,4 @@ const sheet = createDynamicStyle({
   block: { ...card, marginTop: 16, padding: 16, gap: 12 },
   title: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   hint: { marginTop: -6, fontSize: textSize(12), color: quietText },
-  error: { fontSize: textSize(13), lineHeight: textSize(19), color: Colors.imperialRed },
 });

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View, type TextInput } from 'react-native';
 
 import { sendVerifyAuthWithCode } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
@@ -8,11 +8,11 @@ import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { FieldMessage } from '@/ui/FieldMessage';
 import { card, quietText } from '@/ui/look';
 import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR, Text } from '@/ui/UiKit';
 
@@ -40,6 +40,13 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
     month: NO_MONTH,
   });
   const [error, setError] = useState('');
+  const phoneField = useRef<TextInput>(null);
+
+  /** The button stands so far below that the message may be out of sight; the focus brings it back. */
+  const refuse = (message: string) => {
+    setError(message);
+    phoneField.current?.focus();
+  };
 
   const askForCode = async (): Promise<void> => {
     const contact = { phone_no: phone, birth_date: birthMonth(birth.year, birth.month) };
@@ -58,13 +65,13 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
     } catch (failure) {
       const detail = (failure as { data?: { ErrorDetail?: unknown } } | undefined)?.data
         ?.ErrorDetail;
-      if (typeof detail === 'string') setError(detail);
+      if (typeof detail === 'string') refuse(detail);
     }
   };
 
   const handleVerifyInfoCustomer = () => {
     if (phone.length !== PHONE_DIGITS || /\D/.test(phone)) {
-      setError('※11桁の電話番号を入力してください');
+      refuse('※11桁の電話番号を入力してください');
       return;
     }
     void send(() => load(askForCode));
@@ -75,6 +82,7 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
       <View>
         <FieldLabel>携帯電話番号</FieldLabel>
         <PhoneField
+          ref={phoneField}
           label="携帯電話番号"
           placeholder="11桁の数字"
           maxLength={PHONE_DIGITS}
@@ -82,11 +90,7 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
           isWrong={!!error}
           onChangeText={setPhone}
         />
-        {!!error && (
-          <Text accessibilityRole="alert" style={styles.error}>
-            {error}
-          </Text>
-        )}
+        <FieldMessage>{error}</FieldMessage>
       </View>
       <View>
         <FieldLabel>生年月</FieldLabel>
@@ -108,7 +112,6 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
 
 const sheet = createDynamicStyle({
   block: { ...card, marginTop: 16, padding: 16, gap: 16 },
-  error: { marginTop: 6, fontSize: textSize(13), color: Colors.imperialRed },
   button: { width: '100%' },
   note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });
