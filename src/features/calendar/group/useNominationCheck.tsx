@@ -12,7 +12,6 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 
 import {
   checkQuery,
@@ -24,6 +23,7 @@ import {
   type GroupUpdate,
   type TakenTherapist,
 } from './group.rules';
+import { TakenTherapists } from './TakenTherapists';
 import type { GroupNomination, GroupParams } from './useGroupNomination';
 
 interface Refusal {
@@ -54,12 +54,12 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     const taken = typeof detail === 'object' ? detail : undefined;
     const lines = taken && conflictLines(taken.therapists ?? [], choices);
     showFullModal(
-      <ModalMessageAction
-        isNoticeError
-        textAlign="center"
-        message={(taken ? taken.message : detail) || t('GroupNomination.taken')}
-        message2={lines && (lines.join('\n') || t('GroupNomination.nobody'))}
-        customBack={reload}
+      <TakenTherapists
+        message={
+          (typeof detail === 'string' ? detail : detail?.message) || t('GroupNomination.taken')
+        }
+        names={lines && (lines.join('\n') || t('GroupNomination.nobody'))}
+        onReload={reload}
       />,
       dismissPopup,
     );

@@ -73,7 +73,9 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
         </Touchable>
       )}
 
-      <Text style={styles.label}>{t('completeBooking.place_holder_cmt')}</Text>
+      <Text style={[styles.label, styles.messageLabel]}>
+        {t('completeBooking.place_holder_cmt')}
+      </Text>
       <View style={[styles.message, isFixed && styles.faint]}>
         <InputText
           accessibilityLabel={t('completeBooking.place_holder_cmt')}
@@ -126,13 +128,13 @@ const sheet = createDynamicStyle({
   customise: {
     minHeight: 46,
     marginTop: 12,
-    marginBottom: 20,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1.5,
     borderRadius: 23,
     borderColor: Colors.persimmon,
   },
+  messageLabel: { marginTop: 20 },
   message: {
     height: 96,
     padding: 10,
