@@ -50,6 +50,8 @@ export interface InputFormProps<V extends object>
   componentRight?: ReactNode;
   desText?: string;
   isShowError?: boolean;
+  /** Marks a field whose message stands elsewhere. */
+  isWrong?: boolean;
   wrapInputStyle?: StyleProp<ViewStyle>;
   ref?: Ref<Focusable>;
 }
@@ -82,6 +84,7 @@ export function InputForm<V extends object>({
   componentRight,
   desText,
   isShowError = true,
+  isWrong = false,
   containerStyle,
   wrapInputStyle,
   style,
@@ -111,7 +114,7 @@ export function InputForm<V extends object>({
   return (
     <View style={containerStyle}>
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
-      <View style={[styles.row, !!error && styles.wrong, wrapInputStyle]}>
+      <View style={[styles.row, (!!error || isWrong) && styles.wrong, wrapInputStyle]}>
         {componentLeft}
         <TextField
           accessibilityLabel={title}

@@ -7,7 +7,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { FieldMessage } from '@/ui/FieldMessage';
 import type { Focusable } from '@/ui/TextField';
-import { BirthMonthField, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
+import { BirthMonthField, FieldLabel, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 
 import { EmailField, FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
@@ -49,7 +49,8 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
         form={form}
         name="last_name_furigana"
         placeholder={t('Registry.last_name_kanji')}
-        autoComplete="family-name"
+        // The phone knows the name in kanji, not its reading.
+        autoComplete="off"
         returnKeyType="next"
         onEnter={() => firstName.current?.focus()}
       />
@@ -57,7 +58,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
         form={form}
         name="first_name_furigana"
         placeholder={t('Registry.first_name_kanji')}
-        autoComplete="given-name"
+        autoComplete="off"
         ref={firstName}
       />
 
@@ -67,6 +68,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
       </View>
 
       <View ref={place('value_year')} style={styles.part}>
+        <FieldLabel>{t('UserRegister.birthday')}</FieldLabel>
         <BirthMonthField
           year={values.value_year}
           month={values.value_month}
@@ -93,6 +95,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
             name="zip_code1"
             placeholder={t('Registry.postal')}
             isShowError={false}
+            isWrong={!!errors.zip_code1}
             style={styles.postalField}
           />
           <Text style={styles.hyphen}>-</Text>
@@ -100,6 +103,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
             form={form}
             name="zip_code2"
             placeholder={t('Registry.postal1')}
+            isWrong={!!errors.zip_code1}
             style={styles.postalField}
           />
         </View>
@@ -120,8 +124,8 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
       <NewPasswordFields
         form={form}
         ref={password}
-        password={{ placeholder: t('Registry.passWord') }}
-        confirmation={{ placeholder: t('Registry.confirm_passWord') }}
+        password={{ label: t('Registry.passWord'), hint: t('Login.password_description') }}
+        confirmation={{ label: t('Registry.confirm_passWord') }}
       />
 
       {questions.length > 0 && (

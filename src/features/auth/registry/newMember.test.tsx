@@ -116,6 +116,13 @@ test('the messages of the server stand under their fields until anything changes
   for (const [message] of Object.values(errors)) await finds(message);
   const [, again] = await backend.requests(validation);
   expect(again.body).toMatchObject({ is_new_app: 1, PosCustomer: { gender: null } });
+
+  // Open questions are known without the server.
+  await press('男性');
+  await backend.next(validation, { fail: 'cut' });
+  await press('確認画面へ');
+  await finds(/^インターネット接続がありません。/);
+  expect(screen.getAllByText(missing)).toHaveLength(2);
 });
 
 test('someone the shops know is asked to go on with the member card', async () => {

@@ -69,16 +69,10 @@ export function useRegistry(context: LoginContext) {
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail as
           { pos_customer_exist?: number } | undefined;
-        const errors = {
-          ...fieldErrors(failure, registryErrorPlaces),
-          ...(detail && missing(given)),
-        };
-        if (sameId(detail?.pos_customer_exist, 1)) {
-          form.showErrors(errors);
-          askAboutKnownMember();
-        } else {
-          form.showFailure(failure, errors);
-        }
+        const errors = { ...fieldErrors(failure, registryErrorPlaces), ...missing(given) };
+        form.showErrors(errors);
+        if (sameId(detail?.pos_customer_exist, 1)) askAboutKnownMember();
+        else if (!detail || Object.keys(errors).length === 0) form.showFailure(failure, {});
         return;
       }
       const open = missing(given);
