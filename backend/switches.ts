@@ -13,6 +13,8 @@ export type NextAnswer = {
   body?: unknown;
   /** Sent as a web page, as a proxy in trouble does. */
   html?: string;
+  /** Sent as it stands where JSON belongs. */
+  text?: string;
   /** "none" never answers, "cut" closes the connection. */
   fail?: 'none' | 'cut';
   /** Milliseconds to wait before the answer, whichever it is. */
@@ -97,7 +99,7 @@ export class Switches {
       const send = () => {
         reply.code(next.status ?? 200);
         if (next.html !== undefined) reply.type('text/html; charset=utf-8').send(next.html);
-        else reply.type('application/json').send(JSON.stringify(next.body ?? {}));
+        else reply.type('application/json').send(next.text ?? JSON.stringify(next.body ?? {}));
       };
       if (next.delay) setTimeout(send, next.delay);
       else send();

@@ -65,7 +65,9 @@ export const updateProfile = (fields: object) => updateAccounts({ ...fields, is_
 
 /** Fails when the account no longer exists. */
 export const checkCustomerDeleted = () =>
-  get(query('api/v2/customers/check_customer_deleted', [['dtb_customer_id', customerId()]]));
+  get(query('api/v2/customers/check_customer_deleted', [['dtb_customer_id', customerId()]]), {
+    mayBeEmpty: true,
+  });
 
 /** `page` says which screen of the web site the change would come from. */
 export interface CustomerChange {

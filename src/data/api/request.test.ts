@@ -97,9 +97,20 @@ test('a refusal fails with the answer, a lost connection with "Network Error"', 
   expect(lost).not.toHaveProperty('data');
 });
 
-test('gives a page that came instead of an answer as its text', async () => {
+test('an answer that is no record or list fails; only a write may be answered without a body', async () => {
+  const read = () => get(`/api/v2/${PREFS}`);
   await backend.next(PREFS, { html: '<h1>工事中</h1>' });
-  expect((await get(`/api/v2/${PREFS}`))?.data).toBe('<h1>工事中</h1>');
+  expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer', data: '<h1>工事中</h1>' });
+  for (const text of ['', 'null', '[{"id": 1']) {
+    await backend.next(PREFS, { text });
+    expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer' });
+  }
+
+  const write = () => post('/api/v2/fcm_customers.json', {});
+  await backend.next('fcm_customers.json', { text: '' });
+  expect(await write()).toMatchObject({ status: 200 });
+  await backend.next('fcm_customers.json', { html: '<h1>工事中</h1>' });
+  expect(await failureOf(write())).toMatchObject({ name: 'BrokenAnswer' });
 });
 
 test('an ended session cancels the other calls; the alert comes after all callers', async () => {

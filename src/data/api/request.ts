@@ -2,9 +2,11 @@ import axios, { type AxiosResponse } from 'axios';
 
 import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
+import { selectIsServed } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getAccessToken } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
+import { BrokenAnswer } from '@/data/util/response';
 import { Environment } from '@/resources/environment';
 import type { Answer, ServerRecord } from '@/types/base';
 
@@ -22,6 +24,8 @@ export interface RequestOptions {
   token?: string | null;
   header?: Record<string, string>;
   baseURL?: string;
+  /** For a read whose status says it all; what is written may always be answered without a body. */
+  mayBeEmpty?: boolean;
   /** Writes the outcome to the remote log. */
   isLog?: boolean;
   collectionLog?: string;
@@ -54,12 +58,11 @@ function isHostOf(address: string, own: string[]) {
   return host !== undefined && own.some((other) => hostOf(other) === host);
 }
 
-/** In maintenance (1) and in the reduced service (3) only the status document is read. */
+/** While there is no service only the status document is read. */
 function isSuppressed({ url, baseURL }: RequestOptions) {
-  const level = String(getState().stack.highloadFlag?.app_status);
   const status = Environment.CHECK_MAINTENANCE_API;
   const isStatusRead = Boolean(status) && (url || baseURL || '').includes(status);
-  return (level === '1' || level === '3') && !isStatusRead;
+  return !selectIsServed(getState()) && !isStatusRead;
 }
 
 function headersFor(options: RequestOptions, base: string, token: string) {
@@ -73,6 +76,12 @@ function headersFor(options: RequestOptions, base: string, token: string) {
     ...(isOwn && token && { 'X-Velmora-Token': token }),
     ...options.header,
   };
+}
+
+/** A text where a list or a record belongs is the page of a proxy, or an answer that broke off. */
+function isReadable(body: unknown, { method = 'GET', mayBeEmpty }: RequestOptions) {
+  if (typeof body === 'object' && body !== null) return true;
+  return (mayBeEmpty ?? method !== 'GET') && (typeof body !== 'string' || body === '');
 }
 
 /** Writes what came of a request; never the headers, which hold the tokens. */
@@ -98,7 +107,8 @@ class ApiRequest {
 
   /**
    * Gives the answer; no value when nothing was sent (maintenance) or the session has ended. Fails
-   * with the answer of an HTTP error, or with the client's error when no answer came.
+   * with the answer of an HTTP error, with the client's error when no answer came, and with
+   * `BrokenAnswer` when it can't be read.
    */
   async call<T = unknown>(options: RequestOptions): Promise<Answer<T> | undefined> {
     if (isSuppressed(options)) return undefined;
@@ -126,6 +136,7 @@ class ApiRequest {
         cancelToken,
       });
       this.pendingRequests.delete(url);
+      if (!isReadable(answer.data, options)) throw new BrokenAnswer(answer.data);
       void writeLog(options, base, () => ({
         response: JSON.stringify(answer.data),
         status: answer.status,

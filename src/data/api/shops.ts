@@ -196,6 +196,7 @@ export const getShopCustomerId = (shop: ShopNo, customer?: Id) =>
       ['shop_id', shop],
       ['customer_id', customer || ''],
     ]),
+    { mayBeEmpty: true },
   );
 
 export const addShopCustomers = (body: { customer_id: Id; shop_no: ShopNo | null }) =>

@@ -181,7 +181,7 @@ export const getTrialOptions = (conditions: string) =>
 
 /** Takes the query from "?" on; fails when the menus can't be had at that time. */
 export const verifyMenuShop = (conditions: string) =>
-  get(`api/v2/reservations/verify_menu_select_when_reservation${conditions}`);
+  get(`api/v2/reservations/verify_menu_select_when_reservation${conditions}`, { mayBeEmpty: true });
 
 /** The menus of past visits, for a customer or a guest. */
 export const getHistoryMenu = (person: object) =>

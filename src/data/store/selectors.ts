@@ -26,6 +26,11 @@ export const selectIsNewer = ({ stack }: RootState): boolean => stack.featureFla
 
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});
+
+/** In maintenance (1) and in the reduced service (3) only the status document is read. */
+export const selectIsServed = ({ stack }: RootState): boolean =>
+  !['1', '3'].includes(String(stack.highloadFlag?.app_status));
+
 export const selectMaintenance = field('maintaintSys', {});
 export const selectFlagLogin = field('flagLogin', {});
 

@@ -1,5 +1,8 @@
+import { CanceledError } from 'axios';
+
 import { isTrue, sameId } from './compare';
-import { errorText, responseSuccess } from './response';
+import { failureOf } from './failure';
+import { BrokenAnswer, errorText, listOf, payloadOf, recordOf, responseSuccess } from './response';
 
 test.each([
   [{ status: 200 }, true],
@@ -33,6 +36,35 @@ test.each([
   ['nothing', undefined, ''],
 ])('a refusal with %s can be shown', (_kind, failure, text) => {
   expect(errorText(failure)).toBe(text);
+});
+
+const answered = async (data: unknown, status = 200) => ({ data, status, headers: {}, config: {} });
+
+test.each([
+  ['a list', listOf, [[], [1], { data: [1] }], [null, {}, { data: null }, { data: {} }]],
+  ['a record', recordOf, [{ id: 1 }], [null, {}, [], [1]]],
+  ['a payload', payloadOf, [{ data: { id: 1 } }], [null, {}, { data: null }, { data: [] }]],
+])('%s is given as asked for, all else is a failure', async (_, reader, right, wrong) => {
+  const read = reader as (request: Promise<unknown>) => Promise<unknown>;
+  const ask = (body: unknown) => read(answered(body)).catch((failure: unknown) => failure);
+  for (const body of right) expect(await ask(body)).not.toBeInstanceOf(Error);
+  for (const body of wrong) expect(await ask(body)).toBeInstanceOf(BrokenAnswer);
+  expect(await read(Promise.resolve(undefined))).toBeUndefined();
+  await expect(read(answered([], 204))).rejects.toMatchObject({ status: 204 });
+});
+
+const NO_CONNECTION = 'インターネット接続がありません。接続設定を確認してください。';
+const UNKNOWN = 'エラーが発生しました。';
+test.each([
+  [new Error('Network Error'), 'noConnection', NO_CONNECTION],
+  [new Error('timeout of 30000ms exceeded'), 'noConnection', NO_CONNECTION],
+  [new BrokenAnswer(), 'broken', UNKNOWN],
+  [{ ...refusal(''), status: 500 }, 'refused', UNKNOWN],
+  [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
+  [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
+  [new CanceledError('Cancel request'), 'cancelled', ''],
+])('%s is told as %s', (failure, kind, text) => {
+  expect(failureOf(failure)).toMatchObject({ kind, text });
 });
 
 test('ids and flags compare by value', () => {

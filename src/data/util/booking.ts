@@ -1,5 +1,4 @@
 import { verifyReservationTime } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { selectAccountSetting } from '@/data/store/selectors';
 import { now } from '@/platform/clock';
@@ -15,7 +14,7 @@ import type { IncomingReservation } from '@/types/reservation';
 import type { UserInfo } from '@/types/state';
 
 import { sameId } from './compare';
-import { isConnectionFailure, tellFailure } from './connection';
+import { failureOf, tellFailure } from './failure';
 import { nominationName } from './nomination';
 import { onPressShopDetail } from './shops';
 
@@ -131,9 +130,9 @@ export async function validateReservation(
     // Nothing was asked during maintenance or after the session has ended.
     return answer ? (answer.data?.data ?? null) : false;
   } catch (failure) {
-    if (isCancelled(failure)) return false;
+    const { kind } = failureOf(failure);
     // Without a connection the shop's page couldn't be loaded either.
-    if (!isConnectionFailure(failure)) {
+    if (kind === 'refused' || kind === 'broken') {
       void onPressShopDetail({
         shop_no: shopNo,
         url_type: urlType,

@@ -13,7 +13,7 @@ import type { NewsEntry } from '@/types/content';
 
 import { createShopCustomers } from './shops';
 import { getAccessToken, getCustomerID } from './customer';
-import { tellFailure } from './connection';
+import { tellFailure } from './failure';
 
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.

@@ -1,4 +1,4 @@
-import type { Answer } from '@/types/base';
+import type { Answer, Payload } from '@/types/base';
 
 interface Outcome {
   status?: unknown;
@@ -10,6 +10,60 @@ export function responseSuccess<A extends Outcome>(answer: A | null | undefined)
   const status = answer?.status || answer?.status_code;
   return status === 200 || status === 201;
 }
+
+/** An answer that isn't what was asked for, such as the page of a proxy. */
+export class BrokenAnswer extends Error {
+  constructor(readonly data?: unknown) {
+    super('An unexpected answer');
+    this.name = 'BrokenAnswer';
+  }
+}
+
+type Asked<T> = Promise<Answer<T> | undefined>;
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' &&
+  value !== null &&
+  !Array.isArray(value) &&
+  Object.keys(value).length > 0;
+
+async function partOf<T, P>(
+  request: Asked<T>,
+  pick: (body: T) => P,
+  isRight: (part: unknown) => boolean,
+): Promise<P | undefined> {
+  const answer = await request;
+  if (!answer) return undefined;
+  if (!responseSuccess(answer)) throw answer;
+  const part = pick(answer.data);
+  if (!isRight(part)) throw new BrokenAnswer(answer.data);
+  return part;
+}
+
+/*
+ * What was asked for, out of an answer. Each gives nothing when nothing was asked, as during
+ * maintenance, and fails when the answer holds something else.
+ */
+
+/** The list that an answer is or has as its payload, or that of a named field. */
+export function listOf<E>(request: Asked<E[]> | Asked<Payload<E[]>>): Promise<E[] | undefined>;
+export function listOf<E, F extends string>(
+  request: Asked<{ [Name in F]?: E[] | null }>,
+  field: F,
+): Promise<E[] | undefined>;
+export function listOf(request: Asked<unknown>, field = 'data'): Promise<unknown[] | undefined> {
+  const pick = (body: unknown) =>
+    Array.isArray(body) ? body : (body as Record<string, unknown[]> | null)?.[field];
+  return partOf(request, pick, Array.isArray);
+}
+
+/** The record that an answer is. */
+export const recordOf = <R extends object>(request: Asked<R>): Promise<R | undefined> =>
+  partOf(request, (body) => body, isRecord);
+
+/** The record that an answer has as its payload. */
+export const payloadOf = <R extends object>(request: Asked<Payload<R>>): Promise<R | undefined> =>
+  partOf(request, (body) => body?.data, isRecord);
 
 /** The body of a successful answer; nothing otherwise, for what a screen can do without. */
 export async function bodyOf<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {

@@ -7,6 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
 
+import type { NextAnswer } from '../../../backend/switches';
 import {
   checkShopZELVIK,
   checkShowShopType,
@@ -95,19 +96,18 @@ describe('opening a shop', () => {
     expect(showText.mock.calls[0][0].message).toBe('この店舗は最大90分の施術となります。');
   });
 
-  it('changes nothing when the server fails, and frees the screen', async () => {
-    await backend.next(ONLINE, { status: 500 });
+  it.each<[NextAnswer, string]>([
+    [{ status: 500 }, 'エラーが発生しました。'],
+    [{ html: '<h1>Bad gateway</h1>' }, 'エラーが発生しました。'],
+    [{ body: {} }, 'エラーが発生しました。'],
+    [{ fail: 'cut' }, 'インターネット接続がありません。'],
+  ])('says so and frees the screen after %j', async (answer, text) => {
+    await backend.next(ONLINE, answer);
     await onPressShopDetail({ shop_no: '41' });
     expect(navigate).not.toHaveBeenCalled();
     expect(open).not.toHaveBeenCalled();
-    expect(showText).not.toHaveBeenCalled();
+    expect(showText.mock.calls[0][0].message).toMatch(text);
     expect(overlay.hide).toHaveBeenCalledTimes(1);
-  });
-
-  it('says so when there is no connection', async () => {
-    await backend.next(ONLINE, { fail: 'cut' });
-    await onPressShopDetail({ shop_no: '41' });
-    expect(showText.mock.calls[0][0].message).toMatch('インターネット接続がありません。');
   });
 });
 

@@ -1,4 +1,3 @@
-import { isCancelled } from '@/data/api/request';
 import { addShopCustomers, getShopOnline } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -11,11 +10,11 @@ import type { ShopChannel, ShopCommon } from '@/types/shop';
 
 import { logEvent } from './analytics';
 import { isTrue, sameId } from './compare';
-import { isConnectionFailure, tellNoConnection } from './connection';
+import { tellFailure } from './failure';
 import { getCustomerID } from './customer';
 import { withOverlay } from './overlay';
 import { showAlert, showError } from './popups';
-import { errorText, responseSuccess } from './response';
+import { recordOf, responseSuccess } from './response';
 import { shopPageOfTab } from './shopPage';
 import { webViewTessaro } from './webPages';
 
@@ -81,7 +80,7 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
 
   try {
     const customer = shop.customer_id || getCustomerID(getState().auth);
-    const status = (await withOverlay(() => getShopOnline(shopNo, customer)))?.data;
+    const status = await withOverlay(() => recordOf(getShopOnline(shopNo, customer)));
     if (!status) return;
 
     if (!sameId(status.is_available_to_book_online, UrlType.ONLINE)) {
@@ -106,7 +105,7 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
     openShopPage(shop, null);
   } catch (failure) {
     // The customer stays where they were and can tap again.
-    if (isConnectionFailure(failure)) tellNoConnection();
+    tellFailure(failure);
   }
 }
 
@@ -173,7 +172,6 @@ export async function createShopCustomers(membership: {
     const message = answer?.data?.data?.message;
     showAlert(t('popupCommon.title_success'), message, null, true, 'OK', false, false, true);
   } catch (failure) {
-    if (isCancelled(failure)) return;
-    showError(t('popupCommon.title_error'), errorText(failure));
+    tellFailure(failure, (_, text) => showError(t('popupCommon.title_error'), text));
   }
 }

@@ -2,8 +2,9 @@ import { addTherapistFavourite } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
 import type { Flag, Id, Numeric, ShopId } from '@/types/base';
 import type { FavouriteChange } from '@/types/therapist';
@@ -17,8 +18,8 @@ export const nextStatus = (isFavorite: Flag): FavouriteStatus =>
 const showFavouriteError = (message: string) => showError(t('Therapist.favouriteError'), message);
 
 /**
- * A favourite is a therapist at one shop. True when the server has taken the change; a refusal with a
- * reason is told.
+ * A favourite is a therapist at one shop. True when the server has taken the change; a
+ * failure is told.
  */
 export async function sendFavourite(
   change: FavouriteChange,
@@ -29,8 +30,7 @@ export async function sendFavourite(
     const answer = await addTherapistFavourite([change]);
     return responseSuccess(answer) && getCustomerID(getState().auth) === customer;
   } catch (failure) {
-    const message = errorText(failure);
-    if (message) onError(message);
+    tellFailure(failure, (_, text) => onError(text));
     return false;
   }
 }

@@ -15,7 +15,7 @@ import {
   updateLoadingChatListAction,
   updateStatusCallApiChat,
 } from '../actions/chat';
-import { listOf, read, recordOf } from './read';
+import { asList, read, asRecord } from './read';
 
 const { Done } = Constant.LoadingType;
 const customerId = (state: RootState) => getCustomerID(state.auth);
@@ -28,7 +28,7 @@ export function* sagaGetChatList() {
     const hasChats = (yield* select(customerId)) && timeInterval && timeInterval > 0;
     if (hasChats) yield* loadShopReservation();
     const answer = hasChats ? yield* call(() => getAllChatList(0)) : undefined;
-    yield* put(updateChatListAction(listOf(answer?.data.data)));
+    yield* put(updateChatListAction(asList(answer?.data.data)));
     yield* put(updateLoadingChatListAction(Done));
     yield* put(updateStatusCallApiChat(Done));
     yield* put(getNewChatListAction(timeInterval));
@@ -41,9 +41,9 @@ export function* sagaGetChatList() {
 
 /** Shops with which the customer can begin a chat. */
 function* loadShopReservation() {
-  const { reservations, orders } = recordOf(yield* read(getChatShopReservation));
+  const { reservations, orders } = asRecord(yield* read(getChatShopReservation));
   yield* put(
-    getShopReservationAction({ reservations: listOf(reservations), orders: listOf(orders) }),
+    getShopReservationAction({ reservations: asList(reservations), orders: asList(orders) }),
   );
 }
 
@@ -52,7 +52,7 @@ export function* sagaGetNewChatList({ payload: period }: ReturnType<typeof getNe
   if (!period || period < 0) return;
   let shown = 0;
   function* look(round: number) {
-    const channels = listOf((yield* read(() => getAllChatList(1)))?.data);
+    const channels = asList((yield* read(() => getAllChatList(1)))?.data);
     // Answers can overtake each other.
     if (channels.length === 0 || round < shown) return;
     shown = round;

@@ -9,7 +9,7 @@ import type { RootState } from '@/types/state';
 
 import { updateUserInfo } from '../actions/auth';
 import { updateAccountSettingAction, updateFLagLogin } from '../actions/stack';
-import { listOf, read, recordOf } from './read';
+import { asList, read, asRecord } from './read';
 
 /** Reads the signed-in customer's account again. */
 export function* sagaGetUserInformation(level?: Id) {
@@ -20,10 +20,10 @@ export function* sagaGetUserInformation(level?: Id) {
   const account = yield* read(() => getUserInformation(customer, getAccessToken(auth), level));
   if (!account?.Customer) return;
   yield* put(updateUserInfo({ ...account.Customer, uniqueIdDevice }));
-  yield* put(updateAccountSettingAction(listOf(account.account_setting)));
+  yield* put(updateAccountSettingAction(asList(account.account_setting)));
 }
 
 /** Whether visitors are asked to sign in. */
 export function* sagaFlagRequestLogin() {
-  yield* put(updateFLagLogin(recordOf((yield* read(checkFlagLogin))?.data)));
+  yield* put(updateFLagLogin(asRecord((yield* read(checkFlagLogin))?.data)));
 }

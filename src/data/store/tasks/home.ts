@@ -34,7 +34,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { listOf, read, recordOf } from './read';
+import { asList, read, asRecord } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
@@ -69,7 +69,7 @@ export function* sagaGetAllNeedHome({ payload }: ReturnType<typeof getAllDataFor
 
 /** Reads and stores the state of the service; true while it is in maintenance. */
 export function* sagaCheckAppMaintaint(): SagaGenerator<boolean> {
-  const status = recordOf(yield* read(checkMaintenanceStatus));
+  const status = asRecord(yield* read(checkMaintenanceStatus));
   if (Object.keys(status).length === 0) {
     yield* put(updateMaintenanceStatus({}));
     return false;
@@ -86,7 +86,7 @@ function* markLoading(loading: LoadState) {
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
-  const flags = recordOf((yield* read(checkFlagHighLoad))?.data);
+  const flags = asRecord((yield* read(checkFlagHighLoad))?.data);
   const status = (yield* select(whole)).stack.highloadFlag;
   const highload: FlagHighLoad = {
     ...flags,
@@ -133,7 +133,7 @@ function* loadHomeData(highload: FlagHighLoad) {
   });
   yield* put(
     updateDataHomeScreen({
-      ...recordOf(shops),
+      ...asRecord(shops),
       coupons,
       reservations,
       highload,
@@ -144,12 +144,12 @@ function* loadHomeData(highload: FlagHighLoad) {
 
 /** The customer's coupons, with a note in the remote log while the server asks for it. */
 function* loadCoupons(customer_id: Id): SagaGenerator<CouponListEntry[]> {
-  if (!RuntimeFlags.app_coupon_logs_flag) return listOf(yield* read(() => getCoupons()));
+  if (!RuntimeFlags.app_coupon_logs_flag) return asList(yield* read(() => getCoupons()));
   const metaData = yield* call(getMetaDataLog);
   let outcome: { data: string } | { error_message: string };
   let coupons: CouponListEntry[] = [];
   try {
-    coupons = listOf((yield* call(() => getCoupons()))?.data);
+    coupons = asList((yield* call(() => getCoupons()))?.data);
     outcome = { data: JSON.stringify(coupons) };
   } catch (error) {
     outcome = { error_message: error instanceof Error ? error.message : '' };
@@ -166,12 +166,12 @@ function* loadWaitingCancel() {
   const customer = getCustomerID((yield* select(whole)).auth);
   if (!customer) return;
   const body = yield* read(() => getDataWaitingCancel(customer));
-  yield* put(updateWaitingCancelModal(listOf(body?.data)));
+  yield* put(updateWaitingCancelModal(asList(body?.data)));
 }
 
 function* loadReservationBadge() {
   const cardNo = getMemberCardNo((yield* select(whole)).auth);
   if (!cardNo) return;
   const body = yield* read(() => getNearestReservation(cardNo));
-  yield* put(updateReservationFutureBadgeAction(listOf(body?.data).length));
+  yield* put(updateReservationFutureBadgeAction(asList(body?.data).length));
 }

@@ -14,7 +14,7 @@ import {
   type maskAllAsReadNotifyItemAction,
   type maskAsReadNotifyItemAction,
 } from '../actions/stack';
-import { listOf, read } from './read';
+import { asList, read } from './read';
 
 const { LoadingType, NotificationType } = Constant;
 const stored = (state: RootState) => state.stack.notificationData;
@@ -38,8 +38,8 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   });
   yield* put(
     updateNotificationDataAction({
-      coupons: listOf(coupons),
-      notifications: listOf(notifications),
+      coupons: asList(coupons),
+      notifications: asList(notifications),
     }),
   );
 }
@@ -91,7 +91,7 @@ function withMark(notices: Notices, { id, type }: ReadMark): Notices {
 /** Shown at once; the server hears of it afterwards. */
 function* mark(marks: ReadMark[]): SagaGenerator<void> {
   const { coupons, notifications } = yield* select(stored);
-  const notices = { coupons: listOf(coupons), notifications: listOf(notifications) };
+  const notices = { coupons: asList(coupons), notifications: asList(notifications) };
   yield* put(updateNotificationDataAction(marks.reduce(withMark, notices)));
 }
 

@@ -19,8 +19,8 @@ export function* read<Body, Failed = undefined>(
 
 // A proxy or a broken server can answer with a page where a list or a record belongs.
 
-export const listOf = <Entry>(value: Entry[] | undefined): Entry[] =>
+export const asList = <Entry>(value: Entry[] | undefined): Entry[] =>
   Array.isArray(value) ? value : [];
 
-export const recordOf = <Fields extends object>(value: Fields | undefined): Partial<Fields> =>
+export const asRecord = <Fields extends object>(value: Fields | undefined): Partial<Fields> =>
   value && typeof value === 'object' && !Array.isArray(value) ? value : {};

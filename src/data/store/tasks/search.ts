@@ -7,7 +7,7 @@ import type { RootState } from '@/types/state';
 
 import { updateDataSearchDetail, updateFilterSearchData } from '../actions/stack';
 import { selectParamSearchDetail } from '../selectors';
-import { listOf, read, recordOf } from './read';
+import { asList, read, asRecord } from './read';
 
 const whole = (state: RootState) => state;
 
@@ -29,14 +29,14 @@ export function* sagaGetDataShopDetail() {
     target_date: isPast ? date : home.target_date,
     reservation_start_time: isPast ? timeFomat : home.reservation_start_time,
   };
-  yield* put(updateDataSearchDetail(recordOf(yield* read(() => getShopDetail(conditions)))));
+  yield* put(updateDataSearchDetail(asRecord(yield* read(() => getShopDetail(conditions)))));
 }
 
 /** Areas and prefectures to choose from; those that the search filters by stay chosen. */
 export function* sagaGetAreaByShopAvailableAndProvinceJp() {
   try {
-    const areas = listOf((yield* call(getAreaByShop))?.data.area_list);
-    const prefectures = listOf((yield* call(getProvinceJp))?.data);
+    const areas = asList((yield* call(getAreaByShop))?.data.area_list);
+    const prefectures = asList((yield* call(getProvinceJp))?.data);
     const { area_name, pref_ids } = yield* select(selectParamSearchDetail);
     const chosenAreas = (area_name ?? '').split(',');
     const chosenPrefectures = (pref_ids ?? '').split(',');

@@ -13,7 +13,7 @@ import {
   updateShopFavoritesAction,
   type getShopFavoritesAction,
 } from '../actions/stack';
-import { listOf, read } from './read';
+import { asList, read } from './read';
 
 const { Done, Loading } = Constant.LoadingType;
 const stack = (state: RootState) => state.stack;
@@ -22,7 +22,7 @@ export function* sagaGetShopFavorites({ payload }: ReturnType<typeof getShopFavo
   try {
     const { latitude, longitude } = (yield* select(stack)).paramsLoadHome;
     const answer = yield* call(getShopFavorites, { latitude, longitude });
-    const shops = responseSuccess(answer) ? listOf(answer.data.data) : [];
+    const shops = responseSuccess(answer) ? asList(answer.data.data) : [];
     yield* put(updateShopFavoritesAction(shops));
   } catch {
     yield* put(updateShopFavoritesAction([]));

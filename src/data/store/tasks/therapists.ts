@@ -7,7 +7,7 @@ import type { RootState } from '@/types/state';
 
 import { dataTPHistory, updateTherapistsSuggest } from '../actions/stack';
 import { selectIsNewer } from '../selectors';
-import { listOf, read } from './read';
+import { asList, read } from './read';
 
 const whole = (state: RootState) => state;
 
@@ -20,7 +20,7 @@ export function* sagaGetTPHistory() {
   }
   const { target_date = '' } = stack.paramsLoadHome;
   const body = yield* read(() => getTherapistHistory({ target_date }));
-  yield* put(dataTPHistory([...listOf(body?.data)]));
+  yield* put(dataTPHistory([...asList(body?.data)]));
 }
 
 export function* sagaGetTherapistSuggest() {
@@ -28,5 +28,5 @@ export function* sagaGetTherapistSuggest() {
   const body = yield* read(getTherapistSuggest, 'failed' as const);
   if (body === 'failed') yield* put(updateTherapistsSuggest([]));
   // Success is told by the body's own status here.
-  else if (responseSuccess(body)) yield* put(updateTherapistsSuggest(listOf(body.data)));
+  else if (responseSuccess(body)) yield* put(updateTherapistsSuggest(asList(body.data)));
 }

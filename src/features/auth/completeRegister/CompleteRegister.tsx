@@ -1,4 +1,4 @@
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { VerifySMSChangeEmail } from '@/data/api/account';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { SendEmailToChangeEmail } from '@/data/api/account';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

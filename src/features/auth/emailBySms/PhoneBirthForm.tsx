@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { z } from 'zod';
 
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { askFirst } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';

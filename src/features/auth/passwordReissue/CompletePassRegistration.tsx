@@ -1,4 +1,4 @@
-import { isConnectionFailure, tellNoConnection } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -31,7 +31,7 @@ export function CompletePassRegistration({ route: { params = {} } }: ScreenProps
     } catch (failure) {
       // The new password can be typed there.
       NavigationHelper.navigate('LoginScreen');
-      if (isConnectionFailure(failure)) tellNoConnection();
+      tellFailure(failure);
     }
   };
 

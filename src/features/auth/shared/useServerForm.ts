@@ -10,7 +10,7 @@ import {
 } from 'react-hook-form';
 import type { z } from 'zod';
 
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { FormProps } from '@/ui/useFormState';
 

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { PosCustomerAPI } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,18 +1,16 @@
-import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
+import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
-import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import type { Answer, ErrorBody } from '@/types/base';
 import type { SlotPoint } from '@/types/booking';
 import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
 
@@ -52,7 +50,7 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
       if (resetsMenu) tellMenuReset(openReservation);
       else openReservation();
     } catch (failure) {
-      if (!isCancelled(failure)) tellFailure(failure, openReservation, calendar.reload);
+      explain(failure, openReservation, calendar.reload);
     }
   };
 
@@ -84,9 +82,9 @@ function tellMenuReset(goOn: () => void) {
   showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);
 }
 
-function tellFailure(failure: unknown, openReservation: () => void, reload: () => void) {
-  const title = (failure as Partial<Answer<ErrorBody>>)?.data?.ErrorTitle;
-  const reason = errorText(failure);
+function explain(failure: unknown, openReservation: () => void, reload: () => void) {
+  const { kind, title, reason } = failureOf(failure);
+  if (kind === 'cancelled') return;
   if (!reason) {
     showError('', t('DayCalendar.changeFailed'));
     return;

@@ -1,11 +1,10 @@
 import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
+import { failureOf } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
-import { errorText } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
-import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
 
 import { selectedTherapist } from './body.rules';
@@ -58,12 +57,7 @@ export function tellRefusal(
   nominations: readonly NominationChoice[],
 ): void {
   const { params, shop } = entry;
-  const body = (failure as { data?: { ErrorTitle?: string } } | undefined)?.data;
-  const title = body?.ErrorTitle ?? '';
-  const message =
-    errorText(failure) ||
-    (failure instanceof Error && failure.message) ||
-    t('TopScreen.an_error_has_occurred');
+  const { title, text: message } = failureOf(failure);
 
   if (selectIsNewer(getState())) {
     showError(title, message, () => chooseAnotherTime(entry));

@@ -4,12 +4,11 @@ import { Keyboard } from 'react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { validateCoupon } from '@/data/api/coupons';
-import { isCancelled } from '@/data/api/request';
 import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { showPopupCouponInvalid, showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import { isTrue } from '@/data/util/compare';
-import { isConnectionFailure, tellNoConnection } from '@/data/util/connection';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import type { CouponSelection } from '@/data/util/coupons';
 import { getAccessToken } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
@@ -112,11 +111,11 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     return answer?.data.reservations?.[0];
   };
 
-  const tellFailure = (failure: unknown) => {
-    if (isCancelled(failure)) return;
-    dispatch(getReservationIncomingAction());
-    if (isConnectionFailure(failure)) {
-      tellNoConnection();
+  const explain = (failure: unknown) => {
+    const { kind } = failureOf(failure);
+    if (kind !== 'cancelled') dispatch(getReservationIncomingAction());
+    if (kind !== 'refused') {
+      tellFailure(failure);
       return;
     }
     tellRefusal(entry, failure, choices.nominations);
@@ -128,7 +127,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     try {
       reservation = await load(() => request(body));
     } catch (failure) {
-      tellFailure(failure);
+      explain(failure);
       return;
     }
     // Without a reservation nothing was booked, as during maintenance.
@@ -144,8 +143,8 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
       const answer = await load(() => validateCoupon(conditions));
       return answer && responseSuccess(answer) && isTrue(answer.data.data);
     } catch (failure) {
-      if (!(failure instanceof Error)) return false;
-      if (!isCancelled(failure)) tellNoConnection();
+      if (failureOf(failure).kind === 'refused') return false;
+      tellFailure(failure);
       return undefined;
     }
   };

@@ -2,28 +2,23 @@ import { useState } from 'react';
 
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
 import { confirmBooking } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
-import { isConnectionFailure } from '@/data/util/connection';
+import { failureOf } from '@/data/util/failure';
 import { showAlert } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/util/verifiedBooking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
-import { t } from '@/resources/translator';
 
 import { useResend } from '../contact/useResend';
 import { type CodeChannel, contactOf, type GuestBooking } from './guestBooking';
 
 /** Back to the shop, where another time can be chosen. */
-function tellFailure({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, failure: unknown) {
-  if (isCancelled(failure)) return;
+function explain({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, failure: unknown) {
+  const { kind, title, text: message } = failureOf(failure);
+  if (kind === 'cancelled') return;
   const shop_no = paramsConfirm?.shop_no;
-  const title = (failure as { data?: { ErrorTitle?: string } } | undefined)?.data?.ErrorTitle;
-  const message = isConnectionFailure(failure)
-    ? t('ReservationsPayment.noInternet')
-    : errorText(failure) || (failure instanceof Error && failure.message) || '';
   if (title) {
     const toShop = () => void onPressShopDetail({ shop_no });
     showAlert(title, message, toShop, false, 'OK', true);
@@ -75,7 +70,7 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
       try {
         await confirm(code);
       } catch (failure) {
-        tellFailure(data, failure);
+        explain(data, failure);
       }
     });
 

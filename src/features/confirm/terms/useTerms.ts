@@ -1,11 +1,9 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { isTrue } from '@/data/util/compare';
-import { showError } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
-import { t } from '@/resources/translator';
+import { tellFailure } from '@/data/util/failure';
+import { responseSuccess } from '@/data/util/response';
 import type { Id } from '@/types/base';
 
 import { askForAgreement } from './TermAndCondition';
@@ -31,12 +29,6 @@ async function readTerms(): Promise<Terms | undefined> {
   const text = terms.data.terms_of_services;
   if (!responseSuccess(status) || !responseSuccess(terms) || !id || !text) throw terms;
   return { isAccepted: false, id, text };
-}
-
-function tell(failure: unknown) {
-  if (isCancelled(failure)) return;
-  const message = errorText(failure) || t('ReservationsPayment.noInternet');
-  showError('', message);
 }
 
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
@@ -77,7 +69,7 @@ export function useTerms(customerId: Id, load: Load) {
         terms.current = { isAccepted: true };
         return true;
       } catch (failure) {
-        tell(failure);
+        tellFailure(failure);
         return false;
       }
     },

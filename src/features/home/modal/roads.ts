@@ -4,11 +4,11 @@ import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/failure';
 import { getAccessToken } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup } from '@/data/util/popups';
-import { errorText } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { Constant } from '@/resources/constants';
@@ -170,9 +170,7 @@ export function modalRoads({
           if (isTrue(found?.isMessage)) other = found?.message ?? '';
         } catch (failure) {
           // A popup of ours would take the place of the modal, and with it what was chosen there.
-          if (!isCancelled(failure)) {
-            showSystemAlert(t('AppName'), errorText(failure) || t('no_internet'));
-          }
+          tellFailure(failure, (title, text) => showSystemAlert(title || t('AppName'), text));
           return;
         }
         if (other === undefined) await goOn(time, condition, openPicker);

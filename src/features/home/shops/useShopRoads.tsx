@@ -9,7 +9,7 @@ import { askAboutDuplicate, showModalBooking } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { checkTargetDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';

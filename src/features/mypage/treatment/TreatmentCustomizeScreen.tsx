@@ -34,7 +34,7 @@ export function TreatmentCustomizeScreen({
   callBackSubmit = NavigationHelper.goBack,
 }: Props) {
   const styles = useStyles(sheet);
-  const { treatment, change, isLoading, hasFailed, reload, save } = useTreatment(callBackSubmit);
+  const { treatment, status, reload, change, isSending, save } = useTreatment(callBackSubmit);
   const customer = { customer_id: getCustomerID(getState().auth) };
 
   return (
@@ -57,9 +57,9 @@ export function TreatmentCustomizeScreen({
           <Choices treatment={treatment} change={change} customer={customer} />
         </ScrollView>
       ) : (
-        hasFailed && <LoadState status="error" onRetry={reload} />
+        <LoadState status={status} onRetry={reload} />
       )}
-      {isLoading && <LoadingComponent />}
+      {isSending && <LoadingComponent />}
     </View>
   );
 }

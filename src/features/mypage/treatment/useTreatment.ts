@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import {
   AddUpdateSettings,
@@ -11,46 +11,32 @@ import { updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { selectAccountSetting } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
-import { useNewest } from '@/data/util/useNewest';
+import { tellFailure } from '@/data/util/failure';
+import { listOf, responseSuccess } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 
 import { readTreatment, settingsOf, type Treatment, withSaved } from './treatment.rules';
 
-const readSettings = () => getAccountSetting(getCustomerID(getState().auth));
+const readSettings = () => listOf(getAccountSetting(getCustomerID(getState().auth)));
 
 /** `onSaved` runs once the app's own settings are the new ones. */
 export function useTreatment(onSaved: () => void) {
-  const { isLoading, load } = useLoading();
-  const { send } = useSendingLock();
-  const newest = useNewest();
-  const [treatment, setTreatment] = useState<Treatment>();
-  const [hasFailed, setFailed] = useState(false);
+  const { isSending, send } = useSendingLock();
   // No control here changes them; the account wants them with every change.
   const [{ birth_date = '', anniversary = '' }] = useState(() => getState().auth.userInfo ?? {});
 
-  const reload = useCallback(
-    () =>
-      load(async () => {
-        const isNewest = newest();
-        try {
-          const [options, settings] = await Promise.all([getSettingOption(), readSettings()]);
-          if (!isNewest()) return;
-          if (!responseSuccess(options) || !responseSuccess(settings)) throw settings;
-          setTreatment(readTreatment(options.data ?? [], settings.data ?? []));
-          dispatch(updateAccountSettingAction(settings.data ?? []));
-          setFailed(false);
-        } catch {
-          if (isNewest()) setFailed(true);
-        }
-      }),
-    [load, newest],
-  );
-
-  useEffect(() => {
-    void reload();
-  }, [reload]);
+  const {
+    data: treatment,
+    status,
+    reload,
+    change,
+  } = useRead('', async () => {
+    const [options, settings] = await Promise.all([listOf(getSettingOption()), readSettings()]);
+    if (!options || !settings) return undefined;
+    dispatch(updateAccountSettingAction(settings));
+    return readTreatment(options, settings);
+  });
 
   const store = async (changes: ReturnType<typeof settingsOf>): Promise<boolean> => {
     const answers = await Promise.all([
@@ -58,11 +44,10 @@ export function useTreatment(onSaved: () => void) {
       AddUpdateSettings(changes),
     ]);
     if (!answers.every(responseSuccess)) return false;
-    const read = await readSettings().catch(() => undefined);
-    const settings = responseSuccess(read)
-      ? (read.data ?? [])
-      : withSaved(selectAccountSetting(getState()), changes);
-    dispatch(updateAccountSettingAction(settings));
+    const settings = await readSettings().catch(() => undefined);
+    dispatch(
+      updateAccountSettingAction(settings ?? withSaved(selectAccountSetting(getState()), changes)),
+    );
     dispatch(updateUserInfo({ birth_date, anniversary }));
     return true;
   };
@@ -71,19 +56,19 @@ export function useTreatment(onSaved: () => void) {
     treatment &&
     void send(async () => {
       try {
-        if (await load(() => store(settingsOf(treatment)))) onSaved();
-      } catch {
+        if (await store(settingsOf(treatment))) onSaved();
+      } catch (failure) {
         // The choices stay on the screen and can be saved again.
+        tellFailure(failure);
       }
     });
 
   return {
     treatment,
-    change: (part: Partial<Treatment>) =>
-      setTreatment((before) => before && { ...before, ...part }),
-    isLoading,
-    hasFailed,
+    status,
     reload,
+    change: (part: Partial<Treatment>) => change((before) => ({ ...before, ...part })),
+    isSending,
     save,
   };
 }

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
-import { isCancelled } from '@/data/api/request';
 import { useTheme } from '@/data/store/hooks';
+import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { changeReservation } from '@/data/util/reservationUpdate';
-import { errorText } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
@@ -62,8 +61,9 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
       dismissPopup();
       if (updated) void callback();
     } catch (failure) {
-      if (isCancelled(failure)) dismissPopup();
-      else setError(errorText(failure) || t('ReservationsPayment.noInternet'));
+      const { kind, text } = failureOf(failure);
+      if (kind === 'cancelled') dismissPopup();
+      else setError(text);
     }
   };
 

@@ -1,10 +1,10 @@
 import { pushNotificationBatch } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { getReservationCancel } from '@/data/api/reservations';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { askFirst, showError } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { tellFailure } from '@/data/util/failure';
+import { askFirst } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -61,9 +61,7 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
       const { data } = answer.data;
       if (data) void pushNotificationBatch(mapPushWarningData(data)).catch(() => undefined);
     } catch (failure) {
-      if (isCancelled(failure)) return;
-      const message = errorText(failure) || t('ReservationsPayment.noInternet');
-      showError('', message);
+      tellFailure(failure);
     }
   };
 

@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reservations';
 import { getHistoryMenu } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
@@ -17,12 +16,12 @@ import { selectHighload, selectReservationDetail } from '@/data/store/selectors'
 import { isTrue } from '@/data/util/compare';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { openHome } from '@/data/util/destinations';
-import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';
 
@@ -97,9 +96,11 @@ export function useReservation(id: Id | undefined) {
       load(async () => {
         const isNewest = newest();
         const leave = (failure: unknown) => {
-          if (!isNewest() || isCancelled(failure)) return;
-          openHome();
-          showAlert('', errorText(failure) || t('ReservationsPayment.noInternet'));
+          if (!isNewest()) return;
+          tellFailure(failure, (title, text) => {
+            openHome();
+            showAlert(title, text);
+          });
         };
         try {
           const read = isTrue(selectHighload(getState()).flag_show_menu_shop)

@@ -1,26 +1,18 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
-import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
+import { tellFailure } from '@/data/util/failure';
 import { changeReservation } from '@/data/util/reservationUpdate';
-import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { showSystemAlert } from '@/platform/systemAlert';
-import { t } from '@/resources/translator';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 
 const USUAL_STRENGTH = 'NORMAL';
 
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
-
-function tellFailure(failure: unknown): void {
-  if (isCancelled(failure)) return;
-  const title = (failure as { data?: { ErrorTitle?: string } } | undefined)?.data?.ErrorTitle;
-  showSystemAlert(title ?? '', errorText(failure) || t('ReservationsPayment.noInternet'));
-}
 
 /** What the customer asks of the shop; each change is saved into the reservation at once. */
 export function useRequests(reservation: Reservation | undefined, load: Load) {
@@ -51,7 +43,7 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
       const over = selectReservationDetail(getState()).reservations?.[0];
       setTyped({ over, text: message });
     } catch (failure) {
-      tellFailure(failure);
+      tellFailure(failure, showSystemAlert);
     }
   };
 

@@ -25,8 +25,14 @@ interface Props {
 
 export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Props) {
   const styles = useStyles(sheet);
-  const { therapists, setTherapists, isLoading, hasFailed, read, toggleFavourite } =
-    useAvailableTherapists(shopId);
+  const {
+    therapists = [],
+    status,
+    reload,
+    change,
+    isSending,
+    toggleFavourite,
+  } = useAvailableTherapists(shopId);
 
   const openCard = (therapist: NominationChoice) =>
     showTherapistCard({
@@ -34,7 +40,7 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
       shopId,
       therapistId: therapist.therapist_id,
       listTherapist: therapists,
-      callback: setTherapists,
+      callback: (list: NominationChoice[]) => change(() => list),
       openCalendar: () => goToWeekCalendar(therapist),
     });
 
@@ -54,13 +60,13 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
           onPressReserve={goToWeekCalendar}
         />
       ))}
-      {hasFailed && therapists.length === 0 && (
-        <Touchable onPress={read} style={styles.retry}>
+      {status === 'error' && (
+        <Touchable onPress={reload} style={styles.retry}>
           <Text style={styles.retryText}>{t('Kit.retry')}</Text>
         </Touchable>
       )}
       <Text style={styles.note}>{t('Therapist.feeNote')}</Text>
-      {isLoading && <LoadingComponent />}
+      {(status === 'loading' || isSending) && <LoadingComponent />}
     </View>
   );
 }

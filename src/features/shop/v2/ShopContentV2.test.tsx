@@ -261,7 +261,7 @@ describe('the therapists', () => {
     await isAt('WeekCalendarTopScreen');
   });
 
-  test('keep their hearts in step with the server, without a word about failures', async () => {
+  test('keep their hearts in step with the server, and tell of a failure', async () => {
     await signIn();
     await answer(person(4101, '石田', { is_favorite: 1 }));
     await open();
@@ -279,8 +279,7 @@ describe('the therapists', () => {
       body: { ErrorDetail: '登録できません' },
     });
     await pressOn(heart());
-    await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
-    expect(screen.queryByText('登録できません')).toBeNull();
+    await screen.findByText('登録できません');
     await isOn(false);
   });
 });

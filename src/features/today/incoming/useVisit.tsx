@@ -3,11 +3,11 @@ import { getCheckOut } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { getListInComing } from '@/data/util/booking';
 import { isTrue, sameId } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/connection';
+import { tellFailure } from '@/data/util/failure';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showError, showFullModal } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -46,11 +46,6 @@ export function useVisit(reservation: IncomingReservation, list: IncomingReserva
   };
 }
 
-function messageOf(failure: unknown): string {
-  const body = (failure as { data?: { Error?: { message?: unknown } } } | null)?.data;
-  return errorText(failure) || String(body?.Error?.message ?? '');
-}
-
 async function checkOut(reservation: IncomingReservation) {
   try {
     const customer = getCustomerID(getState().auth);
@@ -70,12 +65,8 @@ async function checkOut(reservation: IncomingReservation) {
       totalAquiredBonusPoint: order.point_order?.totalAquiredBonusPoint ?? 0,
     });
   } catch (failure) {
-    showFullModal(
-      <ModalMessageAction
-        isNoticeError
-        message={messageOf(failure) || t('ReservationsPayment.noInternet')}
-      />,
-      dismissPopup,
+    tellFailure(failure, (_, text) =>
+      showFullModal(<ModalMessageAction isNoticeError message={text} />, dismissPopup),
     );
   }
 }

@@ -1,0 +1,51 @@
+import { isCancelled } from '@/data/api/request';
+import { t } from '@/resources/translator';
+import type { Answer, ErrorBody } from '@/types/base';
+
+import { showError } from './popups';
+import { errorText } from './response';
+
+export interface Failure {
+  /**
+   * - cancelled: the session has ended, which has an alert of its own
+   * - noConnection: nothing has reached the server, or nothing came back from it
+   * - refused: the server has answered with an error, most often with a reason
+   * - broken: an answer came that isn't what was asked for
+   */
+  kind: 'cancelled' | 'noConnection' | 'refused' | 'broken';
+  /** The server's heading for its reason. */
+  title: string;
+  /** For the customer; empty only after a cancellation. */
+  text: string;
+  /** The server's own words, if it has given any. */
+  reason: string;
+  /** HTTP status of a refusal. */
+  status?: number;
+}
+
+const isNoConnection = (failure: unknown) =>
+  failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
+
+/** What has become of a call that failed, or whose answer was no success. */
+export function failureOf(failure: unknown): Failure {
+  const bare = { title: '', text: t('TopScreen.an_error_has_occurred'), reason: '' };
+  if (isCancelled(failure)) return { ...bare, kind: 'cancelled', text: '' };
+  if (isNoConnection(failure)) {
+    return { ...bare, kind: 'noConnection', text: t('ReservationsPayment.noInternet') };
+  }
+  const { status, data } = (failure ?? {}) as Partial<Answer<ErrorBody | null>>;
+  if (typeof status !== 'number' || failure instanceof Error) return { ...bare, kind: 'broken' };
+  const { message } = data?.Error ?? {};
+  const reason = errorText(failure) || (typeof message === 'string' ? message : '');
+  const title = data?.ErrorTitle ?? '';
+  return { kind: 'refused', title, text: reason || bare.text, reason, status };
+}
+
+/** Tells of a failed call, unless the session's end does. */
+export function tellFailure(
+  failure: unknown,
+  show: (title: string, text: string) => void = showError,
+): void {
+  const { kind, title, text } = failureOf(failure);
+  if (kind !== 'cancelled') show(title, text);
+}
