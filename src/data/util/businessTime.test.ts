@@ -18,6 +18,7 @@ import {
   getMonth,
   getSortDayJP,
   getYear,
+  hasPassed,
   incraseTime,
   isDataReservationHistory,
   toInstant,
@@ -67,6 +68,20 @@ test.each([
 ])('a reading of %s %s is old at %s: %s', (date, time, moment, isOld) => {
   setNow(moment);
   expect(after5Minute({ date, time })).toBe(isOld);
+});
+
+test.each([
+  ['2024-03-05T10:04:59', '2024-03-05', '10:05', 0, false],
+  ['2024-03-05T10:05:00', '2024-03-05', '10:05', 0, true],
+  ['2024-03-05T10:04', '2024-03-05', '10:30', 26, true],
+  ['2024-03-05T23:00', '2024-03-05', '25:30', 0, false],
+  ['2024-03-06T01:30', '2024-03-05', '25:30', 0, true],
+  ['2024-03-06T01:30', '2024-03-05', '25:35', 0, false],
+  ['2024-03-06T01:30', '2024-03-06', '10:00', 0, false],
+  ['2024-03-06T10:00', '2024-03-05', '29:00', 0, true],
+])('at %s it is too late for %s %s with %i minutes before: %s', (moment, date, time, lead, is) => {
+  setNow(moment);
+  expect(hasPassed(date, time, lead)).toBe(is);
 });
 
 const search = {

@@ -62,6 +62,20 @@ export function toInstant(date: string, time: string): Date {
   return dayjs(date).startOf('day').add(hour, 'hour').add(minute, 'minute').toDate();
 }
 
+/** Whole minutes since the midnight of a business date, as its hours up to 29 are counted. */
+export const minutesInto = (date: string): number =>
+  Math.floor((now().getTime() - toInstant(date, '00:00').getTime()) / 60_000);
+
+/** Whether it is too late to begin at a time of a business date. */
+export const hasPassed = (date: string, time: string, leadMinutes = 0): boolean =>
+  toMinutes(time) <= minutesInto(date) + leadMinutes;
+
+/** Those of a date's times that can still be booked. */
+export const comingTimes = (
+  times: readonly string[] | null | undefined,
+  date: string,
+): readonly string[] => (times ?? []).filter((time) => !hasPassed(date, time));
+
 /** Whole days from the business date to a date; not-a-number when it can't be read. */
 const daysAhead = (date: string) =>
   dayjs(date).startOf('day').diff(dayjs(getCurrentTimeJP().date), 'day');

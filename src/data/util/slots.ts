@@ -1,7 +1,7 @@
 import type { Numeric } from '@/types/base';
 import type { ReservableTimeGroup } from '@/types/booking';
 
-import { addMinutes } from './businessTime';
+import { addMinutes, comingTimes } from './businessTime';
 
 /** One start time with what its group says of it. */
 export interface Slot extends Omit<ReservableTimeGroup, 'time'> {
@@ -25,6 +25,12 @@ const SLOT_MINUTES = 5;
 const MAX_GAP = 30;
 
 const digits = (time: string) => Number(time.replace(':', ''));
+
+/** A date's groups without the times that have passed. */
+export const comingGroups = (groups: readonly ReservableTimeGroup[], date: string) =>
+  groups
+    .map((group) => ({ ...group, time: [...comingTimes(group.time, date)] }))
+    .filter(({ time }) => time.length > 0);
 
 export function mapTimesAvailable(groups: ReservableTimeGroup[] = []): Slot[] {
   return groups

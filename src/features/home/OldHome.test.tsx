@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import '@/data/util/session';
+import { setNow } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -64,6 +65,15 @@ beforeEach(async () => {
   dispatch(clearAllDataAuth());
   dispatch(updateParamsLoadHome(firstSearch));
   dispatch(updateUserInfo(await backend.login()));
+});
+
+test('no card and no modal offers a time that has passed', async () => {
+  await openModal();
+  expect(await screen.findByRole('button', { name: '10:30' })).toBeEnabled();
+  setNow('2027-01-06T10:30');
+  await waitFor(() => expect(screen.getByRole('button', { name: '10:30' })).toBeDisabled());
+  expect(screen.queryByLabelText('10:30から予約')).toBeNull();
+  expect(screen.getAllByLabelText('11:00から予約')[0]).toBeOnTheScreen();
 });
 
 test('a free time, nobody in particular, and the booking stands', async () => {

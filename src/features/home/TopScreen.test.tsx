@@ -16,6 +16,7 @@ import { getPosition } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press, pressOn } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -131,6 +132,30 @@ test('a refresh goes back to 60 minutes without emptying the home; the next visi
   await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
   await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
   await hasLoaded(4);
+});
+
+test('a refresh and a return renew times within the same half hour, and all that goes with them', async () => {
+  await signIn();
+  await openHome();
+  const beside = async () => [
+    (await backend.requests('reservations/get_suggest_past_shops')).length,
+    (await backend.requests('banners.json')).length,
+  ];
+  await waitFor(async () => expect(await beside()).toEqual([1, 1]));
+
+  setNow('2027-01-06T10:20');
+  await refresh();
+  expect(getState().stack.dataHome.available_shops).toBeDefined();
+  await hasLoaded(2);
+  setNow('2027-01-06T10:27');
+  await returnToApp();
+  await hasLoaded(3);
+  expect((await loads()).map((query) => query.reservation_start_time)).toEqual([
+    '10:02',
+    '10:20',
+    '10:27',
+  ]);
+  await waitFor(async () => expect(await beside()).toEqual([3, 3]));
 });
 
 test('after a login the search begins with the course that this customer had last', async () => {

@@ -5,10 +5,12 @@ import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
+import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { SlotDay, SlotPoint } from '@/types/booking';
 
@@ -152,6 +154,27 @@ test('an answer for other conditions is not shown when it comes late', async () 
   await act(() => new Promise((done) => setTimeout(done, 1500)));
   expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
   expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
+});
+
+test('a time goes as it passes; who comes back to the app finds what is free now', async () => {
+  await answerDay([slot('11:00'), slot('11:30')]);
+  await open();
+  await screen.findByLabelText(ring('11:00'));
+  await act(async () => setNow('2027-01-06T11:00'));
+  expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
+  expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
+
+  await answerDay([slot('11:45')]);
+  await returnToApp();
+  expect(await screen.findByLabelText(ring('11:45'))).toBeOnTheScreen();
+  expect(screen.queryByLabelText(ring('11:30'))).toBeNull();
+
+  // The next morning the day itself has gone by.
+  setNow('2027-01-07T09:00');
+  await returnToApp();
+  await waitFor(async () =>
+    expect((await asked()).at(-1)).toMatchObject({ target_date: '2027-01-07' }),
+  );
 });
 
 test('a failed load says so and can be tried again; so can one of the therapists', async () => {

@@ -1,6 +1,5 @@
-import { getCurrentTimeJP, toInstant, toMinutes } from '@/data/util/businessTime';
+import { getCurrentTimeJP, minutesInto, toMinutes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
-import { now } from '@/platform/clock';
 import type { SlotDay, SlotPoint } from '@/types/booking';
 
 /** What decides, beside the day itself, which times can be booked. */
@@ -39,10 +38,7 @@ export const usesSuggestion = (point: SlotPoint): boolean =>
   Number(point.slot_time) === 0 && suggestedPlaces(point) >= 1;
 
 /** Start times have to lie behind this minute of the date; earlier ones are too late to book. */
-function deadline({ date, leadMinutes }: SlotConditions): number {
-  const midnight = toInstant(date, '00:00').getTime();
-  return Math.floor((now().getTime() - midnight) / 60000) + leadMinutes;
-}
+const deadline = ({ date, leadMinutes }: SlotConditions): number => minutesInto(date) + leadMinutes;
 
 /** Of one customer's start times the first of those with the most places. */
 function firstWithMost(points: SlotPoint[], places: (point: SlotPoint) => number) {

@@ -33,7 +33,7 @@ async function loadOptions(shopId: ShopId, date: string): Promise<MinutesOption[
 export function useCourseMinutes(
   shopId: ShopId,
   date: string,
-  isFocused: boolean,
+  visit: number,
   start: Numeric | undefined,
   /** Shorter ones are not offered. */
   least: Numeric = 0,
@@ -50,8 +50,8 @@ export function useCourseMinutes(
   }, [begin, date, least, shopId]);
 
   useEffect(() => {
-    if (isFocused) void load();
-  }, [isFocused, load]);
+    if (visit) void load();
+  }, [visit, load]);
 
   return {
     options,

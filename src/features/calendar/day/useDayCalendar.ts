@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
@@ -7,6 +6,7 @@ import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { useClock, useVisit } from '@/data/util/useClock';
 import { TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { Numeric } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
@@ -42,13 +42,12 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-/** The date to begin with; one that the home's search has left behind is today. */
 function firstDate({ dataUpdate, searchCondition }: Partial<CalendarParams>): string {
-  const wanted = dataUpdate?.target_date || searchCondition?.target_date;
-  if (wanted) return dayjs(wanted.replaceAll('/', '-')).format('YYYY-MM-DD');
-  const today = getCurrentTimeJP().date;
-  const { target_date } = getState().stack.paramsLoadHome;
-  return target_date > today ? target_date : today;
+  const wanted =
+    dataUpdate?.target_date ||
+    searchCondition?.target_date ||
+    getState().stack.paramsLoadHome.target_date;
+  return dayjs(wanted.replaceAll('/', '-')).format('YYYY-MM-DD');
 }
 
 function firstNumbers({ dataUpdate, searchCondition }: Partial<CalendarParams>) {
@@ -67,21 +66,25 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
   const shopId = dataShop?.id ?? '';
   const isModifying = !!dataUpdate;
   const isOffer = searchCondition?.type === TYPE_PUSH_NOTIFI.OFFER;
-  const isFocused = useIsFocused();
+  const visit = useVisit();
+  useClock();
   const flags = useAppSelector(selectHighload);
   const banner = useAppSelector(({ stack }) => stack.flagHighLoad?.is_display_banner_calendar);
 
   const [first] = useState(() => firstNumbers(params));
-  const [date, setDate] = useState(() => firstDate(params));
+  const [chosenDate, setDate] = useState(() => firstDate(params));
+  const today = getCurrentTimeJP().date;
+  // The day may have gone by; an offer ends with its own.
+  const date = chosenDate < today && !isOffer ? today : chosenDate;
   const [persons, setPersons] = useState(first.persons);
   const minutes = useCourseMinutes(
     shopId,
     date,
-    isFocused,
+    visit,
     first.minutes,
     searchCondition?.treatment_minutes,
   );
-  const nominations = useNominations(shopId, date, isFocused, persons, {
+  const nominations = useNominations(shopId, date, visit, persons, {
     update: dataUpdate,
     each: params.listTpDefault,
     first: params.tpDefault,
@@ -124,7 +127,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
         banner ?? false,
       ],
     },
-    isFocused,
+    visit,
   );
 
   const { shown } = slots;
@@ -139,7 +142,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
   return {
     isModifying,
     isOffer,
-    isFocused,
+    visit,
     shop: {
       ...dataShop,
       ...(shown && {

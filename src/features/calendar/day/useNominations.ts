@@ -21,7 +21,7 @@ const NOBODY: readonly NominationChoice[] = [];
 export function useNominations(
   shopId: ShopId,
   date: string,
-  isFocused: boolean,
+  visit: number,
   persons: number,
   wanted: Wanted,
 ) {
@@ -58,8 +58,8 @@ export function useNominations(
 
   const open = useEffectEvent(() => load(date, false));
   useEffect(() => {
-    if (isFocused) void open();
-  }, [isFocused]);
+    if (visit) void open();
+  }, [visit]);
 
   const loadAgain = (day: string, isDateChange: boolean) => {
     setState('loading');

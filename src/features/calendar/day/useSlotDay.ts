@@ -25,7 +25,7 @@ interface Shown extends SlotAsk {
  * The free times for the present conditions. What was loaded for others stays in sight until the new
  * times are there, and is marked as old.
  */
-export function useSlotDay(ask: SlotAsk | undefined, isFocused: boolean) {
+export function useSlotDay(ask: SlotAsk | undefined, visit: number) {
   /** Days by what was asked: a look back at one of them needs no waiting. */
   const [days, setDays] = useState<Readonly<Record<string, Shown>>>({});
   const [shownKey, setShownKey] = useState('');
@@ -45,10 +45,10 @@ export function useSlotDay(ask: SlotAsk | undefined, isFocused: boolean) {
   }, [begin, key]);
 
   useEffect(() => {
-    if (!isFocused) return;
+    if (!visit) return;
     const timer = setTimeout(load, PAUSE);
     return () => clearTimeout(timer);
-  }, [isFocused, load]);
+  }, [visit, load]);
 
   const isCurrent = key in days;
   if (isCurrent && shownKey !== key) setShownKey(key);

@@ -24,15 +24,15 @@ import { waitingNotice, waitingRange, waitingSetting } from './waiting.rules';
 const POPUP_CLOSES = 300;
 
 /** The customer's request at this shop, if there is one. */
-function useExisting({ shop: { id }, isFocused }: DayCalendar): CancelWaitingRecord | undefined {
+function useExisting({ shop: { id }, visit }: DayCalendar): CancelWaitingRecord | undefined {
   const [existing, setExisting] = useState<CancelWaitingRecord>();
   useEffect(() => {
-    if (!isFocused || !id) return;
+    if (!visit || !id) return;
     getReservationWaitingByShop(id).then(
       (answer) => responseSuccess(answer) && setExisting(answer.data.data ?? undefined),
       () => undefined,
     );
-  }, [id, isFocused]);
+  }, [id, visit]);
   return existing?.id ? existing : undefined;
 }
 

@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -43,21 +44,20 @@ export function BlockTime({
 }: Props) {
   const styles = useStyles(sheet);
   const list = useRef<ScrollView>(null);
-  const blocks = useMemo(
-    () => timeBlocks({ startTime, endTime, date, minutes, lead }),
-    [date, endTime, lead, minutes, startTime],
-  );
+  useClock();
+  const blocks = timeBlocks({ startTime, endTime, date, minutes, lead });
 
-  useEffect(() => {
+  const showChosen = useEffectEvent(() => {
     const found = timeSelected ? blocks.findIndex(({ title }) => title === timeSelected) : -1;
-    if (found < 1) return;
+    if (found < 1) return undefined;
     const first = date === target_date_init ? found - 1 : 0;
     const timer = setTimeout(
       () => list.current?.scrollTo({ y: first * BLOCK, animated: true }),
       SCROLL_DELAY,
     );
     return () => clearTimeout(timer);
-  }, [blocks, date, target_date_init, timeSelected]);
+  });
+  useEffect(() => showChosen(), [date, endTime, minutes, startTime, timeSelected]);
 
   return (
     <View style={styles.grid}>

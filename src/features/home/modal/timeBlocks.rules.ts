@@ -1,4 +1,4 @@
-import { getCurrentTimeJP, toMinutes, toTime } from '@/data/util/businessTime';
+import { minutesInto, toMinutes, toTime } from '@/data/util/businessTime';
 
 const HALF_HOUR = 30;
 const STEP = 5;
@@ -22,10 +22,9 @@ interface Day {
 
 /** The start times of a day in half hours; those without a time to book are left out. */
 export function timeBlocks({ startTime, endTime, date, minutes, lead }: Day): TimeBlock[] {
-  const now = getCurrentTimeJP();
   const opening = toMinutes(startTime);
   const closing = toMinutes(endTime);
-  const earliest = date === now.date ? toMinutes(now.timeFomat) + lead : -1;
+  const earliest = minutesInto(date) + lead;
   const isActive = (time: number) =>
     time >= opening && time <= closing - minutes && time > earliest;
 

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getBanner } from '@/data/api/content';
-import { useAppSelector } from '@/data/store/hooks';
-import { responseSuccess } from '@/data/util/response';
+import { getState } from '@/data/store/access';
+import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
@@ -12,28 +12,26 @@ import type { BannerItem } from '@/types/content';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
+import { useHomeLoads } from '../top/useHomeLoads';
 import { Banner } from './Banner';
 
 const { APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET } = Constant.BANNER_TYPE;
 
-/** What is new, for the place that is searched. */
+/** What is new for the place that is searched, read with each load of the home. */
 export function ItemBanner() {
-  const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
-  const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude);
-  const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
   const [banners, setBanners] = useState<BannerItem[]>();
   const begin = useNewest();
 
+  const loads = useHomeLoads();
+
   useEffect(() => {
-    if (!isConnect) return;
+    if (loads === 0) return;
     const isNewest = begin();
-    const show = (list: unknown) =>
-      isNewest() && setBanners(Array.isArray(list) ? (list as BannerItem[]) : []);
-    getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude).then(
-      (answer) => show(responseSuccess(answer) && answer.data),
-      () => show([]),
+    const { latitude, longitude } = getState().stack.paramsLoadHome;
+    void bodyOf(getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude)).then(
+      (list) => isNewest() && setBanners((before) => (Array.isArray(list) ? list : (before ?? []))),
     );
-  }, [begin, isConnect, latitude, longitude]);
+  }, [begin, loads]);
 
   return (
     <View>

@@ -1,4 +1,5 @@
 import { dataBooking, type BookingContext } from '@/data/util/booking';
+import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
 import { usualFee } from '@/data/util/nomination';
@@ -59,6 +60,12 @@ export function chooseShops(
     .filter((shop): shop is Proposal => !!shop)
     .sort((one, other) => clockNumber(one) - clockNumber(other));
 }
+
+/** As time passes a proposal moves on to its next free time, and goes with its last one. */
+export const stillFree = (proposals: readonly Proposal[], date: string): Proposal[] =>
+  proposals
+    .map((shop) => ({ ...shop, time: [...comingTimes(shop.time, date)] }))
+    .filter(({ time }) => time.length > 0);
 
 /** Which of the proposals are the nearest and the earliest; several may share the place. */
 export function badgesOf(shop: SuggestedShop, all: readonly SuggestedShop[]) {

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { getFutureReservation } from '@/data/api/reservations';
 import { getSuggestPastShop } from '@/data/api/shops';
@@ -8,12 +7,20 @@ import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
-import { responseSuccess } from '@/data/util/response';
+import { bodyOf, responseSuccess } from '@/data/util/response';
+import { useClock, useVisit } from '@/data/util/useClock';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { Numeric } from '@/types/base';
 
-import { chooseShops, type Proposal, type Search, type SuggestedShop } from './recommend.rules';
+import { useHomeLoads } from '../top/useHomeLoads';
+import {
+  chooseShops,
+  stillFree,
+  type Proposal,
+  type Search,
+  type SuggestedShop,
+} from './recommend.rules';
 
 const { Loading } = Constant.LoadingType;
 const none: SuggestedShop[] = [];
@@ -54,10 +61,11 @@ export function useProposals() {
     });
   }
 
+  useClock();
   const { proposals, search } = shown;
   const isVisible = isTrue(flags.flag_show_shop_suggestion) && !hasReservation && online;
   return {
-    proposals: isVisible ? proposals : [],
+    proposals: isVisible && search ? stillFree(proposals, search.target_date) : [],
     search,
     /** The first ones are on their way. */
     isExpected: !search && !hasReservation && online,
@@ -70,12 +78,12 @@ export function useProposals() {
 
 /** Nobody is asked to book who has just booked. */
 function useFutureReservation(): boolean {
-  const focused = useIsFocused();
+  const visit = useVisit();
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const begin = useNewest();
   const [found, setFound] = useState<{ customer?: unknown; has: boolean }>({ has: false });
   useEffect(() => {
-    if (!focused || !customer) return;
+    if (!visit || !customer) return;
     const isNewest = begin();
     getFutureReservation().then(
       (answer) => {
@@ -84,11 +92,11 @@ function useFutureReservation(): boolean {
       },
       () => undefined,
     );
-  }, [begin, customer, focused]);
+  }, [begin, customer, visit]);
   return found.has && found.customer === customer;
 }
 
-/** Proposals from earlier visits; undefined while they are on their way. */
+/** Proposals from earlier visits, read with each load of the home; undefined while on their way. */
 function useVisitedShops(): SuggestedShop[] | undefined {
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
   const members_card_no = useAppSelector(({ auth }) => getMemberCardNo(auth));
@@ -121,15 +129,23 @@ function useVisitedShops(): SuggestedShop[] | undefined {
   const [answered, setAnswered] = useState<{ query?: object; shops: SuggestedShop[] }>({
     shops: none,
   });
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     if (!query) return;
     const isNewest = begin();
-    const end = (shops: SuggestedShop[]) => isNewest() && setAnswered({ query, shops });
-    getSuggestPastShop(query).then(
-      (answer) => end((responseSuccess(answer) && (answer.data.data as SuggestedShop[])) || none),
-      () => end(none),
-    );
-  }, [begin, query]);
+    void bodyOf(getSuggestPastShop(query)).then((body) => {
+      if (!isNewest()) return;
+      const shops = body && ((body.data ?? none) as SuggestedShop[]);
+      // Without an answer those of the same search stay.
+      setAnswered((before) => ({
+        query,
+        shops: shops ?? (before.query === query ? before.shops : none),
+      }));
+    });
+  });
+  const loads = useHomeLoads();
+  useEffect(() => {
+    if (loads > 0) ask();
+  }, [loads]);
   if (!query) return none;
   return answered.query === query ? answered.shops : undefined;
 }

@@ -3,8 +3,10 @@ import { Image, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
+import { comingTimes } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getURIImageShop } from '@/data/util/shops';
+import { useClock } from '@/data/util/useClock';
 import { openOutside } from '@/data/util/webPages';
 import { distanceText, priceLine } from '@/features/search/shop/shop.rules';
 import { useShopPress } from '@/features/search/shop/useShopPress';
@@ -60,7 +62,9 @@ export const ShopItemComponent = memo(function ShopItemComponent({
   );
   const isNear = title === t('TopScreen.store_near_you');
   const isListed = isNear || title === t('TopScreen.book_again');
-  const cells = cellsOf(withModal && isNear ? shop.time_available : shop.time);
+  const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  useClock();
+  const cells = cellsOf(comingTimes(withModal && isNear ? shop.time_available : shop.time, date));
   const isFeatured = sameId(shop.shop_no, FEATURED);
   const { cell: cellEvent, calendar: calendarEvent } = eventsOf(eventShop, title, withModal);
   const eventParam = { shop_no: shop.shop_id };

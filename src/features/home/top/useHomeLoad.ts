@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { getState } from '@/data/store/access';
@@ -17,6 +16,7 @@ import {
   isDataReservationHistory,
 } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
+import { useVisit } from '@/data/util/useClock';
 import { addForegroundListener } from '@/platform/appState';
 import { now } from '@/platform/clock';
 import { isOnline } from '@/platform/network';
@@ -32,7 +32,8 @@ const USUAL_MINUTES = DataHistoy.TREATMENT_DEFAULT;
 /** Decides when the home's data is loaded: for new conditions, another customer, or stale times. */
 export function useHomeLoad() {
   const dispatch = useAppDispatch();
-  const focused = useIsFocused();
+  const visit = useVisit();
+  const focused = visit > 0;
   const condition = useAppSelector((state) => state.stack.paramsLoadHome);
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
   const position = useHomePosition();
@@ -80,43 +81,33 @@ export function useHomeLoad() {
     wasOffline.current = !isConnect;
   }, [isConnect, load]);
 
-  const reloadStale = useCallback(() => {
-    if (!after5Minute(loadedAt.current)) return;
-    if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
-    else load(LoadingType.Loading);
-  }, [dispatch, load]);
-
-  useEffect(() => {
-    if (focused) reloadStale();
-  }, [focused, reloadStale]);
-
-  useEffect(
-    () =>
-      addForegroundListener(() => {
-        dispatch(getUserInfoAction());
-        if (focused) reloadStale();
-      }),
-    [dispatch, focused, reloadStale],
+  /** Loads also when the search, once its time has been moved on, is still in the same half hour. */
+  const renew = useCallback(
+    (loading: LoadState, more: Partial<ParamsLoadHome> = {}) => {
+      const change = { ...more, ...(isDataReservationHistory() && businessNow()) };
+      // Not as a new search, which would load once more and empty the home under the finger.
+      loaded.current = { ...loaded.current, ...change };
+      dispatch(updateParamsLoadHome(change));
+      load(loading);
+    },
+    [dispatch, load],
   );
 
+  useEffect(() => {
+    if (visit && after5Minute(loadedAt.current)) renew(LoadingType.Loading);
+  }, [renew, visit]);
+
+  useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
+
   const onRefresh = useCallback(async () => {
-    if (isDataReservationHistory()) {
-      dispatch(updateParamsLoadHome({ ...businessNow(), treatment_minutes: USUAL_MINUTES }));
-    } else {
-      if (getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES) {
-        // Not as a new search, which would empty the home under the finger.
-        loaded.current = { ...loaded.current, treatment_minutes: USUAL_MINUTES };
-        owesLoad.current = true;
-        dispatch(updateParamsLoadHome({ treatment_minutes: USUAL_MINUTES }));
-      }
-      load(LoadingType.Refreshing);
-    }
+    owesLoad.current ||= getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES;
+    renew(LoadingType.Refreshing, { treatment_minutes: USUAL_MINUTES });
     const name = getState().stack.paramsLoadHome.location_name;
     getCurrentLocation(name !== NEAR_POSITION && name !== WITHOUT_POSITION);
     dispatch(getDataCoach());
     dispatch(setUpdateApp(String(now().getTime())));
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
-  }, [dispatch, getCurrentLocation, load]);
+  }, [dispatch, getCurrentLocation, renew]);
 
   return { ...position, onRefresh };
 }

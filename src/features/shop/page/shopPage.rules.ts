@@ -1,4 +1,9 @@
-import { checkTargetDate, formatDate, incraseTime } from '@/data/util/businessTime';
+import {
+  checkTargetDate,
+  formatDate,
+  getCurrentTimeJP,
+  incraseTime,
+} from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { firstCategory } from '@/data/util/courses';
 import { BODY_60_MINUTES, ChoosePerson } from '@/resources/constants/booking';
@@ -21,6 +26,13 @@ export function conditionOfHome(home: ParamsLoadHome): SearchCondition {
     availableTime: clamped.avaiableTime,
     haveTherapist: ChoosePerson.THERAPIST_NOMINATION_NO,
   };
+}
+
+/** A page that was left open for days searches today. */
+export function movedOn(condition: SearchCondition): SearchCondition {
+  const { date, timeFomat } = getCurrentTimeJP();
+  if (condition.targetDate.targetDateEN >= date) return condition;
+  return { ...condition, targetDate: targetDate(date), availableTime: timeFomat };
 }
 
 /** A search that another screen has begun. */

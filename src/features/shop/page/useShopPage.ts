@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { dispatch, getState } from '@/data/store/access';
@@ -9,6 +8,8 @@ import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { comingGroups } from '@/data/util/slots';
+import { useClock, useVisit } from '@/data/util/useClock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Flag, Id, ShopNo } from '@/types/base';
@@ -18,7 +19,7 @@ import type { NominationChoice } from '@/types/therapist';
 import { createBoard } from '@/ui/board';
 
 import type { ShopFacts } from '../booking/handOff.rules';
-import { conditionOfHome, withGivenSearch, type GivenSearch } from './shopPage.rules';
+import { conditionOfHome, movedOn, withGivenSearch, type GivenSearch } from './shopPage.rules';
 import { useShopAccess } from './useShopAccess';
 import { useShopData } from './useShopData';
 
@@ -75,7 +76,9 @@ export function useShopPage({ route }: ShopPageProps) {
   const params = route.params ?? noParams;
   const shopNo = params.shop_no_detail || '';
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
-  const isFocused = useIsFocused();
+  const visit = useVisit();
+  const isFocused = visit > 0;
+  useClock();
   const [search] = useState(() => createSearch(params));
   const { condition, asksForTherapist } = search.useValue();
   const { data, status, isLoading, load, refresh, changeShop } = useShopData(
@@ -101,6 +104,8 @@ export function useShopPage({ route }: ShopPageProps) {
   useEffect(() => open(), [shopNo]);
 
   const comeBack = useEffectEvent(() => {
+    const moved = movedOn(search.current());
+    if (moved !== search.current()) search.change(moved);
     if (isDataReservationHistory()) {
       const { date, timeFomat } = getCurrentTimeJP();
       dispatch(updateParamsLoadHome({ target_date: date, reservation_start_time: timeFomat }));
@@ -110,8 +115,8 @@ export function useShopPage({ route }: ShopPageProps) {
     void refresh();
   });
   useEffect(() => {
-    if (isFocused) comeBack();
-  }, [isFocused]);
+    if (visit) comeBack();
+  }, [visit]);
 
   const { updateDataSearch, paramsCallBack, showConfirmModify, paramsShop } = params;
   const takeOver = useEffectEvent((condition: SearchCondition) => {
@@ -148,7 +153,7 @@ export function useShopPage({ route }: ShopPageProps) {
     params,
     shopNo,
     customerId,
-    data,
+    data: { ...data, times: comingGroups(data.times, condition.targetDate.targetDateEN) },
     facts,
     status,
     isLoading,

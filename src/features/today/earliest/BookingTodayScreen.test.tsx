@@ -4,9 +4,11 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as analytics from '@/platform/analytics';
+import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press, pressOn } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
 import type { BookingTodayParams } from './earliest.rules';
@@ -147,6 +149,32 @@ test('other conditions void the time until they have been asked for', async () =
     'reservations[2][nomination_type]': 'MALE',
   });
   expect(button(GO_ON)).toBeEnabled();
+});
+
+test('a time that has come is asked for anew, as on each return', async () => {
+  await answerTime('11:10');
+  await open();
+  await screen.findByText('11:10');
+  await answerTime('11:20', { delay: 300 });
+  await act(async () => setNow('2027-01-06T11:10'));
+  expect(screen.queryByText('11:10')).toBeNull();
+  expect(button(GO_ON)).toBeDisabled();
+  await screen.findByText('11:20');
+  await answerTime('11:15');
+  await returnToApp();
+  await screen.findByText('11:15');
+  expect(button(GO_ON)).toBeEnabled();
+  expect(await asked()).toHaveLength(3);
+});
+
+test('after midnight the earliest time is asked for by the clock on the wall', async () => {
+  setNow('2027-01-07T01:30');
+  await open();
+  await waitFor(async () =>
+    expect(await asked()).toMatchObject([
+      { target_date: '2027-01-06', reservation_start_time: '01:30' },
+    ]),
+  );
 });
 
 test('one customer may ask for a man though none is counted', async () => {

@@ -1,7 +1,7 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { dataBooking } from '@/data/util/booking';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
-import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { isSameChoice, nobodyNamed, nominationName, withNominations } from '@/data/util/nomination';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
@@ -176,6 +176,8 @@ export function buildFirstReservationQueryString(
 export interface Answer {
   /** Of the conditions it was asked for. */
   change: number;
+  /** The business date it was asked for. */
+  date?: string;
   first?: FirstReservationTime;
 }
 
@@ -183,11 +185,15 @@ export interface Answer {
 const shorterCourse = ({ color, product_id }: FirstReservationTime): number =>
   color === 'yellow' ? Number(String(product_id).slice(-3)) || 0 : 0;
 
+/** Its time has come while the screen was open. */
+export const isOver = ({ date, first }: Answer): boolean =>
+  !!date && !!first?.time && hasPassed(date, first.time);
+
 type ResultState = 'checking' | 'failed' | 'changed' | 'closed' | 'full' | 'found' | 'shorter';
 
 /** What the screen may say about the earliest time, and what can be pressed. */
 export function resultOf(answer: Answer | undefined, change: number, hasFailed: boolean) {
-  const isCurrent = answer?.change === change;
+  const isCurrent = answer?.change === change && !isOver(answer);
   const isOnline = isTrue(answer?.first?.is_online);
   const minutes = answer?.first ? shorterCourse(answer.first) : 0;
   const stateOf = (): ResultState => {

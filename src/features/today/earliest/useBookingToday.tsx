@@ -12,7 +12,9 @@ import { getCustomerID } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
+import { useClock, useVisit } from '@/data/util/useClock';
 import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
@@ -24,6 +26,7 @@ import {
   buildFirstReservationQueryString,
   calendarRoad,
   firstConditions,
+  isOver,
   processTherapistDefault,
   readShop,
   resultOf,
@@ -63,13 +66,24 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     state: isKnown ? 'loading' : 'ready',
   }));
   const load = useLoadingOverlay();
+  const begin = useNewest();
+  const visit = useVisit();
+  useClock();
 
-  const findTime = async () => {
+  const findTime = () => {
+    const isNewest = begin();
+    const { date } = getCurrentTimeJP();
     const query = buildFirstReservationQueryString(shop, conditions, incraseTime(0));
-    const found = await getFirstReservationTimeOfShopMulti(query).catch(() => undefined);
-    const isAnswered = responseSuccess(found);
-    setFailed(!isAnswered);
-    if (isAnswered) setAnswer({ change: conditions.change, first: found.data?.data?.[0] });
+    return getFirstReservationTimeOfShopMulti(query)
+      .catch(() => undefined)
+      .then((found) => {
+        if (!isNewest()) return;
+        const isAnswered = responseSuccess(found);
+        setFailed(!isAnswered);
+        if (isAnswered) {
+          setAnswer({ change: conditions.change, date, first: found.data?.data?.[0] });
+        }
+      });
   };
 
   const loadTherapists = async () => {
@@ -108,6 +122,18 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
   });
   useEffect(() => open(), []);
+
+  // Other conditions wait until the customer asks for them.
+  const renew = useEffectEvent(() => {
+    if (isKnown && answer?.change === conditions.change) void findTime();
+  });
+  const hasCome = !!answer && isOver(answer);
+  useEffect(() => {
+    if (visit) renew();
+  }, [visit]);
+  useEffect(() => {
+    if (hasCome) renew();
+  }, [hasCome]);
 
   const change = (event: string, next: (before: Conditions) => Conditions) => {
     report(event);

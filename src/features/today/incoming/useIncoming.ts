@@ -1,12 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
 import { getListInComing } from '@/data/util/booking';
 import { getCustomerID } from '@/data/util/customer';
+import { useClock } from '@/data/util/useClock';
 import { Constant } from '@/resources/constants';
 import type { IncomingReservation } from '@/types/reservation';
 
-const MINUTE = 60_000;
 const none: IncomingReservation[] = [];
 
 /** The check-in reservations; while the home loads anew, those of the last load keep their place. */
@@ -28,14 +28,7 @@ function useStoredReservations(): IncomingReservation[] {
 /** The next reservation that can still be attended, and where the visit stands. */
 export function useIncoming() {
   const list = useStoredReservations();
-  const [, setMinute] = useState(0);
-  const hasSome = list.length > 0;
-  useEffect(() => {
-    if (!hasSome) return;
-    const timer = setInterval(() => setMinute((minute) => minute + 1), MINUTE);
-    return () => clearInterval(timer);
-  }, [hasSome, list]);
-
+  useClock();
   const first = list[0];
   const isCheckedIn = first?.reservation_status !== 'RESERVED';
   return {

@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+
+import { addForegroundListener } from '@/platform/appState';
+import { every, now } from '@/platform/clock';
+
+/*
+ * Time passes while a screen is open. Whatever offers times or counts down to one is drawn by the
+ * clock (`useClock`), so that `hasPassed` holds for what is in sight, and reads its times anew for
+ * each visit (`useVisit`).
+ */
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const watchers = new Set<() => void>();
+const tell = () => watchers.forEach((watcher) => watcher());
+let stop: (() => void) | undefined;
+
+/** All share one timer. */
+function watch(watcher: () => void) {
+  watchers.add(watcher);
+  stop ??= every(SECOND, tell);
+  return () => {
+    watchers.delete(watcher);
+    if (watchers.size > 0) return;
+    stop?.();
+    stop = undefined;
+  };
+}
+
+const thisMinute = () => Math.floor(now().getTime() / MINUTE);
+
+/** Draws the component again as each minute begins. */
+export function useClock(): void {
+  useSyncExternalStore(watch, thisMinute, thisMinute);
+}
+
+/**
+ * Counts the customer's visits to the screen; 0 while another one is in front. Coming back with the
+ * app is a visit too, so an effect that loads for each visit always shows what is free now.
+ */
+export function useVisit(): number {
+  const isFocused = useIsFocused();
+  const [visit, setVisit] = useState(1);
+  useEffect(() => addForegroundListener(() => setVisit((before) => before + 1)), []);
+  return isFocused ? visit : 0;
+}
