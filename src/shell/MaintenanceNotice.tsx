@@ -8,7 +8,7 @@ import { every } from '@/platform/clock';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
@@ -95,7 +95,7 @@ const sheet = createDynamicStyle({
   logo: { width: scale(64), height: scale(64), tintColor: Colors.white },
   title: {
     marginVertical: scale(16),
-    fontSize: scale(20),
+    fontSize: textSize(20),
     fontWeight: 'bold',
     textAlign: 'center',
     color: Colors.white,
@@ -109,12 +109,12 @@ const sheet = createDynamicStyle({
     padding: scale(16),
     backgroundColor: Colors.white,
   },
-  label: { fontSize: scale(14), color: Colors.persimmon },
-  date: { fontSize: scale(22), fontWeight: 'bold', color: Colors.persimmon },
-  note: { fontSize: scale(12), color: Colors.persimmon },
+  label: { fontSize: textSize(14), color: Colors.persimmon },
+  date: { fontSize: textSize(22), fontWeight: 'bold', color: Colors.persimmon },
+  note: { fontSize: textSize(12), color: Colors.persimmon },
   text: {
-    fontSize: scale(15),
-    lineHeight: scale(23),
+    fontSize: textSize(15),
+    lineHeight: textSize(23),
     fontWeight: 'bold',
     textAlign: 'center',
     color: Colors.white,

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { register, type Banner } from '@/data/ports';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { createBoard } from './board';
@@ -69,6 +69,6 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   texts: { flex: 1 },
-  message: { fontSize: scale(15), fontWeight: 'bold' },
-  description: { marginTop: 2, fontSize: scale(13), lineHeight: scale(19) },
+  message: { fontSize: textSize(15), fontWeight: 'bold' },
+  description: { marginTop: 2, fontSize: textSize(13), lineHeight: textSize(19) },
 });

@@ -3,11 +3,11 @@ import { Keyboard, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getMonth, getYear, type PickerItem } from '@/data/util/businessTime';
-import { Colors } from '@/resources/colors';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
+import { field, fieldText, placeholderText, TARGET } from './look';
 import type { SheetHandle } from './Sheet';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -82,7 +82,7 @@ function Box({ label, unit, value, items, onChange }: BoxProps) {
         style={styles.box}
       >
         <Text style={[styles.value, isUnset && styles.unset]}>{value}</Text>
-        <Icon name="angle-down" size={16} color={Colors.grey} />
+        <Icon name="angle-down" size={16} color={styles.unset.color} />
       </Touchable>
       <Text style={styles.unit}>{unit}</Text>
       <ModalPickerComponent
@@ -102,17 +102,14 @@ const sheet = createDynamicStyle({
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   box: {
     flex: 1,
-    minHeight: 44,
+    ...field,
+    minHeight: TARGET,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 12,
-    borderWidth: 0.5,
-    borderColor: Colors.lightGray,
-    borderRadius: 5,
-    backgroundColor: Colors.white,
   },
-  value: { color: Colors.black },
-  unset: { color: Colors.nobelGrey },
-  unit: { marginLeft: 6, color: createDynamicValue(Colors.textBlack, Colors.textWhite) },
+  value: { color: fieldText },
+  unset: { color: placeholderText },
+  unit: { marginLeft: 6 },
 });

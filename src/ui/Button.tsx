@@ -1,9 +1,13 @@
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
+import { isTrue } from '@/data/util/compare';
 import { Colors } from '@/resources/colors';
-import { Dimens, scale, widthPercentageToDP } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 
 import { Icon, type IconName } from './Icon';
+import { disabled, field, fieldText, radius, TARGET } from './look';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -15,53 +19,67 @@ interface Props extends Omit<TouchableProps, 'children' | 'once' | 'style'> {
   icon?: IconName;
 }
 
-/** The step forward on a screen. A second tap right after the first does nothing. */
-export function MainButton({ label, icon, style, labelStyle, ...rest }: Props) {
-  return (
-    <Touchable {...rest} once style={[styles.button, styles.main, style]}>
-      {!!icon && <Icon name={icon} size={scale(18)} color={Colors.white} style={styles.icon} />}
-      <Text style={[styles.label, styles.mainLabel, labelStyle]}>{label}</Text>
-    </Touchable>
-  );
-}
+/** The step forward on a screen, as wide as its parent. */
+export const MainButton = (props: Props) => <Button {...props} kind="main" />;
 
 /** The way beside it: back, later, another road. */
-export function SecondaryButton({ label, icon, style, labelStyle, ...rest }: Props) {
+export const SecondaryButton = (props: Props) => <Button {...props} kind="secondary" />;
+
+/** A second tap right after the first does nothing. */
+function Button({
+  kind,
+  label,
+  icon,
+  style,
+  labelStyle,
+  ...rest
+}: Props & { kind: 'main' | 'secondary' }) {
+  const styles = useStyles(sheet);
+  const isOff = isTrue(rest.disable);
+  const text = StyleSheet.flatten([
+    styles.label,
+    kind === 'main' && styles.mainLabel,
+    labelStyle,
+    isOff && styles.offLabel,
+  ]);
   return (
     <Touchable
-      spinColor={Colors.textBlack}
+      spinColor={String(text.color)}
       {...rest}
       once
-      style={[styles.button, styles.secondary, style]}
+      style={[styles.button, styles[kind], style, isOff && styles.off]}
     >
-      {!!icon && <Icon name={icon} size={scale(18)} color={Colors.textBlack} style={styles.icon} />}
-      <Text style={[styles.label, labelStyle]}>{label}</Text>
+      {!!icon && (
+        <Icon name={icon} size={scale(18)} color={String(text.color)} style={styles.icon} />
+      )}
+      <Text style={text}>{label}</Text>
     </Touchable>
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   button: {
-    width: widthPercentageToDP(85),
-    maxWidth: '100%',
-    minHeight: Dimens.buttonHeight,
+    minHeight: TARGET,
     flexDirection: 'row',
-    alignSelf: 'center',
+    alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 16,
     paddingVertical: 8,
-    borderRadius: Dimens.buttonHeight / 2,
+    borderWidth: 1,
+    borderRadius: radius.pill,
   },
-  main: { backgroundColor: Colors.persimmon },
-  secondary: { backgroundColor: Colors.lightGray },
+  main: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
+  secondary: { borderColor: field.borderColor, backgroundColor: field.backgroundColor },
+  off: { opacity: 1, borderColor: disabled.ground, backgroundColor: disabled.ground },
+  icon: { marginRight: 6 },
   label: {
     flexShrink: 1,
     textAlign: 'center',
-    fontSize: scale(16),
+    fontSize: textSize(16),
     fontWeight: 'bold',
-    color: Colors.textBlack,
+    color: fieldText,
   },
-  icon: { marginRight: 6 },
   mainLabel: { color: Colors.white },
+  offLabel: { color: disabled.text },
 });

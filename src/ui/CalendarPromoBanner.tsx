@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { ImageView } from './ImageView';
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   banner: { alignItems: 'center' },
   image: { width: WIDTH, height: WIDTH / 5 },
-  note: { width: WIDTH, marginTop: 4, textAlign: 'left', fontSize: scale(14) },
+  note: { width: WIDTH, marginTop: 4, textAlign: 'left', fontSize: textSize(14) },
 });

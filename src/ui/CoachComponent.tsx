@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { nativeDriver } from './motion';
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   left: { left: scale(15) },
   right: { right: scale(15) },
   done: { backgroundColor: Colors.persimmon },
-  label: { fontSize: scale(14), fontWeight: 'bold', color: Colors.black },
+  label: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.black },
   doneLabel: { color: Colors.white },
   counter: {
     position: 'absolute',
@@ -142,5 +142,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.white,
     borderRadius: scale(12),
   },
-  count: { fontSize: scale(18), fontWeight: 'bold', color: Colors.white },
+  count: { fontSize: textSize(18), fontWeight: 'bold', color: Colors.white },
 });

@@ -3,7 +3,7 @@ import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
@@ -71,7 +71,7 @@ const sheet = createDynamicStyle({
     borderBottomColor: createDynamicValue(Colors.lightGrayC, Colors.graniteGray),
   },
   next: { borderBottomColor: Colors.persimmon },
-  digit: { fontSize: scale(28), fontWeight: 'bold' },
+  digit: { fontSize: textSize(28), fontWeight: 'bold' },
   // Over the cells, so that the phone's own "paste" shows where the code is.
   input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent' },
 });

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
@@ -85,8 +85,8 @@ const styles = StyleSheet.create({
     marginRight: 8,
     backgroundColor: Colors.gray44,
   },
-  label: { fontSize: scale(14), fontWeight: 'bold', color: Colors.white },
-  title: { fontSize: scale(14) },
+  label: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
+  title: { fontSize: textSize(14) },
   close: {
     position: 'absolute',
     right: 0,

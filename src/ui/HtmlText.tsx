@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { useTheme } from '@/data/store/hooks';
 import { openOutside } from '@/data/util/webPages';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 
 import { readHtml } from './html.rules';
 import { Text } from './Text';
@@ -21,7 +21,7 @@ interface Props {
 /** A text that the shops' staff wrote as HTML. */
 export function HtmlText({ html, textStyle, onPressLink = openOutside, style }: Props) {
   const isDark = useTheme() === 'dark';
-  const base = { fontSize: scale(14), ...StyleSheet.flatten(textStyle) };
+  const base = { fontSize: textSize(14), ...StyleSheet.flatten(textStyle) };
   const { fontSize } = base;
   const blocks = useMemo(
     () => readHtml(html ?? '', { isDark, fontSize }),

@@ -1,7 +1,6 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   Image,
-  StyleSheet,
   View,
   type ImageSourcePropType,
   type ImageStyle,
@@ -11,13 +10,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { formatNumberToMoney } from '@/data/util/format';
-import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 
 import { useComposition } from './composition';
 import { halfWidthDigits } from './digits';
 import { FieldMessage } from './FieldMessage';
+import { field, fieldText, quietText, TARGET } from './look';
 import { Text } from './Text';
 import { TextField, type Focusable, type TextFieldProps } from './TextField';
 import { Touchable } from './Touchable';
@@ -92,6 +93,7 @@ export function InputForm<V extends object>({
   onBlur,
   ...rest
 }: InputFormProps<V>) {
+  const styles = useStyles(sheet);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
 
@@ -161,19 +163,16 @@ export function InputForm<V extends object>({
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   title: { fontSize: textSize(12), lineHeight: textSize(20), marginBottom: scale(7) },
   row: {
     width: '100%',
-    minHeight: 44,
+    minHeight: TARGET,
     height: heightPercentageToDP(6.3),
     flexDirection: 'row',
     alignItems: 'center',
     overflow: 'hidden',
-    borderWidth: 0.5,
-    borderColor: Colors.lightGray,
-    borderRadius: 5,
-    backgroundColor: Colors.white,
+    ...field,
   },
   wrong: { borderColor: 'red' },
   input: {
@@ -190,8 +189,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
   },
-  rightTitle: { fontSize: textSize(12), color: Colors.textBlack },
+  rightTitle: { fontSize: textSize(12), color: fieldText },
   rightIcon: { width: 15, height: 15 },
   line: { fontSize: textSize(12), lineHeight: textSize(18), marginTop: 2 },
-  description: { fontStyle: 'italic', color: Colors.grey },
+  description: { fontStyle: 'italic', color: quietText },
 });

@@ -10,7 +10,7 @@ import {
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
@@ -82,12 +82,17 @@ const sheet = createDynamicStyle({
     paddingVertical: scale(40),
   },
   image: { width: scale(120), height: scale(120), marginBottom: scale(16) },
-  title: { textAlign: 'center', fontSize: scale(16), lineHeight: scale(24), fontWeight: 'bold' },
+  title: {
+    textAlign: 'center',
+    fontSize: textSize(16),
+    lineHeight: textSize(24),
+    fontWeight: 'bold',
+  },
   description: {
     marginTop: scale(8),
     textAlign: 'center',
-    fontSize: scale(14),
-    lineHeight: scale(22),
+    fontSize: textSize(14),
+    lineHeight: textSize(22),
     color: createDynamicValue(Colors.gray44, Colors.whiteSmoke),
   },
   button: { width: 'auto', minWidth: 200, marginTop: scale(24) },

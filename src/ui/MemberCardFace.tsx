@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
@@ -48,12 +48,12 @@ const styles = StyleSheet.create({
     borderRadius: scale(16),
     backgroundColor: Colors.white,
   },
-  joined: { fontSize: scale(14), color: Colors.black },
+  joined: { fontSize: textSize(14), color: Colors.black },
   title: {
     marginVertical: scale(12),
-    fontSize: scale(20),
+    fontSize: textSize(20),
     fontWeight: 'bold',
     color: Colors.black,
   },
-  number: { marginTop: scale(8), fontSize: scale(32), fontWeight: 'bold', color: Colors.black },
+  number: { marginTop: scale(8), fontSize: textSize(32), fontWeight: 'bold', color: Colors.black },
 });

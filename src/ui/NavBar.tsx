@@ -12,7 +12,7 @@ import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ServerRecord } from '@/types/base';
@@ -233,7 +233,7 @@ const sheet = createDynamicStyle({
   title: {
     flexShrink: 1,
     textAlign: 'center',
-    fontSize: scale(16),
+    fontSize: textSize(16),
     fontWeight: '400',
     color: createDynamicValue(Colors.black, Colors.white),
   },
@@ -247,7 +247,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
   },
   rightItem: { alignItems: 'flex-end', justifyContent: 'center', paddingRight: 16 },
-  itemTitle: { fontSize: scale(15) },
+  itemTitle: { fontSize: textSize(15) },
   centred: { textAlign: 'center' },
   icon: { width: scale(20), height: scale(20) },
 });

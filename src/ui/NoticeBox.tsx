@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 
 import { Text } from './Text';
 
@@ -25,6 +25,6 @@ export function NoticeBox({ title, style, children }: Props) {
 
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: Colors.persimmon, borderRadius: 8, padding: 16, gap: 6 },
-  title: { fontSize: scale(15), fontWeight: 'bold', color: Colors.persimmon },
-  text: { fontSize: scale(14), lineHeight: scale(22) },
+  title: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
+  text: { fontSize: textSize(14), lineHeight: textSize(22) },
 });

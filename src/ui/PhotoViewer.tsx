@@ -3,7 +3,7 @@ import { FlatList, Modal, StyleSheet, useWindowDimensions, View } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
@@ -155,8 +155,8 @@ const styles = StyleSheet.create({
     marginTop: scale(12),
     paddingHorizontal: 16,
     textAlign: 'center',
-    fontSize: scale(14),
-    lineHeight: scale(22),
+    fontSize: textSize(14),
+    lineHeight: textSize(22),
     color: Colors.white,
   },
   steps: { flexDirection: 'row', justifyContent: 'space-between' },

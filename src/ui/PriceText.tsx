@@ -2,7 +2,7 @@ import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
 import { isTrue } from '@/data/util/compare';
 import { formatNumberToMoney } from '@/data/util/format';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Flag, Numeric } from '@/types/base';
 
@@ -30,6 +30,6 @@ export function PriceText({ price, hidden, unit = t('Kit.yen'), style }: Props) 
 }
 
 const styles = StyleSheet.create({
-  price: { fontSize: scale(18), fontWeight: 'bold' },
-  unit: { fontSize: scale(12), fontWeight: 'normal' },
+  price: { fontSize: textSize(18), fontWeight: 'bold' },
+  unit: { fontSize: textSize(12), fontWeight: 'normal' },
 });

@@ -3,7 +3,7 @@ import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { page } from './look';
@@ -95,8 +95,8 @@ const sheet = createDynamicStyle({
     backgroundColor: blackOrWhite,
   },
   texts: { flexShrink: 1 },
-  label: { marginLeft: 10, fontSize: scale(18), fontWeight: 'bold', color: blackOrWhite },
+  label: { marginLeft: 10, fontSize: textSize(18), fontWeight: 'bold', color: blackOrWhite },
   inert: { color: Colors.grey },
-  line: { marginLeft: 10, fontSize: scale(17), fontWeight: 'bold', color: blackOrWhite },
+  line: { marginLeft: 10, fontSize: textSize(17), fontWeight: 'bold', color: blackOrWhite },
   grey: { color: Colors.grey },
 });

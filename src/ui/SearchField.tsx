@@ -2,14 +2,13 @@ import { useRef } from 'react';
 import { View, type StyleProp, type TextInput, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
+import { field, font, placeholderText, radius, TARGET } from './look';
 import { TextField } from './TextField';
-import { Touchable } from './Touchable';
 
 interface Props {
   value: string;
@@ -33,14 +32,13 @@ export function SearchField({
   const input = useRef<TextInput>(null);
   return (
     <View style={[styles.box, style]}>
-      <Icon name="search" size={18} color={Colors.grey} />
+      <Icon name="search" size={18} color={styles.icon.color} />
       <TextField
         ref={input}
         value={value}
         onChangeText={onChangeText}
         onSubmitEditing={(event) => onSubmit?.(event.nativeEvent.text)}
         placeholder={placeholder}
-        placeholderTextColor={Colors.spanishGray}
         accessibilityLabel={placeholder}
         autoFocus={autoFocus}
         autoCapitalize="none"
@@ -49,16 +47,15 @@ export function SearchField({
         style={styles.input}
       />
       {!!value && (
-        <Touchable
+        <IconButton
           accessibilityLabel={t('Kit.clear')}
           onPress={() => {
             onChangeText('');
             input.current?.focus();
           }}
-          style={styles.clear}
         >
-          <Icon name="clear-circle" size={20} color={Colors.nobelGrey} />
-        </Touchable>
+          <Icon name="clear-circle" size={20} color={styles.icon.color} />
+        </IconButton>
       )}
     </View>
   );
@@ -66,19 +63,18 @@ export function SearchField({
 
 const sheet = createDynamicStyle({
   box: {
-    height: 44,
+    ...field,
+    minHeight: TARGET,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: 14,
-    borderRadius: 22,
-    backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.bgGreyWhiteDarkMode),
+    borderRadius: radius.pill,
   },
   field: { backgroundColor: 'transparent' },
   input: {
-    height: 44,
+    height: TARGET,
     paddingHorizontal: 8,
-    fontSize: scale(15),
-    color: createDynamicValue(Colors.textBlack, Colors.textWhite),
+    fontSize: font.body,
   },
-  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: placeholderText },
 });

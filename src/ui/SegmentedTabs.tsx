@@ -2,7 +2,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { page } from './look';
@@ -72,7 +72,7 @@ const sheet = createDynamicStyle({
   active: { borderBottomColor: Colors.persimmon },
   label: {
     flexShrink: 1,
-    fontSize: scale(14),
+    fontSize: textSize(14),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   activeLabel: { fontWeight: 'bold', color: Colors.persimmon },

@@ -3,7 +3,7 @@ import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 export interface TextProps extends PlatformTextProps {
@@ -13,13 +13,21 @@ export interface TextProps extends PlatformTextProps {
 /** Text in the theme's colour. The phone's text size is left out: the layouts scale by themselves. */
 export function Text({ style, ...rest }: TextProps) {
   const styles = useStyles(sheet);
-  return <PlatformText allowFontScaling={false} style={[styles.text, style]} {...rest} />;
+  return (
+    <PlatformText
+      allowFontScaling={false}
+      textBreakStrategy="balanced"
+      lineBreakStrategyIOS="standard"
+      style={[styles.text, style]}
+      {...rest}
+    />
+  );
 }
 
 const sheet = createDynamicStyle({
   text: {
     color: createDynamicValue(Colors.textBlack, Colors.textWhite),
-    fontSize: scale(16),
+    fontSize: textSize(16),
     fontWeight: 'normal',
   },
 });

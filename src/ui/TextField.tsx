@@ -1,15 +1,11 @@
 import type { Ref } from 'react';
-import {
-  StyleSheet,
-  TextInput,
-  View,
-  type StyleProp,
-  type TextInputProps,
-  type ViewStyle,
-} from 'react-native';
+import { TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 
-import { Colors } from '@/resources/colors';
+import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+
+import { field, fieldText, placeholderText } from './look';
 
 /** All that a form needs of an input. */
 export interface Focusable {
@@ -22,12 +18,12 @@ export interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
-/** Black on white in both themes. */
 export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
+  const styles = useStyles(sheet);
   return (
     <View style={[styles.box, containerStyle]}>
       <TextInput
-        placeholderTextColor={Colors.greyChatColor}
+        placeholderTextColor={styles.placeholder.color}
         allowFontScaling={false}
         {...rest}
         autoCorrect={false}
@@ -37,15 +33,16 @@ export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  box: { flex: 1, justifyContent: 'center', backgroundColor: Colors.white },
+const sheet = createDynamicStyle({
+  box: { flex: 1, justifyContent: 'center', backgroundColor: field.backgroundColor },
   input: {
     backgroundColor: 'transparent',
-    color: Colors.black,
+    color: fieldText,
     fontSize: textSize(14),
     padding: 0,
     // The caret shows the focus; browsers would frame the field too.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  placeholder: { color: placeholderText },
 });

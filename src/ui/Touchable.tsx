@@ -19,6 +19,7 @@ import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Flag, ServerRecord } from '@/types/base';
 
+import { PRESSED } from './look';
 import { usePress } from './usePress';
 
 type Passed = Pick<
@@ -113,7 +114,7 @@ export function Touchable({
       aria-checked={accessibilityState?.checked}
       aria-expanded={accessibilityState?.expanded}
       aria-selected={accessibilityState?.selected}
-      activeOpacity={activeOpacity || 0.9}
+      activeOpacity={activeOpacity || PRESSED}
       disabled={disabled || loading}
       onPress={tap}
       onLongPress={onLongPress}

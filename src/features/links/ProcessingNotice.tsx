@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
 
@@ -31,10 +31,10 @@ const styles = StyleSheet.create({
   },
   title: {
     marginBottom: scale(8),
-    fontSize: scale(22),
+    fontSize: textSize(22),
     fontWeight: 'bold',
     color: Colors.textBlack,
   },
-  message: { fontSize: scale(14), color: Colors.textBlack },
+  message: { fontSize: textSize(14), color: Colors.textBlack },
   animation: { width: scale(80), height: scale(50) },
 });

@@ -5,7 +5,7 @@ import { useStyles, useTheme } from '@/data/store/hooks';
 import { isTablet } from '@/platform/device';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, heightPercentageToDP, scale } from '@/resources/metrics';
+import { Dimens, heightPercentageToDP, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page } from '@/ui/look';
@@ -85,5 +85,5 @@ const sheet = createDynamicStyle({
     height: heightPercentageToDP(10),
     marginTop: scale(15),
   },
-  linkText: { fontSize: scale(19), color: createDynamicValue(linkColor.light, linkColor.dark) },
+  linkText: { fontSize: textSize(19), color: createDynamicValue(linkColor.light, linkColor.dark) },
 });

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIsNewer } from '@/data/store/selectors';
 import { getBadgeChat, getBadgeNotification } from '@/data/util/badges';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
@@ -86,7 +86,7 @@ const sheet = createDynamicStyle({
     borderTopColor: createDynamicValue(Colors.lightGray, Colors.white),
     backgroundColor: page,
   },
-  title: { fontSize: scale(12), fontWeight: 'bold', textAlign: 'center' },
+  title: { fontSize: textSize(12), fontWeight: 'bold', textAlign: 'center' },
   dot: {
     position: 'absolute',
     top: scale(6),

@@ -4,7 +4,7 @@ import type { CheckBookingPopup } from '@/data/ports';
 import { errorText } from '@/data/util/response';
 import { getColorScheme } from '@/platform/colorScheme';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 
 import { cardAnswers } from '../popup/answers';
 import { popupColors } from '../popup/colors';
@@ -118,7 +118,7 @@ export function ModalCheckBooking({
 const styles = StyleSheet.create({
   card: { borderRadius: scale(10), padding: scale(12), paddingBottom: scale(24) },
   noSides: { paddingHorizontal: 0 },
-  part: { fontSize: scale(17), fontWeight: 'normal' },
+  part: { fontSize: textSize(17), fontWeight: 'normal' },
   space: { height: scale(32) },
   button: { borderRadius: scale(35), borderWidth: scale(1) },
   label: { fontWeight: '500' },

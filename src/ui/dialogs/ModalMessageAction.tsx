@@ -3,7 +3,7 @@ import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'reac
 import { useTheme } from '@/data/store/hooks';
 import { errorText } from '@/data/util/response';
 import { Colors } from '@/resources/colors';
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { popupColors } from '../popup/colors';
@@ -85,7 +85,12 @@ export function ModalMessageAction({
 }
 
 const styles = StyleSheet.create({
-  message: { width: COLUMN, marginBottom: scale(10), fontSize: scale(17), lineHeight: scale(25) },
+  message: {
+    width: COLUMN,
+    marginBottom: scale(10),
+    fontSize: textSize(17),
+    lineHeight: textSize(25),
+  },
   red: { color: Colors.crimson },
   button: { marginTop: scale(12) },
   label: { fontWeight: '500' },

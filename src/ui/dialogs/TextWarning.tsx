@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { heightPercentageToDP, scale } from '@/resources/metrics';
+import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
 
 import { Text } from '../Text';
 
@@ -16,5 +16,10 @@ export function TextWarning({ title }: { title?: string }) {
 
 const styles = StyleSheet.create({
   box: { marginBottom: heightPercentageToDP(2) },
-  text: { marginTop: scale(15), textAlign: 'right', fontSize: scale(13), color: Colors.persimmon },
+  text: {
+    marginTop: scale(15),
+    textAlign: 'right',
+    fontSize: textSize(13),
+    color: Colors.persimmon,
+  },
 });

@@ -10,16 +10,17 @@ import type { ThemeName } from '@/types/state';
 
 import { BannerHost } from '../BannerHost';
 import { LoadingModalGlobal } from '../LoadingModalGlobal';
-import { page } from '../look';
+import { font, page } from '../look';
 import { NavBar } from '../NavBar';
 import { Popup } from '../popup/Popup';
 import { Text } from '../Text';
-import { BaseSection, CardSection, MarkSection, StateSection } from './displays';
+import { BaseSection, CardSection, LookSection, MarkSection, StateSection } from './displays';
 import { InputSection } from './inputs';
 import { GuideSection, PopupSection } from './overlays';
 import { WheelSection } from './wheels';
 
 const sections: Record<string, () => ReactNode> = {
+  Look: LookSection,
   Base: BaseSection,
   States: StateSection,
   Inputs: InputSection,
@@ -78,5 +79,5 @@ const sheet = createDynamicStyle({
   page: { flex: 1, backgroundColor: page },
   content: { padding: 16, gap: 32 },
   section: { gap: 20 },
-  title: { fontSize: 22, fontWeight: 'bold' },
+  title: { fontSize: font.title, fontWeight: 'bold' },
 });

@@ -1,13 +1,17 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
 
+import { accentText, font, quietText } from '../look';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 
 /** A labelled place for one component. */
 export function Sample({ name, children }: { name: string; children: ReactNode }) {
+  const styles = useStyles(sheet);
   return (
     <View style={styles.sample}>
       <Text style={styles.name}>{name}</Text>
@@ -18,6 +22,7 @@ export function Sample({ name, children }: { name: string; children: ReactNode }
 
 /** Opens what covers the screen. */
 export function Opener({ label, onPress }: { label: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
   return (
     <Touchable onPress={onPress} style={styles.opener}>
       <Text style={styles.openerLabel}>{label}</Text>
@@ -25,9 +30,9 @@ export function Opener({ label, onPress }: { label: string; onPress: () => void 
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   sample: { gap: 8 },
-  name: { fontSize: 12, color: Colors.grey },
+  name: { fontSize: font.note, color: quietText },
   opener: {
     minHeight: 44,
     justifyContent: 'center',
@@ -36,5 +41,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.persimmon,
     borderRadius: 22,
   },
-  openerLabel: { fontSize: 14, color: Colors.persimmon },
+  openerLabel: { fontSize: font.small, color: accentText },
 });

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
+import { createDynamicStyle } from '@/resources/styles';
 
 import { BarCode } from '../BarCode';
 import { MainButton, SecondaryButton } from '../Button';
@@ -12,6 +14,20 @@ import { ImageView } from '../ImageView';
 import { Line } from '../Line';
 import { LoadingComponent } from '../Loading';
 import { EmptyState, LoadState } from '../LoadState';
+import {
+  accentText,
+  card,
+  disabled,
+  field,
+  font,
+  ground,
+  hairline,
+  page,
+  quietText,
+  radius,
+  sheetBar,
+  surface,
+} from '../look';
 import { MemberCardFace } from '../MemberCardFace';
 import { NavBar } from '../NavBar';
 import { NoticeBox } from '../NoticeBox';
@@ -28,6 +44,48 @@ const html = `<h3>ご利用にあたって</h3><p>施術の<strong>10分前</str
 <span style="color:#ED4901">当日の変更</span>はお電話で承ります。</p>
 <ul><li>お着替えをご用意しています</li><li>駐車場は<a href="https://example.com/">近くの有料駐車場</a>をご利用ください</li></ul>
 <script>alert(1)</script><p style="text-align:center">ご来店をお待ちしています</p>`;
+
+const texts = {
+  note: '12 注記・補足',
+  small: '13 住所や距離など',
+  body: '15 本文 肩こり・腰痛に',
+  heading: '17 見出し ご予約内容',
+  title: '20 画面の題名',
+  display: '24 金額や時刻',
+} satisfies Record<keyof typeof font, string>;
+
+/** The values that all screens share. */
+export function LookSection() {
+  const styles = useStyles(sheet);
+  return (
+    <>
+      <Sample name="font">
+        {Object.entries(texts).map(([size, text]) => (
+          <Text key={size} style={{ fontSize: font[size as keyof typeof font] }}>
+            {text}
+          </Text>
+        ))}
+      </Sample>
+      <Sample name="accentText, quietText">
+        <Text style={styles.accent}>空き時間を見る</Text>
+        <Text style={styles.quiet}>渋谷駅から徒歩3分</Text>
+      </Sample>
+      <Sample name="page, ground, surface, sheetBar, field, disabled">
+        <View style={styles.grounds}>
+          {(['page', 'ground', 'surface', 'sheetBar', 'field', 'disabled'] as const).map((name) => (
+            <View key={name} style={[styles.swatch, styles[name]]} />
+          ))}
+        </View>
+      </Sample>
+      <Sample name="card">
+        <View style={styles.card}>
+          <Text style={styles.cardTitle}>べるもら 渋谷道玄坂店</Text>
+          <Text style={styles.quiet}>東京都渋谷区道玄坂2-10-7</Text>
+        </View>
+      </Sample>
+    </>
+  );
+}
 
 export function BaseSection() {
   return (
@@ -53,6 +111,8 @@ export function BaseSection() {
         <MainButton label="予約を確定する" disable />
         <MainButton label="予約を確定する" loading />
         <SecondaryButton label="予約内容を変更する" onPress={nothing} />
+        <SecondaryButton label="予約内容を変更する" icon="angle-left" disable />
+        <SecondaryButton label="予約内容を変更する" loading />
       </Sample>
       <Sample name="NoticeBox">
         <NoticeBox title="ご確認ください">
@@ -165,5 +225,26 @@ export function CardSection() {
     </>
   );
 }
+
+const sheet = createDynamicStyle({
+  accent: { fontSize: font.small, color: accentText },
+  quiet: { fontSize: font.small, color: quietText },
+  grounds: { flexDirection: 'row', gap: 8 },
+  swatch: {
+    flex: 1,
+    height: 44,
+    borderWidth: 1,
+    borderColor: hairline,
+    borderRadius: radius.field,
+  },
+  page: { backgroundColor: page },
+  ground: { backgroundColor: ground },
+  surface: { backgroundColor: surface },
+  sheetBar: { backgroundColor: sheetBar },
+  field,
+  disabled: { backgroundColor: disabled.ground },
+  card: { ...card, marginHorizontal: 0, padding: 16, gap: 4 },
+  cardTitle: { fontSize: font.heading, fontWeight: 'bold' },
+});
 
 const picture = { width: 120, height: 90, borderRadius: 8 };

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { HighlightPopup } from '@/data/ports';
 import { useTheme } from '@/data/store/hooks';
 import { errorText } from '@/data/util/response';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 
 import { HighlightText } from '../HighlightText';
 import { popupColors } from './colors';
@@ -37,8 +37,8 @@ const styles = StyleSheet.create({
     marginTop: 15,
     marginBottom: 25,
     textAlign: 'center',
-    fontSize: scale(13),
-    lineHeight: scale(19.5),
+    fontSize: textSize(13),
+    lineHeight: textSize(19.5),
   },
   marked: { fontWeight: '500' },
 });

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import type { TextPopup } from '@/data/ports';
 import { useTheme } from '@/data/store/hooks';
 import { errorText } from '@/data/util/response';
-import { heightPercentageToDP, scale } from '@/resources/metrics';
+import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
 
 import { Text } from '../Text';
 import { popupColors } from './colors';
@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
     marginTop: scale(10),
     marginBottom: scale(22),
   },
-  text: { fontSize: scale(17), lineHeight: scale(25) },
+  text: { fontSize: textSize(17), lineHeight: textSize(25) },
   boxed: { paddingVertical: scale(15), paddingHorizontal: scale(25) },
 });

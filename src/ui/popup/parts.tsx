@@ -12,7 +12,7 @@ import {
 
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { Text } from '../Text';
@@ -152,18 +152,26 @@ export function CardButton({
   return (
     <Touchable
       onPress={onPress}
-      hitSlop={{ top: 3, bottom: 3 }}
       style={[styles.button, { backgroundColor: color, borderColor: color }, style]}
     >
       {!!icon && (
         <Image
           source={icon}
           resizeMode="contain"
-          tintColor={Colors.white}
+          tintColor={grey ? Colors.textBlack : Colors.white}
           style={[styles.buttonIcon, iconStyle]}
         />
       )}
-      <Text style={[styles.buttonLabel, !!icon && styles.besideIcon, labelStyle]}>{label}</Text>
+      <Text
+        style={[
+          styles.buttonLabel,
+          grey && styles.greyLabel,
+          !!icon && styles.besideIcon,
+          labelStyle,
+        ]}
+      >
+        {label}
+      </Text>
     </Touchable>
   );
 }
@@ -204,24 +212,29 @@ const styles = StyleSheet.create({
     paddingHorizontal: scale(16),
     marginBottom: scale(10),
     textAlign: 'center',
-    fontSize: scale(22),
+    fontSize: textSize(22),
     fontWeight: 'bold',
   },
-  subTitle: { width: COLUMN, fontSize: scale(17), lineHeight: scale(25), marginBottom: scale(10) },
+  subTitle: {
+    width: COLUMN,
+    fontSize: textSize(17),
+    lineHeight: textSize(25),
+    marginBottom: scale(10),
+  },
   message: {
     width: COLUMN,
     marginBottom: scale(22),
     paddingVertical: scale(15),
     paddingHorizontal: scale(25),
     textAlign: 'left',
-    fontSize: scale(17),
-    lineHeight: scale(25),
+    fontSize: textSize(17),
+    lineHeight: textSize(25),
   },
   buttons: { alignItems: 'center', gap: scale(12) },
   row: { flexDirection: 'row' },
   button: {
     width: COLUMN,
-    minHeight: scale(38),
+    minHeight: Math.max(38, scale(38)),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -233,9 +246,10 @@ const styles = StyleSheet.create({
   buttonLabel: {
     flexShrink: 1,
     textAlign: 'center',
-    fontSize: scale(17),
+    fontSize: textSize(17),
     fontWeight: 'bold',
     color: Colors.white,
   },
+  greyLabel: { color: Colors.textBlack },
   besideIcon: { width: '70%', textAlign: 'left', marginLeft: scale(20) },
 });

@@ -3,7 +3,7 @@ import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { isIOS, scale, widthPercentageToDP } from '@/resources/metrics';
+import { isIOS, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 
 import { Text } from '../Text';
@@ -211,7 +211,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue('#E6E4E4E4', Colors.background_darkmode),
     pointerEvents: 'none',
   },
-  label: { fontSize: scale(16) },
+  label: { fontSize: textSize(16) },
   between: {
     position: 'absolute',
     left: '45%',
@@ -220,5 +220,5 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  tilde: { fontSize: scale(20) },
+  tilde: { fontSize: textSize(20) },
 });

@@ -1,18 +1,12 @@
 import dayjs from 'dayjs';
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { View } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { now } from '@/platform/clock';
-import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
-import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { ground } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { SheetHeader } from '@/ui/SheetHeader';
 import { PickerComponent } from '@/ui/wheel/PickerComponent';
 
 const SIX_WEEKS = 42;
@@ -32,7 +26,6 @@ interface Props {
 
 /** A wheel with the dates of the next six weeks. */
 export function DatePicker({ date, onPick, ref }: Props) {
-  const styles = useStyles(sheet);
   const frame = useRef<SheetHandle>(null);
   const [dates, setDates] = useState(datesAhead);
   const picked = useRef(date);
@@ -59,14 +52,10 @@ export function DatePicker({ date, onPick, ref }: Props) {
 
   return (
     <Sheet ref={frame}>
-      <View style={styles.bar}>
-        <Touchable onPress={close} style={styles.button}>
-          <Text>{t('DayCalendar.cancel')}</Text>
-        </Touchable>
-        <Touchable onPress={confirm} style={styles.button}>
-          <Text style={styles.ok}>{t('DayCalendar.ok')}</Text>
-        </Touchable>
-      </View>
+      <SheetHeader
+        cancel={{ label: t('DayCalendar.cancel'), onPress: close }}
+        done={{ label: t('DayCalendar.ok'), onPress: confirm }}
+      />
       <PickerComponent
         data={dates}
         height={scale(280)}
@@ -79,13 +68,3 @@ export function DatePicker({ date, onPick, ref }: Props) {
     </Sheet>
   );
 }
-
-const sheet = createDynamicStyle({
-  bar: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    backgroundColor: ground,
-  },
-  button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
-  ok: { fontWeight: 'bold', color: Colors.persimmon },
-});

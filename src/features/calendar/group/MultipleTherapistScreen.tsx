@@ -174,5 +174,5 @@ const sheet = createDynamicStyle({
   currentText: { fontWeight: 'bold', color: Colors.white },
   list: { flex: 1 },
   entries: { gap: 10, paddingTop: 4, paddingHorizontal: 16, paddingBottom: 24 },
-  footer: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: border },
+  footer: { paddingVertical: 12, paddingHorizontal: 16, borderTopWidth: 1, borderTopColor: border },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { TextField } from '@/ui/TextField';
 
 export interface FocusHandlers {
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     flex: 1,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    fontSize: scale(16),
+    fontSize: textSize(16),
     textAlignVertical: 'top',
   },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import type { Flag } from '@/types/base';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -75,5 +75,5 @@ export function OptionRow({
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingVertical: 8, gap: 12 },
-  text: { flex: 1, fontSize: scale(15), lineHeight: scale(22) },
+  text: { flex: 1, fontSize: textSize(15), lineHeight: textSize(22) },
 });

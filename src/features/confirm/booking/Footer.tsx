@@ -62,7 +62,7 @@ const sheet = createDynamicStyle({
     lineHeight: textSize(17),
     color: quietText,
   },
-  button: { width: '100%', minHeight: 50, borderRadius: 25 },
+  button: { minHeight: 50 },
   login: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
-import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
 import { Card, CardButton, CardIcons, CardTitle, COLUMN } from '@/ui/popup/parts';
@@ -35,5 +35,10 @@ export function ForceLogoutComponent({ title, message, actionLogout }: Props) {
 
 const styles = StyleSheet.create({
   card: { ...GlobalStyles.shadow, paddingVertical: scale(24) },
-  message: { width: COLUMN, marginBottom: scale(22), fontSize: scale(16), lineHeight: scale(25) },
+  message: {
+    width: COLUMN,
+    marginBottom: scale(22),
+    fontSize: textSize(16),
+    lineHeight: textSize(25),
+  },
 });

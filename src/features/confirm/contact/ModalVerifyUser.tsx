@@ -10,7 +10,7 @@ import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { CodeEntry } from '@/ui/CodeEntry';
 import { popupColors } from '@/ui/popup/colors';
@@ -95,8 +95,8 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
 }
 
 const styles = StyleSheet.create({
-  message: { width: COLUMN, marginBottom: 8, fontSize: scale(14), lineHeight: scale(22) },
-  error: { width: COLUMN, textAlign: 'center', fontSize: scale(14), color: Colors.imperialRed },
+  message: { width: COLUMN, marginBottom: 8, fontSize: textSize(14), lineHeight: textSize(22) },
+  error: { width: COLUMN, textAlign: 'center', fontSize: textSize(14), color: Colors.imperialRed },
   resend: { minHeight: 44, justifyContent: 'center' },
-  link: { fontSize: scale(14), textDecorationLine: 'underline' },
+  link: { fontSize: textSize(14), textDecorationLine: 'underline' },
 });

@@ -118,14 +118,8 @@ export function CouponPicker({
           disable={!canApply}
           onPress={onApply}
           eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCouponUse}
-          style={styles.button}
         />
-        <SecondaryButton
-          icon="camera"
-          label={t('ReservationsPayment.qrCoupon')}
-          onPress={onScan}
-          style={styles.button}
-        />
+        <SecondaryButton icon="camera" label={t('ReservationsPayment.qrCoupon')} onPress={onScan} />
       </View>
       {isLoading && <LoadingComponent />}
     </View>
@@ -177,9 +171,9 @@ const sheet = createDynamicStyle({
   footer: {
     gap: 10,
     paddingTop: 12,
+    paddingHorizontal: 16,
     borderTopWidth: 1,
     borderTopColor: hairline,
     backgroundColor: surface,
   },
-  button: { minHeight: 48, borderRadius: 24 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import { Colors } from '@/resources/colors';
-import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
 import {
@@ -78,7 +78,12 @@ export function ModalQRCoupon({
 }
 
 const styles = StyleSheet.create({
-  text: { width: COLUMN, marginBottom: scale(14), fontSize: scale(17), lineHeight: scale(25) },
+  text: {
+    width: COLUMN,
+    marginBottom: scale(14),
+    fontSize: textSize(17),
+    lineHeight: textSize(25),
+  },
   centred: { textAlign: 'center' },
   box: {
     width: widthPercentageToDP(67),
@@ -87,6 +92,6 @@ const styles = StyleSheet.create({
     borderWidth: 0.5,
     borderColor: Colors.lightGray,
   },
-  boxed: { textAlign: 'center', fontSize: scale(17), lineHeight: scale(25) },
+  boxed: { textAlign: 'center', fontSize: textSize(17), lineHeight: textSize(25) },
   button: { marginTop: scale(8) },
 });

@@ -101,7 +101,6 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
         disable={!phone || birth.year === NO_YEAR || birth.month === NO_MONTH}
         onPress={handleVerifyInfoCustomer}
         eventName={AnalyticsName.ConfirmBookingGuest.g1ClickS3}
-        style={styles.button}
       />
       <Text style={styles.note}>
         ※通常価格でのご提供となります。当日受付までの会員登録でアプリ会員価格となります。
@@ -112,6 +111,5 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
 
 const sheet = createDynamicStyle({
   block: { ...card, marginTop: 16, padding: 16, gap: 16 },
-  button: { width: '100%' },
   note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });

@@ -106,7 +106,7 @@ function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
           onAnswer(true);
           dismissPopup();
         }}
-        style={[styles.accept, (!isRead || !isTicked) && styles.disabled]}
+        style={styles.accept}
       />
       <Touchable onPress={dismissPopup} style={styles.back}>
         <Text style={styles.backText}>前の画面へ戻る</Text>
@@ -175,7 +175,6 @@ const sheet = createDynamicStyle({
   box: { width: 20, height: 20 },
   agreementText: { flexShrink: 1, fontSize: textSize(12), lineHeight: textSize(18) },
   accept: { marginTop: textSize(4) },
-  disabled: { opacity: 1, backgroundColor: Colors.gray66 },
   back: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   backText: { fontSize: textSize(14), textDecorationLine: 'underline' },
 });

@@ -129,5 +129,5 @@ const sheet = createDynamicStyle({
   number: { fontSize: 16 },
   onAccent: { fontWeight: 'bold', color: Colors.white },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 12 },
-  button: { flex: 1, width: 'auto' },
+  button: { flex: 1 },
 });

@@ -95,7 +95,7 @@ const sheet = createDynamicStyle({
   mark: { width: 56, height: 56, tintColor: createDynamicValue(Colors.persimmon, Colors.white) },
   title: { marginTop: 12, textAlign: 'center', fontSize: textSize(21), fontWeight: 'bold' },
   text: { marginTop: 10, textAlign: 'center', fontSize: textSize(14), lineHeight: textSize(22) },
-  button: { width: '100%', marginTop: 18 },
+  button: { marginTop: 18 },
   support: {
     alignItems: 'center',
     alignSelf: 'stretch',

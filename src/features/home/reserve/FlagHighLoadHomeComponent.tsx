@@ -27,6 +27,6 @@ export function FlagHighLoadHomeComponent() {
 }
 
 const styles = StyleSheet.create({
-  notice: { alignItems: 'center', gap: 24, paddingVertical: 40 },
+  notice: { alignItems: 'center', gap: 24, padding: 16, paddingVertical: 40 },
   picture: { width: widthPercentageToDP(90), height: widthPercentageToDP(55.2) },
 });

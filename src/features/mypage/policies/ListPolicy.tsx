@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { webPolicy, webTerms } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page } from '@/ui/look';
@@ -43,7 +43,12 @@ export function ListPolicy() {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   panel: { backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.lightBlue) },
-  header: { paddingHorizontal: 16, paddingVertical: 14, fontSize: scale(14), fontWeight: 'bold' },
+  header: {
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    fontSize: textSize(14),
+    fontWeight: 'bold',
+  },
   row: {
     minHeight: 52,
     flexDirection: 'row',

@@ -13,7 +13,7 @@ import { NavbarConfirm, toTabs } from '@/ui/NavbarConfirm';
 import { ReservationFacts } from '@/features/reservation/detail/Fact';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens, textSize } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -117,7 +117,7 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   shop: { textAlign: 'center', fontSize: textSize(13), lineHeight: textSize(20), color: quietText },
-  again: { width: Dimens.screenWidth - 32, minHeight: 50, marginTop: 20, borderRadius: 25 },
+  again: { minHeight: 50, marginTop: 20, marginHorizontal: 16 },
   againLabel: { fontSize: textSize(16) },
   phone: { alignItems: 'center', marginTop: 20 },
   phoneLabel: { fontSize: textSize(13), color: quietText },

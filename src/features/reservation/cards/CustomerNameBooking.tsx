@@ -58,7 +58,6 @@ export function CustomerNameBooking({ reservation, disable, callbackCompleteBook
           disable={disable || !shop}
           onPress={() => shop && shareShop(shop)}
           eventName={AnalyticsName.CompleteReservationScreen.shareTwo}
-          style={styles.share}
         />
       </View>
     </Section>
@@ -112,5 +111,4 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
   },
   changeText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.persimmon },
-  share: { width: '100%' },
 });

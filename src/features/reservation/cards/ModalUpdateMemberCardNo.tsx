@@ -9,7 +9,7 @@ import { changeReservation } from '@/data/util/reservationUpdate';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
@@ -117,7 +117,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
 
 const styles = StyleSheet.create({
   form: { width: COLUMN, flexGrow: 0, marginBottom: scale(16) },
-  label: { marginTop: 8, marginBottom: 4, fontSize: scale(14), lineHeight: scale(21) },
+  label: { marginTop: 8, marginBottom: 4, fontSize: textSize(14), lineHeight: textSize(21) },
   field: {
     flexGrow: 0,
     flexBasis: 44,
@@ -129,5 +129,10 @@ const styles = StyleSheet.create({
   },
   short: { width: '50%' },
   input: { flex: 1, fontSize: 16 },
-  error: { marginTop: 10, fontSize: scale(14), lineHeight: scale(20), color: Colors.imperialRed },
+  error: {
+    marginTop: 10,
+    fontSize: textSize(14),
+    lineHeight: textSize(20),
+    color: Colors.imperialRed,
+  },
 });

@@ -1,4 +1,4 @@
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import type { ReservationShop } from '@/types/reservation';
 import { HtmlText } from '@/ui/HtmlText';
 
@@ -8,7 +8,7 @@ import { Section } from './sections';
 export function DescriptionBooking({ shop }: { shop: ReservationShop | undefined }) {
   return (
     <Section of="section_4">
-      {!!shop?.remarks && <HtmlText html={shop.remarks} textStyle={{ fontSize: scale(14) }} />}
+      {!!shop?.remarks && <HtmlText html={shop.remarks} textStyle={{ fontSize: textSize(14) }} />}
     </Section>
   );
 }

@@ -145,5 +145,5 @@ const sheet = createDynamicStyle({
   },
   faint: { opacity: 0.5 },
   messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
-  save: { width: '100%', marginTop: 12 },
+  save: { marginTop: 12 },
 });

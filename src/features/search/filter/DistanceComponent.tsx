@@ -3,7 +3,7 @@ import { Animated, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
@@ -75,7 +75,7 @@ export function DistanceComponent({ tabIndex, setTabIndex }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  title: { marginBottom: 12, fontSize: scale(16), fontWeight: 'bold' },
+  title: { marginBottom: 12, fontSize: textSize(16), fontWeight: 'bold' },
   row: {
     height: scale(30),
     flexDirection: 'row',
@@ -88,7 +88,7 @@ const sheet = createDynamicStyle({
     borderRightWidth: 1,
     borderRightColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
   },
-  label: { fontSize: scale(13) },
+  label: { fontSize: textSize(13) },
   chosen: { fontWeight: 'bold' },
   indicator: {
     position: 'absolute',

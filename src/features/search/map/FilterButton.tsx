@@ -2,7 +2,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page } from '@/ui/look';
@@ -40,5 +40,5 @@ const sheet = createDynamicStyle({
     backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
-  filterText: { fontSize: scale(14), fontWeight: 'bold' },
+  filterText: { fontSize: textSize(14), fontWeight: 'bold' },
 });

@@ -8,7 +8,7 @@ import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -195,5 +195,5 @@ const sheet = createDynamicStyle({
     ...GlobalStyles.shadowAround,
   },
   noticeTitle: { textAlign: 'center', fontWeight: 'bold' },
-  noticeText: { textAlign: 'center', fontSize: scale(14), lineHeight: scale(22) },
+  noticeText: { textAlign: 'center', fontSize: textSize(14), lineHeight: textSize(22) },
 });

@@ -14,7 +14,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
 import { clearDataFilterSearch } from '@/data/util/lists';
 import { Colors } from '@/resources/colors';
-import { isIOS, scale, widthPercentageToDP } from '@/resources/metrics';
+import { isIOS, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { DataFilterSearch } from '@/types/state';
@@ -154,7 +154,7 @@ const sheet = createDynamicStyle({
   },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  actionText: { fontSize: scale(15), color: Colors.crimson },
+  actionText: { fontSize: textSize(15), color: Colors.crimson },
   content: { padding: 16 },
-  apply: { width: WIDTH - 32 },
+  apply: { marginHorizontal: 16 },
 });

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { GlobalStyles, scale, widthPercentageToDP } from '@/resources/metrics';
+import { GlobalStyles, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { page, quietText } from '@/ui/look';
@@ -51,11 +51,11 @@ const sheet = createDynamicStyle({
     backgroundColor: page,
     ...GlobalStyles.shadow,
   },
-  price: { fontSize: scale(13) },
+  price: { fontSize: textSize(13) },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 2 },
   place: {
     flex: 1,
-    fontSize: scale(13),
+    fontSize: textSize(13),
     color: quietText,
   },
   labels: { paddingLeft: INSET + PHOTO + 12 },

@@ -3,7 +3,7 @@ import { Image, Modal, ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
@@ -81,9 +81,9 @@ const sheet = createDynamicStyle({
   },
   content: { gap: 12, paddingHorizontal: 20, paddingBottom: 28 },
   mark: { width: 48, height: 48, alignSelf: 'center' },
-  title: { marginBottom: 4, textAlign: 'center', fontSize: scale(18), fontWeight: 'bold' },
+  title: { marginBottom: 4, textAlign: 'center', fontSize: textSize(18), fontWeight: 'bold' },
   picture: { width: '100%', height: scale(130) },
   line: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', marginBottom: -8 },
   heart: { width: 18, height: 18, marginHorizontal: 4 },
-  text: { fontSize: scale(14), lineHeight: scale(22) },
+  text: { fontSize: textSize(14), lineHeight: textSize(22) },
 });

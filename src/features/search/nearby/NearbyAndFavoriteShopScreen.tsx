@@ -8,7 +8,7 @@ import { openSettings } from '@/platform/links';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { heightPercentageToDP, scale } from '@/resources/metrics';
+import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { quietText } from '@/ui/look';
@@ -166,7 +166,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.greyHeader, Colors.bgGreyWhiteDarkMode),
   },
   bandIcon: { width: 16, height: 16, tintColor: Colors.persimmon },
-  bandTitle: { fontSize: scale(16), fontWeight: 'bold' },
+  bandTitle: { fontSize: textSize(16), fontWeight: 'bold' },
   guide: {
     minHeight: 44,
     alignSelf: 'flex-end',
@@ -177,12 +177,12 @@ const sheet = createDynamicStyle({
   },
   guideIcon: { width: 18, height: 18 },
   guideText: {
-    fontSize: scale(14),
+    fontSize: textSize(14),
     textDecorationLine: 'underline',
     color: quietText,
   },
   empty: { height: heightPercentageToDP(10), alignItems: 'center', justifyContent: 'center' },
-  emptyText: { fontSize: scale(15), color: quietText },
+  emptyText: { fontSize: textSize(15), color: quietText },
   nearby: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 12 },
-  heading: { fontSize: scale(17), fontWeight: 'bold' },
+  heading: { fontSize: textSize(17), fontWeight: 'bold' },
 });

@@ -3,7 +3,7 @@ import { Image, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
@@ -33,7 +33,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.seaShell, Colors.bgGreyWhiteDarkMode),
   },
   icon: { width: 36, height: 36 },
-  text: { flex: 1, fontSize: scale(14), lineHeight: scale(21) },
+  text: { flex: 1, fontSize: textSize(14), lineHeight: textSize(21) },
   button: {
     minWidth: 64,
     height: 44,
@@ -43,5 +43,5 @@ const sheet = createDynamicStyle({
     borderRadius: 22,
     backgroundColor: Colors.persimmon,
   },
-  label: { fontSize: scale(14), fontWeight: 'bold', color: Colors.white },
+  label: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
 });

@@ -2,7 +2,7 @@ import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page, quietText } from '@/ui/look';
@@ -26,7 +26,6 @@ export function LocationOffMapScreen() {
         <MainButton
           label={t('ShopSearch.to_settings')}
           onPress={() => openLocationSettings(isConnect)}
-          style={styles.button}
         />
       </View>
     </View>
@@ -37,15 +36,19 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   icon: { width: 64, height: 64, marginBottom: 20 },
-  title: { textAlign: 'center', fontSize: scale(20), lineHeight: scale(30), fontWeight: 'bold' },
+  title: {
+    textAlign: 'center',
+    fontSize: textSize(20),
+    lineHeight: textSize(30),
+    fontWeight: 'bold',
+  },
   text: {
     maxWidth: 300,
     marginTop: 12,
     marginBottom: 28,
     textAlign: 'center',
-    fontSize: scale(15),
-    lineHeight: scale(24),
+    fontSize: textSize(15),
+    lineHeight: textSize(24),
     color: quietText,
   },
-  button: { width: '100%' },
 });

@@ -7,7 +7,7 @@ import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
@@ -81,6 +81,6 @@ const Gap = () => <View style={{ height: 12 }} />;
 
 const sheet = createDynamicStyle({
   content: { paddingHorizontal: 16, paddingTop: 20 },
-  count: { marginBottom: 12, fontSize: scale(15), fontWeight: 'bold' },
+  count: { marginBottom: 12, fontSize: textSize(15), fontWeight: 'bold' },
   footer: { alignItems: 'center', paddingVertical: 24 },
 });

@@ -7,7 +7,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectMstArea } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page } from '@/ui/look';
@@ -73,7 +73,7 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { flexGrow: 1, gap: 10, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 32 },
   area: { gap: 8, marginBottom: 10 },
-  heading: { fontSize: scale(17), fontWeight: 'bold' },
+  heading: { fontSize: textSize(17), fontWeight: 'bold' },
   row: {
     minHeight: 48,
     flexDirection: 'row',
@@ -84,5 +84,5 @@ const sheet = createDynamicStyle({
     borderColor: createDynamicValue(Colors.greyBorder, Colors.shuttleGray),
     borderRadius: 8,
   },
-  name: { fontSize: scale(16) },
+  name: { fontSize: textSize(16) },
 });

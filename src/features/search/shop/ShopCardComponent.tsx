@@ -11,7 +11,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { UrlType } from '@/resources/constants/booking';
 import { Images } from '@/resources/images';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -195,7 +195,7 @@ const sheet = createDynamicStyle({
     paddingVertical: 3,
     borderRadius: 11,
     backgroundColor: '#FFCEBD',
-    fontSize: scale(12),
+    fontSize: textSize(12),
     color: Colors.textBlack,
   },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -211,15 +211,15 @@ const sheet = createDynamicStyle({
   rankText: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
   name: {
     flexShrink: 1,
-    fontSize: scale(17),
-    lineHeight: scale(24),
+    fontSize: textSize(17),
+    lineHeight: textSize(24),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
     color: '#346CCB',
   },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   photo: { width: 60, height: 45, borderRadius: 6 },
-  address: { flex: 1, fontSize: scale(13), lineHeight: scale(19), color: quietText },
+  address: { flex: 1, fontSize: textSize(13), lineHeight: textSize(19), color: quietText },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
   button: {
     flex: 1,
@@ -229,7 +229,7 @@ const sheet = createDynamicStyle({
     borderRadius: 22,
     backgroundColor: Colors.persimmon,
   },
-  buttonText: { fontSize: scale(15), fontWeight: 'bold', color: Colors.white },
+  buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   heart: {
     position: 'absolute',
     top: 1,

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { quietText } from '@/ui/look';
@@ -55,10 +55,10 @@ const sheet = createDynamicStyle({
     borderBottomColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  price: { flex: 1, fontSize: scale(13) },
+  price: { flex: 1, fontSize: textSize(13) },
   place: {
     marginBottom: 4,
-    fontSize: scale(13),
+    fontSize: textSize(13),
     color: quietText,
   },
 });

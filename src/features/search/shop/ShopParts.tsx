@@ -4,7 +4,7 @@ import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
@@ -113,9 +113,9 @@ export function FeatureLabels({ shop, style }: LabelsProps) {
 const sheet = createDynamicStyle({
   body: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
-  name: { fontSize: scale(16), fontWeight: 'bold' },
+  name: { fontSize: textSize(16), fontWeight: 'bold' },
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  distanceText: { fontSize: scale(13), color: quietText },
+  distanceText: { fontSize: textSize(13), color: quietText },
   times: { flexDirection: 'row', gap: 6 },
   chip: {
     height: scale(26),
@@ -127,8 +127,8 @@ const sheet = createDynamicStyle({
   time: { flex: 1, maxWidth: 72 },
   noTime: { backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode) },
   single: { alignSelf: 'flex-start', paddingHorizontal: 10 },
-  chipText: { fontSize: scale(13), fontWeight: 'bold', color: Colors.white },
+  chipText: { fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
   labels: { gap: 12, paddingHorizontal: 16 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  labelText: { fontSize: scale(12), color: quietText },
+  labelText: { fontSize: textSize(12), color: quietText },
 });

@@ -8,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { GlobalStyles, scale } from '@/resources/metrics';
+import { GlobalStyles, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page, quietText } from '@/ui/look';
@@ -82,7 +82,7 @@ function Tile({ icon, title, eventName, onPress }: TileProps) {
 }
 
 const sheet = createDynamicStyle({
-  heading: { marginBottom: 10, fontSize: scale(17), fontWeight: 'bold' },
+  heading: { marginBottom: 10, fontSize: textSize(17), fontWeight: 'bold' },
   tiles: { flexDirection: 'row', gap: 12 },
   tile: {
     flex: 1,
@@ -98,6 +98,6 @@ const sheet = createDynamicStyle({
     ...GlobalStyles.shadow,
   },
   icon: { width: 40, height: 40 },
-  title: { fontSize: scale(17), fontWeight: 'bold' },
-  subtitle: { fontSize: scale(13), color: quietText },
+  title: { fontSize: textSize(17), fontWeight: 'bold' },
+  subtitle: { fontSize: textSize(13), color: quietText },
 });

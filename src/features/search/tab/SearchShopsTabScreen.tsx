@@ -6,7 +6,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
@@ -85,5 +85,5 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: createDynamicValue(Colors.lotion, Colors.blackRussian) },
   content: { paddingHorizontal: 16, paddingVertical: 20 },
   header: { gap: 24, paddingBottom: 12 },
-  heading: { fontSize: scale(17), fontWeight: 'bold' },
+  heading: { fontSize: textSize(17), fontWeight: 'bold' },
 });

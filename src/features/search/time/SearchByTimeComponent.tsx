@@ -6,7 +6,7 @@ import { useStyles } from '@/data/store/hooks';
 import { getDataCoursesMinutes, getTimeForShopInfo } from '@/data/util/courses';
 import { Colors } from '@/resources/colors';
 import { ChoosePerson } from '@/resources/constants/booking';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -218,7 +218,7 @@ const sheet = createDynamicStyle({
   heading: {
     marginBottom: scale(10),
     paddingHorizontal: 16,
-    fontSize: scale(15),
+    fontSize: textSize(15),
     fontWeight: 'bold',
   },
   people: { flexDirection: 'row', gap: 16, paddingHorizontal: 16 },
@@ -234,7 +234,7 @@ const sheet = createDynamicStyle({
   },
   round: { width: 44 },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-  choiceText: { fontSize: scale(15) },
+  choiceText: { fontSize: textSize(15) },
   chosenText: { fontWeight: 'bold', color: Colors.white },
-  search: { marginTop: scale(14) },
+  search: { marginTop: scale(14), marginHorizontal: 16 },
 });

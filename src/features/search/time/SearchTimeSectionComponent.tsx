@@ -7,7 +7,7 @@ import { generateDayString } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { Dimens, scale } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -114,7 +114,7 @@ const sheet = createDynamicStyle({
     borderRadius: scale(18),
     backgroundColor: page,
   },
-  pillText: { flexShrink: 1, fontSize: scale(13) },
+  pillText: { flexShrink: 1, fontSize: textSize(13) },
   // Stands beside the place in the strip of the home.
   card: {
     flex: 1,

@@ -5,7 +5,7 @@ import { updateHistorySearchStore } from '@/data/store/actions/search';
 import { useStyles } from '@/data/store/hooks';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Shop } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
@@ -67,6 +67,6 @@ const sheet = createDynamicStyle({
   },
   photo: { width: 48, height: 48, borderRadius: 8 },
   texts: { flex: 1, gap: 3 },
-  name: { fontSize: scale(15), fontWeight: 'bold' },
-  place: { fontSize: scale(13), color: quietText },
+  name: { fontSize: textSize(15), fontWeight: 'bold' },
+  place: { fontSize: textSize(13), color: quietText },
 });

@@ -3,7 +3,7 @@ import { Image, View, type StyleProp, type TextStyle, type ViewStyle } from 'rea
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { scale } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Text } from '@/ui/Text';
@@ -53,7 +53,7 @@ export function SearchBox({
 }
 
 const sheet = createDynamicStyle({
-  title: { marginBottom: 10, fontSize: scale(17), fontWeight: 'bold' },
+  title: { marginBottom: 10, fontSize: textSize(17), fontWeight: 'bold' },
   box: {
     height: 52,
     flexDirection: 'row',
@@ -66,5 +66,5 @@ const sheet = createDynamicStyle({
     opacity: 1,
   },
   icon: { width: 17, height: 17 },
-  text: { flex: 1, fontSize: scale(22), color: '#8D8D8D' },
+  text: { flex: 1, fontSize: textSize(22), color: '#8D8D8D' },
 });

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { checkDynamicIsland, heightPercentageToDP, isIOS, scale } from '@/resources/metrics';
+import { checkDynamicIsland, heightPercentageToDP, isIOS, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
@@ -98,7 +98,7 @@ const sheet = createDynamicStyle({
   content: { height: heightPercentageToDP(100) - marginTop() - GRIP },
   header: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  actionText: { fontSize: scale(16), color: Colors.crimson },
+  actionText: { fontSize: textSize(16), color: Colors.crimson },
   strong: { fontWeight: 'bold' },
   field: { marginHorizontal: 16, marginVertical: 8 },
   lists: { flex: 1 },
@@ -117,12 +117,12 @@ const sheet = createDynamicStyle({
     borderRadius: 20,
     backgroundColor: createDynamicValue(Colors.seaShell, Colors.bgGreyWhiteDarkMode),
   },
-  allText: { fontSize: scale(15), fontWeight: 'bold' },
+  allText: { fontSize: textSize(15), fontWeight: 'bold' },
   heading: {
     paddingHorizontal: 16,
     paddingTop: 22,
     paddingBottom: 8,
-    fontSize: scale(14),
+    fontSize: textSize(14),
     fontWeight: 'bold',
     color: quietText,
   },

@@ -144,7 +144,7 @@ const sheet = createDynamicStyle({
   content: { gap: scale(18), paddingHorizontal: 16, paddingTop: 6, paddingBottom: 20 },
   icon: { width: 18, height: 18 },
   actions: { flexDirection: 'row', gap: 10 },
-  book: { flex: 1, width: 'auto' },
+  book: { flex: 1 },
   favourite: {
     width: 56,
     height: Dimens.buttonHeight,

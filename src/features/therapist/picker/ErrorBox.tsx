@@ -49,5 +49,5 @@ const sheet = createDynamicStyle({
   icon: { width: 38, height: 38 },
   title: { textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
   message: { fontSize: textSize(15), lineHeight: textSize(23) },
-  button: { width: '100%', marginTop: 6 },
+  button: { marginTop: 6 },
 });

@@ -90,7 +90,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
             disable={result.isUpdateDisabled}
             onPress={update}
             eventName={EVENTS.reserve_today_update}
-            style={[styles.update, result.isUpdateDisabled && styles.off]}
+            style={styles.update}
           />
         </View>
       </ScrollView>
@@ -108,5 +108,4 @@ const sheet = createDynamicStyle({
     borderTopColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
   update: { marginTop: 2 },
-  off: { opacity: 1, backgroundColor: Colors.nobelGrey },
 });

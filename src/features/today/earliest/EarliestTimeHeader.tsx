@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
@@ -45,7 +44,6 @@ export function EarliestTimeHeader({
         label={t(firstReservation?.time ? 'EarliestToday.toMenu' : 'EarliestToday.toCalendar')}
         disable={isBookingBlocked}
         onPress={navigateToConfirmBooking}
-        style={styles.button}
       />
     </View>
   );
@@ -64,5 +62,4 @@ const sheet = createDynamicStyle({
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: Colors.persimmon },
-  button: { width: widthPercentageToDP(80) },
 });
