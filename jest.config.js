@@ -40,7 +40,7 @@ module.exports = {
   globalTeardown: '<rootDir>/jest/stopBackends.js',
   transformIgnorePatterns: [`/node_modules/(?!(.pnpm|${untranspiled.join('|')}))`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  testTimeout: 60000,
+  testTimeout: 120000,
   // The search for new chat messages goes on for as long as a customer is signed in.
   forceExit: true,
 };

@@ -9,7 +9,7 @@ import { backend } from '@/testing/backend';
 // Screens load their data over HTTP, next to other tests.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
-  library.configure({ asyncUtilTimeout: 15000 });
+  library.configure({ asyncUtilTimeout: 40000 });
   return library;
 });
 

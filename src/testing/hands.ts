@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 type Found = ReturnType<typeof screen.getByText>;
 
@@ -38,3 +38,6 @@ export async function type(label: string, text: string) {
   const found = await screen.findAllByLabelText(label);
   await fireEvent.changeText(found.at(-1)!, text);
 }
+
+/** Waits until nothing on the screen is loading or being sent. */
+export const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());

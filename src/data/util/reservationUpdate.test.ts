@@ -1,11 +1,11 @@
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
+import { signIn } from '@/testing/customer';
 import type { ReservationDetail } from '@/types/reservation';
 import '@/data/store/store';
 
@@ -87,7 +87,7 @@ describe('a change', () => {
   let id: number | string;
 
   beforeEach(async () => {
-    dispatch(updateUserInfo(await backend.login()));
+    await signIn();
     const answer = await confirmBooking(chosenTime(2).dataApiConfirmBooking);
     id = answer!.data.reservations![0].id;
     dispatch(getDataReservationDetail({}));

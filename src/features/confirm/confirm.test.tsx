@@ -6,13 +6,12 @@ import {
   getReservableTimes,
 } from '@/data/api/booking';
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
 import { dataBooking } from '@/data/util/booking';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { App } from '@/testing/App';
+import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, pressOn, pressTwice } from '@/testing/hands';
+import { signIn } from '@/testing/customer';
+import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
 
@@ -62,19 +61,7 @@ async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE
   };
 }
 
-async function signIn(name: Parameters<typeof backend.login>[0]) {
-  const customer = await backend.login(name);
-  await act(async () => {
-    dispatch(clearAllDataAuth());
-    dispatch(updateUserInfo(customer));
-  });
-}
-
-const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
-const open = async (params: object) => {
-  await act(async () => NavigationHelper.navigate('ConfirmBooking', params));
-  await idle();
-};
+const open = (params: object) => openScreen('ConfirmBooking', params);
 const booked = async () => {
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(await screen.findByText(/予約番号 : R\d+/)).toBeOnTheScreen();

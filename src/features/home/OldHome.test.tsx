@@ -1,13 +1,14 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import '@/data/util/session';
 import { setNow } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
@@ -64,7 +65,7 @@ beforeEach(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   dispatch(clearAllDataAuth());
   dispatch(updateParamsLoadHome(firstSearch));
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test('no card and no modal offers a time that has passed', async () => {

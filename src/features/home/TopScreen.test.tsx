@@ -2,7 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Animated } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { addCoachId } from '@/data/store/actions/coach';
 import {
   popUpQrLogin,
@@ -15,6 +15,7 @@ import { setNow } from '@/platform/clock';
 import { getPosition } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
@@ -48,8 +49,6 @@ const firstSearch = {
 };
 
 const loads = async () => (await backend.requests(HOME)).map(({ query }) => query);
-const signIn = async (name?: Parameters<typeof backend.login>[0]) =>
-  dispatch(updateUserInfo(await backend.login(name)));
 const hasLoaded = (times: number) =>
   waitFor(async () => {
     expect(await loads()).toHaveLength(times);

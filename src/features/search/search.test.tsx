@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import {
   clearAllDataStack,
@@ -14,6 +14,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition, isLocationAllowed } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
@@ -65,7 +66,7 @@ beforeEach(async () => {
   dispatch(updateFeatureFlags({ status: 1 }));
   dispatch(updateDataHomeScreen({ loading: 0 }));
   dispatch(updateParamsLoadHome({ currentLatitude: 0, currentLongitude: 0 }));
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test('a word finds shops, whatever prefecture was searched before', async () => {

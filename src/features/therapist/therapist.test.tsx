@@ -3,11 +3,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { dataTPHistory, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { NominationChoice } from '@/types/therapist';
@@ -46,7 +47,6 @@ const DETAIL = 'therapist_card_detail.json';
 const FAVOURITE = 'therapists/add_therapist_favorite';
 const ishida = { therapistId: 4101, shopNo: '1301', shopId: 41 };
 
-const signIn = async () => dispatch(updateUserInfo(await backend.login()));
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
 const isGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
 const favourites = async () => (await backend.requests(FAVOURITE)).map(({ body }) => body);

@@ -1,8 +1,9 @@
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { until } from '@/testing/until';
 
-import { clearAllDataAuth, updateUserInfo } from '../actions/auth';
+import { clearAllDataAuth } from '../actions/auth';
 import {
   clearAllDataStack,
   getAllDataForHomeScreen,
@@ -37,7 +38,7 @@ beforeEach(() => {
 afterAll(() => void dispatch(clearAllDataAuth()));
 
 test('a customer gets shops first, then everything else in turn', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   dispatch(updateParamSeachShopDetail({ area_name: '東京都', pref_ids: '13,27' }));
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await homeIsLoaded();
@@ -131,7 +132,7 @@ test('a full load keeps the flags readable, a refresh also the lists', async () 
 });
 
 test('broken answers leave their own gaps only', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   await backend.next('check_flag_customer_content_variations', { status: 500 });
   await backend.next('reservations/get_reservation_shops/', { html: '<p>502</p>' });
   await backend.next('coupons.json', { fail: 'cut' });

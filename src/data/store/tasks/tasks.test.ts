@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { shiftClock } from '@/platform/clock';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { until } from '@/testing/until';
 
 import { clearAllDataAuth, getUserInfoAction, updateUserInfo } from '../actions/auth';
@@ -27,7 +28,7 @@ const moment = () => new Promise((resolve) => setTimeout(resolve, 100));
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 afterAll(() => void dispatch(clearAllDataAuth()));
 

@@ -12,7 +12,7 @@ import * as analytics from '@/platform/analytics';
 import * as documentStore from '@/platform/documentStore';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, pressTwice, type } from '@/testing/hands';
+import { idle, press, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -34,7 +34,6 @@ async function logIn({ email, password }: { email: string; password: string }) {
   await press('ログインする');
 }
 
-const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const sent = async () =>
   (await backend.requests()).map(({ method, path }) => `${method} ${path.split('/').pop()}`);
 

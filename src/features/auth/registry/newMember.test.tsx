@@ -5,7 +5,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, pressTwice, type } from '@/testing/hands';
+import { idle, press, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -21,7 +21,6 @@ const validation = 'pos_customers/validate.json';
 const missing = '回答をご選択ください';
 const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
-const idle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 
 async function open(params = {}) {
   await act(async () => NavigationHelper.navigate('RegistryScreen', params));

@@ -8,6 +8,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { returnToApp } from '@/testing/returnToApp';
@@ -78,7 +79,7 @@ const isShown = (text: string | RegExp) => screen.findByText(text);
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   dispatch(
     updateParamsLoadHome({
       treatment_minutes: 60,

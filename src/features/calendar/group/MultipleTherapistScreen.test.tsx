@@ -1,10 +1,11 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
@@ -72,7 +73,7 @@ const goOnButton = () => screen.getByRole('button', { name: GO_ON });
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test('each person chooses in turn, within what is left, and the booking goes on with it', async () => {

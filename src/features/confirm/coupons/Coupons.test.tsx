@@ -1,12 +1,10 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { CodeScannerProps } from '@/platform/scanner';
-import { App } from '@/testing/App';
+import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 
 const mockCamera: { sees?: CodeScannerProps['onCode'] } = {};
@@ -34,9 +32,8 @@ const added = async () =>
   (await backend.requests(ADD)).map(({ body }) => (body as any).reward_item_id);
 
 beforeEach(async () => {
-  dispatch(updateUserInfo(await backend.login()));
-  await render(<App />);
-  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime()));
+  await signIn();
+  await openScreen('ConfirmBooking', chosenTime());
   await screen.findByText('3,980 円');
   await screen.findByText('ご利用可能なクーポン');
   await press('ご利用可能なクーポン');

@@ -2,10 +2,10 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 
 import { TreatmentCustomizeScreen } from './TreatmentCustomizeScreen';
@@ -41,7 +41,7 @@ const isOn = (id: number) =>
 beforeEach(async () => {
   onSaved.mockClear();
   dispatch(updateAccountSettingAction([]));
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test('places count only while the switch is on', async () => {

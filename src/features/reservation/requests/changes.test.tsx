@@ -2,13 +2,13 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
+import { signIn } from '@/testing/customer';
 import { press, pressOn, type } from '@/testing/hands';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
@@ -31,7 +31,7 @@ const isMarked = (label: string) =>
 const message = () => screen.getByLabelText(MESSAGE).props.value;
 
 const open = async (persons: number) => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   const answer = await confirmBooking(chosenTime(persons).dataApiConfirmBooking);
   const [reservationsID] = answer!.data.reservations!;
   const show = async () => {

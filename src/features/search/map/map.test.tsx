@@ -1,7 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
   getDataSearchDetail,
@@ -12,6 +11,7 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { camera } from '@/testing/map';
 import { front } from '@/testing/screens';
@@ -44,7 +44,7 @@ beforeEach(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   dispatch(clearAllDataStack());
   dispatch(updateFeatureFlags({ status: 1 }));
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   camera.showPoints.mockClear();
   camera.centre.mockClear();
 });

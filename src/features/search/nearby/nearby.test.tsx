@@ -2,10 +2,11 @@ import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 
 import { NearbyAndFavoriteShopScreen } from './NearbyAndFavoriteShopScreen';
@@ -42,7 +43,7 @@ test('a visitor sees the shops nearby, without favourites or hearts', async () =
 });
 
 test('a favourite that is taken out goes at once, and its heart nearby too', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   await backend.next('shops/get_favorite_shop', {
     status: 200,
     body: { status: 200, data: [{ shop_id: 1301, shop_no: '1301', shop_favorite: 1 }] },

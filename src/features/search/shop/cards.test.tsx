@@ -1,8 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
   updateDataHomeScreen,
@@ -11,6 +11,7 @@ import {
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import type { ShopListItem } from '@/types/shop';
 
@@ -76,7 +77,7 @@ test('rank, distance and heart show only where they mean something', async () =>
   await card({ distance: 1.26 }, 0);
   screen.getByText('1');
   expect(screen.queryByLabelText('お気に入り')).toBeNull();
-  await act(async () => void dispatch(updateUserInfo(await backend.login())));
+  await signIn();
   screen.getByLabelText('お気に入り');
 });
 
@@ -97,7 +98,7 @@ test('a row shows three places for times, and says so when there are none', asyn
 });
 
 test('a removed favourite leaves all lists as they are by then, without another load', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   dispatch(updateDataHomeScreen({ loading: 1 }));
   dispatch(updateShopFavoritesAction([{ shop_id: 501 }, { shop_id: '502' }]));
   const toggling = toggleShopFavorite(shop);
@@ -120,7 +121,7 @@ test('a removed favourite leaves all lists as they are by then, without another 
 });
 
 test('a change whose customer has signed out is not stored', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   dispatch(updateShopFavoritesAction([{ shop_id: 501 }]));
   const toggling = toggleShopFavorite(shop);
   dispatch(clearAllDataAuth());

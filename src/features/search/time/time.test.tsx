@@ -3,11 +3,12 @@ import { createRef } from 'react';
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateMaintenanceStatus, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import type { SheetHandle } from '@/ui/Sheet';
 
@@ -99,7 +100,7 @@ test('a search of yesterday starts from today', async () => {
 });
 
 test('in maintenance the sheet stays open; a date-only caller hears of the choice all the same', async () => {
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
   dispatch(updateMaintenanceStatus({ maintaint_status: true }));
   const heard = jest.fn();
   await openSheet({ showTime: false, callBackFunction: heard, onlyShowOnePerson: true });

@@ -1,13 +1,14 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome, updateShopFavoritesAction } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
@@ -24,7 +25,6 @@ const TIMES = 'treatment_menu/get_all_times_of_shop';
 const REFUSED = /現在この店舗は/;
 const shop = { shop_no_detail: '1301' };
 
-const signIn = async () => dispatch(updateUserInfo(await backend.login()));
 const go = (params: Partial<ShopPageParams>) =>
   act(async () =>
     NavigationHelper.open(['BottomTabs', 'TopScreen', 'ShopDetailV2TopScreen'], params),

@@ -1,12 +1,13 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as analytics from '@/platform/analytics';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
@@ -75,7 +76,7 @@ const strip = () =>
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test('the time for the therapist whom the customer came for leads into the booking', async () => {

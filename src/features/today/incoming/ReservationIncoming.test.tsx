@@ -1,12 +1,13 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { updateDataHomeScreen, updateFeatureFlags } from '@/data/store/actions/stack';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { IncomingReservation } from '@/types/reservation';
@@ -53,7 +54,7 @@ const CHECK_OUT = 'スマート\nチェックアウト';
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
-  dispatch(updateUserInfo(await backend.login()));
+  await signIn();
 });
 
 test.each([
