@@ -1,12 +1,11 @@
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
-import { Modal } from './Modal';
 import { nativeDriver } from './motion';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -68,7 +67,7 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
 
   if (isEmpty) return null;
   return (
-    <Modal animationType="fade" onRequestClose={end}>
+    <Modal visible transparent animationType="fade" statusBarTranslucent onRequestClose={end}>
       <View style={styles.window}>
         <Animated.View
           style={[

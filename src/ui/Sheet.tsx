@@ -10,6 +10,7 @@ import {
 } from 'react';
 import {
   Animated,
+  Modal,
   PanResponder,
   Pressable,
   StyleSheet,
@@ -24,7 +25,6 @@ import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
-import { Modal } from './Modal';
 import { nativeDriver } from './motion';
 import { useAnimatedNumber } from './useAnimatedNumber';
 
@@ -107,7 +107,13 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   });
 
   return (
-    <Modal visible={drawn} onRequestClose={close}>
+    <Modal
+      visible={drawn}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={close}
+    >
       <Animated.View style={[styles.dim, { opacity: progress }]} />
       <Pressable
         accessible={false}

@@ -141,7 +141,7 @@ export const getReservableTimesWarning = (...course: TimesOfCourse) =>
 export const getDataCalendarShop = (
   minutesInterval: number,
   treatmentMinutes: Numeric,
-  shopId: ShopId,
+  shopNo: ShopNo,
   startDate: string,
   endDate: string,
   startTime: string,
@@ -156,7 +156,7 @@ export const getDataCalendarShop = (
     query('api/v2/reservations/get_data_calendar', [
       ['minutes_interval', minutesInterval],
       ['treatment_minutes', treatmentMinutes],
-      ['shop_id', shopId],
+      ['shop_id', shopNo],
       ['start_date', startDate],
       ['end_date', endDate],
       ['reservation_start_time', startTime],

@@ -1,5 +1,15 @@
 /** The day calendar and the nominations of a group. */
 export const calendarTexts = {
+  WeekCalendar: {
+    first: '最初の週',
+    last: '最後の週',
+    noon: '昼 12:00~',
+    evening: '夜 18:00~',
+    chooseTime: '予約時間選択',
+    chosenTime: '現在の選択時間   ',
+    chooseHint: 'ご希望の時間を選択してください。',
+    chooseNote: '※選択いただいた時間帯の前後で予約可能な時間を表示しております。',
+  },
   DayCalendar: {
     minutes: '施術分数',
     persons: '人数',

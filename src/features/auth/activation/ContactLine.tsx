@@ -1,5 +1,6 @@
 import { askFirst } from '@/data/util/popups';
-import { openOutside, webContactUs } from '@/data/util/webPages';
+import { webContactUs } from '@/data/util/webPages';
+import { openUrl } from '@/platform/links';
 import { t } from '@/resources/translator';
 
 import { LinkLine } from '../shared/LinkLine';
@@ -14,7 +15,7 @@ function askToOpenBrowser() {
       yes: t('popUpSmsScreen.yes'),
       mustAnswer: true,
     },
-    () => openOutside(webContactUs()),
+    () => openUrl(webContactUs()).catch(() => undefined),
   );
 }
 

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { inquiriUrl, openOutside } from '@/data/util/webPages';
+import { inquiriUrl } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { openUrl } from '@/platform/links';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -59,7 +60,7 @@ function InquiryLink({ label, eventName, style }: InquiryLinkProps) {
   return (
     <Touchable
       accessibilityRole="link"
-      onPress={() => openOutside(inquiriUrl())}
+      onPress={() => void openUrl(inquiriUrl()).catch(() => undefined)}
       eventName={eventName}
       style={[styles.inquiry, style]}
     >

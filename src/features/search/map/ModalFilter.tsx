@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  Modal,
+  PanResponder,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -12,7 +20,6 @@ import { t } from '@/resources/translator';
 import type { DataFilterSearch } from '@/types/state';
 import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
 import { nativeDriver } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -58,7 +65,13 @@ export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [WIDTH, 0] });
 
   return (
-    <Modal visible={isDrawn} onRequestClose={close}>
+    <Modal
+      visible={isDrawn}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={close}
+    >
       <View style={styles.window}>
         <Animated.View style={[styles.dim, { opacity: progress }]} />
         <Pressable

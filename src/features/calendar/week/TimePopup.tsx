@@ -1,0 +1,99 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { dismissPopup } from '@/data/util/popups';
+import type { Slot } from '@/data/util/slots';
+import { Colors } from '@/resources/colors';
+import { heightPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { surface } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { TimeButton } from '../time/TimeButton';
+import { timeBlocks } from './timePopup.rules';
+
+interface Props {
+  /** Of the tapped half hour, "HH:mm". */
+  start: string;
+  /** The day's start times in their order. */
+  slots: readonly Slot[];
+  onChoose: (slot: Slot) => unknown;
+  closeEvent?: string;
+}
+
+/** The start times around a half hour, to be shown as a popup that only its mark closes. */
+export function TimePopup({ start, slots, onChoose, closeEvent }: Props) {
+  const styles = useStyles(sheet);
+  const blocks = timeBlocks(slots, start);
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Icon name="clock" size={22} color={Colors.persimmon} />
+        <Text style={styles.title}>{t('WeekCalendar.chooseTime')}</Text>
+        <Touchable
+          accessibilityLabel={t('Kit.close')}
+          eventName={closeEvent}
+          onPress={dismissPopup}
+          style={styles.close}
+        >
+          <Icon name="close" size={22} color={Colors.gray44} />
+        </Touchable>
+      </View>
+      <Text style={styles.chosen}>{t('WeekCalendar.chosenTime') + start}</Text>
+      <Text style={styles.hint}>{t('WeekCalendar.chooseHint')}</Text>
+      <Text style={styles.note}>{t('WeekCalendar.chooseNote')}</Text>
+      <ScrollView>
+        {blocks.map((block) => (
+          <View key={block.start}>
+            <Text style={styles.start}>{`${block.start}~`}</Text>
+            <View style={styles.times}>
+              {block.slots.map((slot) => (
+                <TimeButton key={slot.time} slot={slot} onPress={onChoose} style={styles.time} />
+              ))}
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: {
+    width: '90%',
+    maxHeight: heightPercentageToDP(80),
+    overflow: 'hidden',
+    borderRadius: 14,
+    backgroundColor: surface,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16 },
+  title: { flex: 1, fontSize: 17, fontWeight: 'bold' },
+  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  chosen: {
+    paddingVertical: 10,
+    textAlign: 'center',
+    fontSize: 15,
+    fontWeight: 'bold',
+    backgroundColor: createDynamicValue('#FFF7F2', '#33201A'),
+  },
+  hint: { paddingTop: 12, textAlign: 'center', fontSize: 14 },
+  note: {
+    paddingHorizontal: 16,
+    paddingTop: 4,
+    paddingBottom: 12,
+    fontSize: 12,
+    color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
+  },
+  start: {
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    fontSize: 14,
+    fontWeight: 'bold',
+    backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.tuna),
+  },
+  times: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10, padding: 12 },
+  time: { width: '33.33%' },
+});

@@ -1,0 +1,254 @@
+import dayjs from 'dayjs';
+import { memo, useCallback, useEffect, useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { addMinutes, getCurrentTimeJP, getSortDayJP, hasPassed } from '@/data/util/businessTime';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Icon, type IconName } from '@/ui/Icon';
+import { LoadState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import type { ShownWeek, WeekGridState, WeekTurn } from './useWeekGrid';
+import { monthLabel, type Week, type WeekCell, type WeekRow } from './week.rules';
+
+const ROW = 45;
+/** The last start time within a half hour. */
+const LAST_START = 25;
+
+interface Props {
+  shown: ShownWeek;
+  grid: WeekGridState;
+  onPress: (cell: WeekCell) => unknown;
+}
+
+/** The free half hours of a week: a row for each, a column for each day. */
+export function WeekGrid({ shown, grid, onPress }: Props) {
+  const styles = useStyles(sheet);
+  const list = useRef<ScrollView>(null);
+  const { rows, week, status, isCurrent, notice } = grid;
+
+  const latest = useRef(onPress);
+  useEffect(() => {
+    latest.current = onPress;
+  });
+  // The same function for good, so that only rows that have changed are drawn again.
+  const press = useCallback((cell: WeekCell) => void latest.current(cell), []);
+
+  const jumpTo = (time: string) => {
+    const index = rows.findIndex((row) => row.time === time);
+    if (index >= 0) list.current?.scrollTo({ y: index * ROW, animated: true });
+  };
+
+  const today = getCurrentTimeJP().date;
+  return (
+    <View style={styles.grid}>
+      {!!notice && <Text style={styles.notice}>{notice}</Text>}
+      <Links shown={shown} />
+      <Days week={week} />
+      <View style={styles.jumps}>
+        <Touchable onPress={() => jumpTo('12:00')} style={styles.jump}>
+          <Text style={styles.link}>{t('WeekCalendar.noon')}</Text>
+        </Touchable>
+        <Touchable onPress={() => jumpTo('18:00')} style={styles.jump}>
+          <Text style={styles.link}>{t('WeekCalendar.evening')}</Text>
+        </Touchable>
+      </View>
+      {rows.length === 0 || status === 'error' ? (
+        <LoadState status={status} onRetry={grid.reload} />
+      ) : (
+        <ScrollView
+          ref={list}
+          aria-busy={!isCurrent}
+          style={[styles.rows, !isCurrent && styles.old]}
+          contentContainerStyle={styles.end}
+        >
+          {rows.map((row) => (
+            <Row
+              key={row.time}
+              row={row}
+              pastOn={hasPassed(today, addMinutes(row.time, LAST_START)) ? today : undefined}
+              onPress={press}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+/** To the weeks before and after, as far as there are any that can be booked. */
+function Links({ shown }: { shown: ShownWeek }) {
+  const styles = useStyles(sheet);
+  const link = (to: WeekTurn, label: string, icon: IconName, text?: string) => (
+    <Touchable
+      key={to}
+      accessibilityLabel={label}
+      onPress={() => shown.turn(to)}
+      style={styles.turn}
+    >
+      {to === 'next' && <Text style={styles.link}>{text}</Text>}
+      <Icon name={icon} size={16} color={Colors.persimmon} />
+      {!text && <Icon name={icon} size={16} color={Colors.persimmon} style={styles.second} />}
+      {to === 'previous' && <Text style={styles.link}>{text}</Text>}
+    </Touchable>
+  );
+  return (
+    <View style={styles.links}>
+      <View style={styles.side}>
+        {shown.hasEarlier && [
+          link('first', t('WeekCalendar.first'), 'angle-left'),
+          link('previous', '前の週', 'angle-left', t('CalendarBookingScreen.week_last')),
+        ]}
+      </View>
+      <View style={styles.side}>
+        {shown.hasLater && [
+          link('next', '次の週', 'angle-right', t('CalendarBookingScreen.week_next')),
+          link('last', t('WeekCalendar.last'), 'angle-right'),
+        ]}
+      </View>
+    </View>
+  );
+}
+
+const weekend: Record<number, string> = { 0: Colors.persimmon, 6: Colors.bahamaBlue };
+
+const Days = memo(function Days({ week }: { week: Week }) {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <Text style={styles.month}>{monthLabel(week)}</Text>
+      <View style={styles.days}>
+        <View style={styles.time} />
+        {week.map((date) => {
+          const day = dayjs(date);
+          const color = weekend[day.day()];
+          return (
+            <View key={date} style={styles.day}>
+              <Text style={[styles.weekday, !!color && { color }]}>{getSortDayJP(date)}</Text>
+              <Text style={[styles.date, !!color && { color }]}>{day.date()}</Text>
+            </View>
+          );
+        })}
+      </View>
+    </View>
+  );
+});
+
+interface RowProps {
+  row: WeekRow;
+  /** The date on which the half hour has gone by. */
+  pastOn: string | undefined;
+  onPress: (cell: WeekCell) => void;
+}
+
+const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.time}>{row.time}</Text>
+      {row.cells.map((cell) =>
+        cell.mark === 'none' || cell.date === pastOn ? (
+          <View key={cell.date} style={styles.cell}>
+            <Text style={styles.cross}>×</Text>
+          </View>
+        ) : (
+          <Pressable
+            key={cell.date}
+            role="button"
+            accessibilityLabel={`${dayjs(cell.date).format('M月D日')} ${cell.time}`}
+            onPress={() => onPress(cell)}
+            style={[styles.cell, styles.open]}
+          >
+            {cell.mark === 'star' ? (
+              <Text style={styles.star}>★</Text>
+            ) : (
+              <View style={styles.ring}>
+                {cell.mark === 'many' && <View style={styles.inner} />}
+              </View>
+            )}
+          </Pressable>
+        ),
+      )}
+    </View>
+  );
+});
+
+const line = createDynamicValue(Colors.frostGray, Colors.shuttleGray);
+
+const sheet = createDynamicStyle({
+  grid: { flex: 1, backgroundColor: page },
+  notice: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    textAlign: 'center',
+    fontSize: 13,
+    color: Colors.textBlack,
+    backgroundColor: '#fbe5d6',
+  },
+  links: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 8 },
+  side: { flexDirection: 'row' },
+  turn: {
+    minWidth: 44,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+  },
+  second: { marginLeft: -8 },
+  link: { fontSize: 14, color: Colors.persimmon, textDecorationLine: 'underline' },
+  month: { paddingHorizontal: 16, fontSize: 15, fontWeight: 'bold' },
+  days: {
+    flexDirection: 'row',
+    paddingVertical: 6,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: line,
+  },
+  day: { flex: 1, alignItems: 'center' },
+  weekday: { fontSize: 12 },
+  date: { fontSize: 17, fontWeight: 'bold' },
+  jumps: { flexDirection: 'row', paddingHorizontal: 8 },
+  jump: { height: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  rows: { flex: 1 },
+  old: { opacity: 0.3, pointerEvents: 'none' },
+  end: { paddingBottom: 24 },
+  row: {
+    height: ROW,
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: line,
+  },
+  time: { width: 48, alignSelf: 'center', textAlign: 'center', fontSize: 13 },
+  cell: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderLeftWidth: StyleSheet.hairlineWidth,
+    borderLeftColor: line,
+  },
+  open: { backgroundColor: createDynamicValue('#FFF7F2', '#241C1E') },
+  cross: { fontSize: 17, color: createDynamicValue(Colors.davyGrey, Colors.nobelGrey) },
+  star: { fontSize: 22, lineHeight: 26, color: Colors.persimmon },
+  ring: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 11,
+    borderColor: Colors.persimmon,
+  },
+  inner: {
+    width: 11,
+    height: 11,
+    borderWidth: 2,
+    borderRadius: 6,
+    borderColor: Colors.persimmon,
+  },
+});
