@@ -99,6 +99,18 @@ it('offers a waiting customer the time that another one gives back', async () =>
   expect(await offers()).toMatchObject([{ reservation_start_time, therapist_id }]);
 });
 
+it('cancels a group as a whole', async () => {
+  const token = await signIn();
+  const reservation_start_time = await firstTime();
+  const group = order({ reservation_start_time, max_pax: 2, reservations: [person, person] });
+  const { body } = await call('POST', 'reservations/confirm_booking.json', group, token);
+  const [, second] = body.reservations;
+  const cancelled = { reservation_id: second.id };
+  const answer = await call('POST', 'reservations/reservation_cancel', cancelled, token);
+  expect(answer.body.data.reservations).toHaveLength(2);
+  expect((await call('GET', 'reservations/get_booking_history', {}, token)).body).toEqual([]);
+});
+
 it('releases a coupon when the treatment becomes too short for it', async () => {
   const token = await signIn();
   const reservation_start_time = await firstTime();

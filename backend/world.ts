@@ -261,7 +261,7 @@ export class World {
       return {
         id: 41 + index,
         no,
-        name: `べるもら ${place}店`,
+        name: `${place}店`,
         place,
         prefId,
         pref: prefectures[prefId - 1][1],

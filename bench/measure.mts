@@ -153,7 +153,7 @@ async function pressTime(
   });
 }
 
-const SHOP = 'べるもら 渋谷道玄坂店';
+const SHOP = '渋谷道玄坂店';
 const toSearch = async (page: Page) => {
   await page.getByRole('tab', { name: '店舗検索' }).click();
   await page.getByRole('button', { name: SHOP }).first().waitFor();

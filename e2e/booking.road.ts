@@ -12,8 +12,8 @@ after(closeBrowser);
 /** From the home to the confirmation of a time at a shop. */
 async function choose(page: Page, time: string) {
   await page.getByRole('tab', { name: '店舗検索' }).click();
-  await page.getByRole('button', { name: 'べるもら 渋谷道玄坂店' }).first().click();
-  await page.getByRole('heading', { name: 'べるもら 渋谷道玄坂店' }).first().waitFor();
+  await page.getByRole('button', { name: '渋谷道玄坂店' }).first().click();
+  await page.getByRole('heading', { name: '渋谷道玄坂店' }).first().waitFor();
   await press(page, 'カレンダー予約');
   await page.getByRole('button', { name: new RegExp(time) }).click();
   await press(page, 'メニュー選択画面へ進む');

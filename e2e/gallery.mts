@@ -15,7 +15,7 @@ interface Place extends Options {
 
 const tab = (name: string) => (page: Page) => page.getByRole('tab', { name }).click();
 
-const SHOP = 'べるもら 渋谷道玄坂店';
+const SHOP = '渋谷道玄坂店';
 
 async function shop(page: Page) {
   await tab('店舗検索')(page);

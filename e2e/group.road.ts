@@ -12,7 +12,7 @@ type Booking = { reservations: { nomination_name: string }[] };
 test('two persons with a therapist each and a coupon are booked, with a login on the way', async () => {
   const { page, control, errors, close } = await openApp();
   const { email, password } = signIns.plain;
-  await page.getByText('べるもら 新宿西口店').click();
+  await page.getByText('新宿西口店').click();
   await press(page, 'カレンダー予約');
   await page.getByRole('radio', { name: '2名' }).click();
   await press(page, '指名しない');

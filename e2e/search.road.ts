@@ -13,7 +13,7 @@ const openTab = async (page: Page) => {
 };
 const shopPage = (page: Page, name: string) =>
   page
-    .getByRole('heading', { name: `べるもら ${name}店` })
+    .getByRole('heading', { name: `${name}店` })
     .first()
     .waitFor();
 
@@ -24,11 +24,11 @@ test('a member finds a shop by word, among the results and the suggestions', asy
   await page.getByRole('textbox').fill('大阪');
   await page.getByText('検索する').click();
   await page.getByText('検索結果　8件').waitFor();
-  await page.getByRole('button', { name: 'べるもら 難波店' }).scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: '難波店' }).scrollIntoViewIfNeeded();
 
   await page.getByRole('button', { name: 'キーワード検索 大阪' }).click();
   await page.getByRole('textbox').fill('銀座');
-  await page.getByRole('button', { name: 'べるもら 銀座店' }).last().click();
+  await page.getByRole('button', { name: '銀座店' }).last().click();
   await shopPage(page, '銀座');
   assert.deepEqual(errors, []);
   await close();
@@ -42,7 +42,7 @@ test('a prefecture shows all its shops while scrolling', async () => {
   await page.getByText('検索結果　16件').waitFor();
   await page.mouse.move(180, 500);
   // From the fourth page.
-  const farthest = page.getByText('べるもら 八王子店');
+  const farthest = page.getByText('八王子店');
   for (let turn = 0; turn < 200 && (await farthest.count()) === 0; turn++) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(50);
@@ -55,10 +55,10 @@ test('a marker on the map brings its card, which leads to the shop', async () =>
   const { page, close } = await openApp({ customer: 'plain' });
   await openTab(page);
   await page.getByText('地図', { exact: true }).click();
-  await page.getByRole('button', { name: '9 べるもら 五反田店' }).click();
-  const card = page.getByRole('button', { name: /9 ?べるもら 五反田店/ }).last();
+  await page.getByRole('button', { name: '9 五反田店' }).click();
+  const card = page.getByRole('button', { name: /9 ?五反田店/ }).last();
   await card.waitFor();
-  await card.getByText('べるもら 五反田店').click();
+  await card.getByText('五反田店').click();
   await shopPage(page, '五反田');
   await close();
 });

@@ -5,7 +5,7 @@ import { couponsOf, detailsOf, TAKEN } from '../bookingRequest';
 import { bodyCourse, nominationFee } from '../catalogue';
 import { businessMinutes, known, Query, wishOf } from '../query';
 import { Refusal } from '../refusal';
-import { nominationName, startOf } from '../reservations';
+import { nominationName, partyOf, startOf } from '../reservations';
 import { assign, book, cancel, dayOf } from '../rules';
 import { remarksOf } from '../shopCards';
 import { isDate, japaneseDate, toTime } from '../time';
@@ -209,21 +209,19 @@ export const register = (app: FastifyInstance, world: World): void => {
       throw new Refusal('この予約はすでにキャンセルされています。');
     }
     if (world.isOver(booking)) throw new Refusal('終了した予約はキャンセルできません。');
-    cancel(world, booking);
-    const therapist = world.therapistById(booking.therapistId);
+    const party = partyOf(world, booking);
+    for (const one of party) cancel(world, one);
     return {
       status: 200,
       data: {
-        reservations: [
-          {
-            mst_shop_id: booking.shopId,
-            shop_name: world.shopById(booking.shopId)?.name,
-            treatment_start_datetime: startOf(booking),
-            reservation_products: [{ treatment_minutes: booking.minutes }],
-            therapist_id: booking.therapistId,
-            therapist_gender: therapist?.sex,
-          },
-        ],
+        reservations: party.map((one) => ({
+          mst_shop_id: one.shopId,
+          shop_name: world.shopById(one.shopId)?.name,
+          treatment_start_datetime: startOf(one),
+          reservation_products: [{ treatment_minutes: one.minutes }],
+          therapist_id: one.therapistId,
+          therapist_gender: world.therapistById(one.therapistId)?.sex,
+        })),
       },
     };
   });

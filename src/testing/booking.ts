@@ -3,7 +3,7 @@ export function chosenTime(persons = 1) {
   const day = '2027-01-07';
   const person = { nomination_type: 'NONE' as const, product_ids: { 23101: '23101060' } };
   return {
-    dataDetail: { id: 41, shop_id: '1301', shop_name: 'べるもら 新宿西口店', url_type: 1 },
+    dataDetail: { id: 41, shop_id: '1301', shop_name: '新宿西口店', url_type: 1 },
     searchCondition: {
       searchConditonObj: {
         targetDate: { targetDateEN: day },

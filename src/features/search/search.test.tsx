@@ -35,7 +35,7 @@ const SEARCH = 'reservations/search_shop';
 const shinjuku = { latitude: 35.6896, longitude: 139.7006 };
 
 const searches = async () => (await backend.requests(SEARCH)).map(({ query }) => query);
-const names = () => screen.queryAllByText(/^べるもら .+店$/).map((text) => text.props.children);
+const names = () => screen.queryAllByText(/[^お]店$/).map((text) => text.props.children);
 const countIs = (count: number) => screen.findByText(`検索結果　${count}件`);
 
 async function openTab() {
@@ -75,7 +75,7 @@ test('a word finds shops, whatever prefecture was searched before', async () => 
   await press('店舗名、住所');
   await searchWord('大阪');
   await countIs(8);
-  expect(names()).toContain('べるもら 難波店');
+  expect(names()).toContain('難波店');
   expect(await searches()).toEqual([
     expect.objectContaining({ freeword: '大阪', pref_ids: '', limit: '10', offset: '0' }),
   ]);
@@ -93,7 +93,7 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   await press('店舗名、住所');
   const box = screen.getByLabelText('例 : 大阪');
   await fireEvent.changeText(box, '難波');
-  await screen.findByText('べるもら 難波店');
+  await screen.findByText('難波店');
   await inOwnTime(async (pass) => {
     await fireEvent.changeText(box, '新宿');
     await pass(100);
@@ -104,7 +104,7 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
 
   await fireEvent.changeText(box, '難波');
-  await pressOn(await screen.findByText('べるもら 難波店'));
+  await pressOn(await screen.findByText('難波店'));
   await waitFor(() => expect(front().place).toContain('ShopDetailV2SearchShopsTabScreen'));
   expect(front().params).toMatchObject({ shop_no_detail: '2702' });
   expect(getState().search.historySearchStore[0].Shop.shop_id).toBe('2702');
@@ -143,7 +143,7 @@ test('a failed search can be tried again and shows nothing of an earlier one', a
   await screen.findByText('読み込めませんでした');
   await waitFor(() => expect(names()).toEqual([]));
   await press('もう一度読み込む');
-  await screen.findByText('べるもら 札幌駅前店');
+  await screen.findByText('札幌駅前店');
 });
 
 test('results in a hidden tab keep their own search', async () => {

@@ -79,7 +79,7 @@ export function LookSection() {
       </Sample>
       <Sample name="card">
         <View style={styles.card}>
-          <Text style={styles.cardTitle}>べるもら 渋谷道玄坂店</Text>
+          <Text style={styles.cardTitle}>渋谷道玄坂店</Text>
           <Text style={styles.quiet}>東京都渋谷区道玄坂2-10-7</Text>
         </View>
       </Sample>

@@ -31,7 +31,7 @@ jest.mock('@/platform/location', () => ({
   },
 }));
 
-const markers = () => screen.queryAllByLabelText(/^\d+ べるもら/);
+const markers = () => screen.queryAllByLabelText(/^\d+ .+店$/);
 const searches = async () =>
   (await backend.requests('reservations/search_shop')).map(({ query }) => query);
 
@@ -92,13 +92,13 @@ test('a choice that was left with cancel is gone at the next opening', async () 
 
 test('a list of shops: those without a position keep their card and number', async () => {
   const dataShop = [
-    { id: 1, shop_id: '1', shop_name: 'べるもら 一番店', latitude: '', longitude: '' },
-    { id: 2, shop_id: '2', shop_name: 'べるもら 二番店', latitude: '34.7', longitude: '135.5' },
+    { id: 1, shop_id: '1', shop_name: '一番店', latitude: '', longitude: '' },
+    { id: 2, shop_id: '2', shop_name: '二番店', latitude: '34.7', longitude: '135.5' },
   ];
   await openMap({ dataShop });
-  await screen.findByText('べるもら 一番店');
+  await screen.findByText('一番店');
   expect(markers()).toHaveLength(1);
-  await pressOn(await screen.findByLabelText('2 べるもら 二番店'));
+  await pressOn(await screen.findByLabelText('2 二番店'));
   expect(camera.centre).toHaveBeenCalledWith({ latitude: 34.7, longitude: 135.5 });
   expect(screen.queryByText(/条件変更/)).toBeNull();
 

@@ -24,14 +24,14 @@ const open = () =>
 beforeEach(() => {
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
-  const near = { id: 1301, shop_no: '1301', shop_name: 'べるもら 新宿西口店', shop_favorite: 1 };
+  const near = { id: 1301, shop_no: '1301', shop_name: '新宿西口店', shop_favorite: 1 };
   dispatch(updateDataHomeScreen({ loading: 0, available_shops: { shops: [near] } }));
 });
 
 test('a visitor sees the shops nearby, without favourites or hearts', async () => {
   await open();
   await screen.findByText('お気に入り店舗が設定されていません。');
-  screen.getByText('べるもら 新宿西口店');
+  screen.getByText('新宿西口店');
   expect(hearts()).toEqual([]);
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(await backend.requests('shops/get_favorite_shop')).toEqual([]);

@@ -24,7 +24,7 @@ const navigate = jest.spyOn(NavigationHelper, 'navigate').mockImplementation();
 const shop: ShopCardData = {
   id: 501,
   shop_no: '1301',
-  shop_name: 'べるもら 新宿西口店',
+  shop_name: '新宿西口店',
   address: '東京都新宿区西新宿1-12-5',
   url_type: 1,
   shop_favorite: '1',

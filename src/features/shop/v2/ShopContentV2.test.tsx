@@ -33,7 +33,7 @@ const open = async (params: Partial<ShopPageParams> = shop) => {
   await render(<App />);
   await go(params);
 };
-const hasLoaded = async (name = 'べるもら 新宿西口店') => {
+const hasLoaded = async (name = '新宿西口店') => {
   await screen.findAllByText(name);
   await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
 };
@@ -103,7 +103,7 @@ test('never mixes two shops', async () => {
   await hasLoaded();
   await backend.next('shops/get_pos_shop.json', { status: 500 });
   await go({ shop_no_detail: '1302' });
-  await hasLoaded('べるもら 渋谷道玄坂店');
+  await hasLoaded('渋谷道玄坂店');
   // No therapist of the first shop.
   expect(screen.queryAllByText('予約')).toEqual([]);
   await press('カレンダー予約');
@@ -146,7 +146,7 @@ test('the heart follows the server', async () => {
 
 test('a guest’s heart is kept over the login', async () => {
   await open({ shop_no_detail: '1302' });
-  await hasLoaded('べるもら 渋谷道玄坂店');
+  await hasLoaded('渋谷道玄坂店');
   await press('FAV');
   await isAt('LoginScreen');
   expect(front().params).toEqual({ loginAction: 'FAVORITE_SHOP' });

@@ -27,7 +27,7 @@ const GO_ON = 'メニュー選択画面へ進む';
 const TO_CALENDAR = 'カレンダーで空き時間を見る';
 const UPDATE = '条件を更新する';
 
-const dataShop = { shop_id: 41, shop_no: '1301', shop_name: 'べるもら 新宿西口店' };
+const dataShop = { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店' };
 
 const anybody = (therapist_type: string, therapist_name: string) => ({
   therapist_id: null,

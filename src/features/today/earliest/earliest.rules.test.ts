@@ -21,7 +21,7 @@ import {
 const shop = readShop({
   shop_id: 41,
   shop_no: '1301',
-  shop_name: 'べるもら 新宿西口店',
+  shop_name: '新宿西口店',
   business_end_time: '23:00',
 });
 
@@ -161,7 +161,7 @@ describe('the booking', () => {
       eventTrackingType: 'reserve_today_complete',
     });
     expect(road).toMatchObject({
-      dataDetail: { id: 41, shop_id: '1301', shop_name: 'べるもら 新宿西口店' },
+      dataDetail: { id: 41, shop_id: '1301', shop_name: '新宿西口店' },
       searchCondition: { reservableTimeItem: { time: '11:10', therapist_id: 77, color: 'red' } },
       target_time_confirm: '2027-01-06',
       dataApiConfirmBooking: { shop_id: 41, shop_no: '1301', max_pax: 2, treatment_minutes: 60 },

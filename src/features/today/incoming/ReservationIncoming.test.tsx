@@ -30,7 +30,7 @@ const reservation: IncomingReservation = {
   reservation_products: [{ treatment_minutes: 60 }, { treatment_minutes: '15' }],
   shop_id: 41,
   shop_no: '1301',
-  shop_name: 'べるもら 新宿西口店',
+  shop_name: '新宿西口店',
   image: { shop_no: '1301', image: 'a.jpg' },
   is_sco: 1,
 };
@@ -109,7 +109,7 @@ test.each([1, 0])('generation %i: after the treatment comes the payment', async 
 
 test('a shop without its own check-out has no button for it', async () => {
   await open({ reservation_status: 'CHECKED_IN', is_sco: 0 });
-  expect(screen.getByText('べるもら 新宿西口店')).toBeOnTheScreen();
+  expect(screen.getByText('新宿西口店')).toBeOnTheScreen();
   expect(screen.queryByText(CHECK_OUT)).toBeNull();
 });
 
