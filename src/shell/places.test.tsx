@@ -3,6 +3,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { ports } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import {
@@ -11,6 +12,7 @@ import {
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
+import { askFirst } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { openPopupLink } from '@/features/links/popupLinkActions';
@@ -21,6 +23,7 @@ import { setNow } from '@/platform/clock';
 import { isLocationAllowed } from '@/platform/location';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
+import '@/ui/popup/Popup';
 
 import { MainStack } from './navigators';
 import { actionNotification } from './pushRouting';
@@ -292,6 +295,26 @@ describe('what a link hands over', () => {
     });
   });
 });
+
+test.each([
+  ['link', () => follow('velmora://launch_app?state=history')],
+  ['message', () => tap({ url: 'https://any.example/sale' })],
+])(
+  'a %s closes the question of the screen that it leaves, not the end of a session',
+  async (_, go) => {
+    askFirst(
+      { title: '', message: 'キャンセルしますか？', no: 'いいえ', yes: 'はい' },
+      () => undefined,
+    );
+    await go();
+    expect(front().place).not.toBe(home);
+    expect(ports.popup?.isOpen()).toBe(false);
+
+    ports.sessionExpired?.();
+    await go();
+    expect(ports.popup?.isOpen()).toBe(true);
+  },
+);
 
 test('the back key leads from the ticket shop over the purchase menu to my page', async () => {
   await signIn();

@@ -7,6 +7,7 @@ import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Fcm } from '@/data/util/fcm';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { leavePopup } from '@/data/util/session';
 import {
   openChats,
   openHome,
@@ -113,6 +114,7 @@ async function route(data: PushPayload): Promise<void> {
 /** Takes the customer from a tapped push message to what it tells of. */
 export async function actionNotification({ data = {} }: PushMessage): Promise<void> {
   Fcm.removeAllDelivered();
+  leavePopup();
   try {
     await route(data);
   } catch {

@@ -11,7 +11,7 @@ import { t } from '@/resources/translator';
 
 import { clearAllMessageChatError } from './chatErrors';
 import { getCustomerID } from './customer';
-import { showAlert } from './popups';
+import { dismissPopup, showAlert } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
 const LINKS_IGNORED_FOR = 2000;
@@ -48,12 +48,22 @@ export function navigateWithAuthGuard(
   else NavigationHelper.navigate('LoginScreen', { loginAction, redirectScreenParams: params });
 }
 
+/** Number of the popup that tells of the ended session. */
 let alert: number | undefined;
+const isAlertShown = () => alert !== undefined && alert === ports.popup?.shown();
+
+/**
+ * For whoever follows a link or a message: what the popup asks belongs to the screen that is left.
+ * That the session has ended still has to be told.
+ */
+export function leavePopup(): void {
+  if (!isAlertShown()) dismissPopup();
+}
 
 /** For the request road: the server no longer knows the customer's token. */
 function showSessionExpired(): void {
   // A load under way meets the ended session again and again: the button must stay under the finger.
-  if (alert !== undefined && alert === ports.popup?.shown()) return;
+  if (isAlertShown()) return;
   // The last refusals may come after its press.
   if (RuntimeFlags.onPressLogout) return;
   showAlert(

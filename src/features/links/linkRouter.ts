@@ -1,4 +1,5 @@
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { leavePopup } from '@/data/util/session';
 import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import { openReserveTab } from '@/data/util/destinations';
@@ -92,6 +93,7 @@ export async function handleOpenSchemesVelmora(
 ): Promise<void> {
   const text = (typeof link === 'string' ? link : link?.url) ?? '';
   if (RuntimeFlags.onPressLogout || text.startsWith(APP_SCHEME)) return;
+  leavePopup();
   const isWebLink = /^https?:\/\//.test(text) && !text.includes(LAUNCH_APP);
   await (isWebLink ? openWebLink(text) : openStateLink(text));
 }
