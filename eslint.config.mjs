@@ -100,6 +100,13 @@ export default [
       'no-restricted-imports': [
         'error',
         {
+          paths: [
+            {
+              name: 'react-native',
+              importNames: ['Modal'],
+              message: 'Use src/ui/Modal: iPhones show only one of these at a time.',
+            },
+          ],
           patterns: [
             { group: facilities, message: 'Use our own module in src/platform.' },
             { group: ['redux-saga/effects'], message: 'Use typed-redux-saga.' },

@@ -19,5 +19,5 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   measureFirstChildLayout: () => ({ x: 0, y: 0, width: 400, height: 900 }),
   measureItemLayout: () => ({ x: 0, y: 0, width: 400, height: 100 }),
 }));
-// Popups as Android shows them, with its back key.
-jest.mock('@/ui/TopWindow', () => jest.requireActual('../src/ui/TopWindow.tsx'));
+// Popups and sheets as Android shows them, with its back key.
+jest.mock('@/ui/Modal', () => jest.requireActual('../src/ui/Modal.tsx'));

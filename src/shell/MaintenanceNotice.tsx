@@ -12,7 +12,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
-import { TopWindow } from '@/ui/TopWindow';
+import { Modal } from '@/ui/Modal';
 
 import { checkHighLoad } from './maintenance';
 
@@ -26,9 +26,8 @@ export function MaintenanceNotice() {
   usePoll();
   useReturnToService(visible);
 
-  if (!visible) return null;
   return (
-    <TopWindow onBack={() => undefined}>
+    <Modal visible={visible} animationType="fade" onRequestClose={() => undefined}>
       <View style={styles.backdrop}>
         <View style={styles.panel} accessibilityRole="alert">
           <Image source={Images.IC_TOVAKU} style={styles.logo} resizeMode="contain" />
@@ -43,7 +42,7 @@ export function MaintenanceNotice() {
           <Text style={styles.text}>{notice?.maintaint_text2}</Text>
         </View>
       </View>
-    </TopWindow>
+    </Modal>
   );
 }
 

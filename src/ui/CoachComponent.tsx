@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
+import { Modal } from './Modal';
 import { nativeDriver } from './motion';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -67,7 +68,7 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
 
   if (isEmpty) return null;
   return (
-    <Modal visible transparent animationType="fade" statusBarTranslucent onRequestClose={end}>
+    <Modal animationType="fade" onRequestClose={end}>
       <View style={styles.window}>
         <Animated.View
           style={[

@@ -5,8 +5,8 @@ import { register } from '@/data/ports';
 
 import { createBoard } from './board';
 import { LoadingComponent } from './Loading';
+import { TopLayer } from './Modal';
 import { shownPopup } from './popup/host';
-import { TopLayer } from './TopWindow';
 
 const visible = createBoard(false);
 

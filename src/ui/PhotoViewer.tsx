@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Colors } from '@/resources/colors';
@@ -8,6 +8,7 @@ import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
 import { ImageView } from './ImageView';
+import { Modal } from './Modal';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -31,13 +32,7 @@ const plainCounter = (position: number, count: number) => `${position + 1} / ${c
 /** Photos over the whole screen, one to a page. */
 export function PhotoViewer({ photos, visible, index = 0, onClose, counter }: Props) {
   return (
-    <Modal
-      visible={visible}
-      animationType="slide"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <Modal visible={visible} animationType="slide" onRequestClose={onClose}>
       <Pages photos={photos} start={index} onClose={onClose} counter={counter} />
     </Modal>
   );

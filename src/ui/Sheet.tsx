@@ -10,7 +10,6 @@ import {
 } from 'react';
 import {
   Animated,
-  Modal,
   PanResponder,
   Pressable,
   StyleSheet,
@@ -25,6 +24,7 @@ import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
+import { Modal } from './Modal';
 import { nativeDriver } from './motion';
 import { useAnimatedNumber } from './useAnimatedNumber';
 
@@ -107,13 +107,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   });
 
   return (
-    <Modal
-      visible={drawn}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={close}
-    >
+    <Modal visible={drawn} onRequestClose={close}>
       <Animated.View style={[styles.dim, { opacity: progress }]} />
       <Pressable
         accessible={false}

@@ -1,6 +1,7 @@
 import { getState } from '@/data/store/access';
 import { openUrl } from '@/platform/links';
 import { VELMORA } from '@/resources/constants/app';
+import { APP_SCHEME } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
 
@@ -64,5 +65,13 @@ export const webFaq = () => web('/usr/qa');
 /** The members' club. */
 export const webAboutCompanyWeb = () => web('/usr/membersclub');
 
-/** In another app. When nothing on the phone can open the address, nothing happens. */
-export const openOutside = (url: string): Promise<void> => openUrl(url).catch(() => undefined);
+const harmless = new RegExp(`^(https?|tel|mailto|${APP_SCHEME}):`, 'i');
+
+/**
+ * In another app; nothing happens when none can open the address. Many addresses stand in texts that
+ * others wrote: a "javascript:" one would run in the browser, beside the customer's tokens.
+ */
+export async function openOutside(url: string): Promise<void> {
+  const address = url.trim();
+  if (harmless.test(address)) await openUrl(address).catch(() => undefined);
+}

@@ -1,6 +1,11 @@
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { leavePopup } from '@/data/util/session';
-import { SchemeURLType, UNIVERSAL_LINKS, UNIVERSAL_LINKS_REGEX } from '@/resources/constants/links';
+import {
+  APP_SCHEME,
+  SchemeURLType,
+  UNIVERSAL_LINKS,
+  UNIVERSAL_LINKS_REGEX,
+} from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import { openReserveTab } from '@/data/util/destinations';
 
@@ -16,8 +21,6 @@ import {
 import { mapAction } from './mapLinks';
 
 const LAUNCH_APP = 'launch_app';
-/** Payment pages come back by it; their screens listen themselves. */
-const APP_SCHEME = 'tovaku';
 
 const defaultAction: LinkAction = (context) =>
   context.shop_id ? mapAction(context) : actions.homeAction(context);

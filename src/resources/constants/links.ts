@@ -1,3 +1,6 @@
+/** Payment pages come back by it; their screens listen themselves. */
+export const APP_SCHEME = 'tovaku';
+
 /** Where the login screen goes on after a login. */
 export const KEY_LOGIN_ACTION = {
   SET_ALERT: 'SET_ALERT',

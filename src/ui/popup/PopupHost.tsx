@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
+import { Modal } from '../Modal';
 import { nativeDriver } from '../motion';
-import { TopWindow } from '../TopWindow';
 import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { takeFocus } from './takeFocus';
@@ -25,9 +25,9 @@ export function PopupHost() {
   if (!current && !drawn) return null;
   return (
     // Drawn anew each time: a browser puts the newest window on top.
-    <TopWindow
+    <Modal
       testID="popup"
-      onBack={() => {
+      onRequestClose={() => {
         current?.onClose?.();
         closePopup();
       }}
@@ -43,7 +43,7 @@ export function PopupHost() {
           </View>
         )}
       </Window>
-    </TopWindow>
+    </Modal>
   );
 }
 

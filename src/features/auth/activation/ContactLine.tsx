@@ -1,6 +1,5 @@
 import { askFirst } from '@/data/util/popups';
-import { webContactUs } from '@/data/util/webPages';
-import { openUrl } from '@/platform/links';
+import { openOutside, webContactUs } from '@/data/util/webPages';
 import { t } from '@/resources/translator';
 
 import { LinkLine } from '../shared/LinkLine';
@@ -15,7 +14,7 @@ function askToOpenBrowser() {
       yes: t('popUpSmsScreen.yes'),
       mustAnswer: true,
     },
-    () => openUrl(webContactUs()).catch(() => undefined),
+    () => openOutside(webContactUs()),
   );
 }
 

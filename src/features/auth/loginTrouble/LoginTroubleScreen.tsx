@@ -2,9 +2,8 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { inquiriUrl } from '@/data/util/webPages';
+import { inquiriUrl, openOutside } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { openUrl } from '@/platform/links';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -60,7 +59,7 @@ function InquiryLink({ label, eventName, style }: InquiryLinkProps) {
   return (
     <Touchable
       accessibilityRole="link"
-      onPress={() => void openUrl(inquiriUrl()).catch(() => undefined)}
+      onPress={() => openOutside(inquiriUrl())}
       eventName={eventName}
       style={[styles.inquiry, style]}
     >

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Modal } from 'react-native';
 
 import {
   getRewardItem,
@@ -10,6 +9,7 @@ import {
 } from '@/data/util/coupons';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
+import { Modal } from '@/ui/Modal';
 
 import { CouponPicker } from './CouponPicker';
 import { isEmptyChoice, referenceDate } from './picker.rules';
@@ -41,8 +41,6 @@ export function Coupons({ visible, onClose, ...rest }: Props) {
   return (
     <Modal
       visible={visible}
-      statusBarTranslucent
-      navigationBarTranslucent
       animationType="slide"
       onRequestClose={() => (isScanning ? setScanning(false) : onClose())}
     >

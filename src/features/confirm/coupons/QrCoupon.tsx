@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
@@ -12,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 import { page } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
 import { ScanFrame } from '@/ui/ScanFrame';
@@ -88,13 +89,7 @@ interface PopupErrorProps {
 function PopupError({ visible, message, onClose }: PopupErrorProps) {
   const colors = popupColors(useTheme());
   return (
-    <Modal
-      visible={visible}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <Modal visible={visible} onRequestClose={onClose}>
       <PopupWindow>
         <Backdrop color={colors.backdrop} onPress={onClose} />
         <ModalQRCoupon isNoticeError message={message} onPress={onClose} onClose={onClose} />

@@ -1,13 +1,5 @@
 import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Modal,
-  PanResponder,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -20,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { DataFilterSearch } from '@/types/state';
 import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
 import { nativeDriver } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -65,13 +58,7 @@ export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [WIDTH, 0] });
 
   return (
-    <Modal
-      visible={isDrawn}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={close}
-    >
+    <Modal visible={isDrawn} onRequestClose={close}>
       <View style={styles.window}>
         <Animated.View style={[styles.dim, { opacity: progress }]} />
         <Pressable

@@ -1,4 +1,4 @@
-import { Image, Modal, ScrollView, View } from 'react-native';
+import { Image, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -8,6 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { page } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -21,13 +22,7 @@ export function ModalGuideRegisterFavoriteStore({ modalVisible, setModalVisible 
   const styles = useStyles(sheet);
   const toggle = () => setModalVisible(!modalVisible);
   return (
-    <Modal
-      visible={modalVisible}
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      onRequestClose={toggle}
-    >
+    <Modal visible={modalVisible} animationType="fade" onRequestClose={toggle}>
       <View style={styles.dim}>
         <View style={styles.panel}>
           <Touchable accessibilityLabel={t('Kit.close')} onPress={toggle} style={styles.close}>

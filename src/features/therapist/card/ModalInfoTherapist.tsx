@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { showFullModal } from '@/data/util/popups';
+import { Modal } from '@/ui/Modal';
 
 import { InfoTherapistComponent } from './InfoTherapistComponent';
 import type { TherapistCardProps } from './useTherapistCard';
@@ -14,14 +15,7 @@ interface Props extends TherapistCardProps {
 /** The card over a sheet that stays open below it. `onClose` takes it away. */
 export function ModalInfoTherapist({ children, ...props }: Props) {
   return (
-    <Modal
-      visible
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={() => props.onClose?.(false)}
-    >
+    <Modal animationType="fade" onRequestClose={() => props.onClose?.(false)}>
       <View style={styles.window}>
         <InfoTherapistComponent {...props} />
         {children}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
@@ -15,6 +15,7 @@ import type { NominationChoice } from '@/types/therapist';
 import { MainButton } from '@/ui/Button';
 import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
 import { NavBar } from '@/ui/NavBar';
 
 import { ModalInfoTherapist } from '../card/ModalInfoTherapist';
@@ -86,13 +87,7 @@ export function ModalSelectTherapists<Conditions>({
   );
 
   return (
-    <Modal
-      visible={modalIsVisible}
-      animationType="slide"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={hide}
-    >
+    <Modal visible={modalIsVisible} animationType="slide" onRequestClose={hide}>
       <View style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
         <NavBar title={t('ChoosePerson.therapist_nomination')} customBackAction={hide} />
         <BarredScrollView>

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+// eslint-disable-next-line no-restricted-imports -- Here it is made fit for iPhones.
+import { Modal as SystemModal } from 'react-native';
+
+export interface ModalProps {
+  visible?: boolean;
+  /** How it comes and goes; at once without it. */
+  animationType?: 'slide' | 'fade';
+  /** Runs for the phone's back key, which belongs to the newest one. */
+  onRequestClose: () => void;
+  testID?: string;
+  children: ReactNode;
+}
+
+/** Covers the whole screen and whatever lies on it already. */
+export function Modal({ visible = true, ...rest }: ModalProps) {
+  return (
+    <SystemModal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      {...rest}
+    />
+  );
+}
+
+/** For what comes and goes with every load: a window of its own would close the keyboard. */
+export const TopLayer = ({ children }: { children: ReactNode }) => children;
