@@ -118,6 +118,8 @@ const config: ExpoConfig = {
     '@react-native-firebase/messaging',
     ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
     ['expo-secure-store', { faceIDPermission: false }],
+    // What receipts are.
+    ['react-native-file-viewer-turbo', { mimeTypes: ['application/pdf'] }],
     'expo-sqlite',
     'expo-font',
     ...(androidServices || iosServices ? ['@react-native-firebase/app'] : []),

@@ -49,10 +49,10 @@ const facilities = [
   'expo-location',
   'expo-notifications',
   'expo-secure-store',
-  'expo-sharing',
   'expo-splash-screen',
   'expo-sqlite',
   'maplibre-gl',
+  'react-native-file-viewer-turbo',
   'react-native-maps',
   'react-native-webview',
 ];

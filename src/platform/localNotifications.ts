@@ -1,28 +1,34 @@
-import { AppState } from 'react-native';
+import type { NotificationRequest, NotificationResponse } from 'expo-notifications';
 
 import type { PushMessage } from './push';
 
 const CHANNEL = 'Tovaku';
 
+/** Of a message that came while the app was in front: the others are the push service's. */
 export interface TappedNotification {
   /** The id of the message that was shown. */
   id: string;
   data: Record<string, string>;
-  /** The app was in front when the notification was tapped. */
-  inForeground: boolean;
 }
+
+/** The push service hands its messages out itself, and reports the taps on those it has shown. */
+const isOfPushService = ({ trigger }: NotificationRequest) =>
+  trigger != null && 'type' in trigger && trigger.type === 'push';
 
 let prepared: Promise<typeof import('expo-notifications')> | undefined;
 
 async function prepare() {
   const notifications = await import('expo-notifications');
   notifications.setNotificationHandler({
-    handleNotification: async () => ({
-      shouldShowBanner: true,
-      shouldShowList: true,
-      shouldPlaySound: true,
-      shouldSetBadge: false,
-    }),
+    handleNotification: async ({ request }) => {
+      const isShown = !isOfPushService(request);
+      return {
+        shouldShowBanner: isShown,
+        shouldShowList: isShown,
+        shouldPlaySound: isShown,
+        shouldSetBadge: false,
+      };
+    },
   });
   // Android asks for permission only once there is a channel.
   await notifications.setNotificationChannelAsync(CHANNEL, {
@@ -76,16 +82,17 @@ export function addTapListener(listener: (tapped: TappedNotification) => void): 
   connect()
     .then((notifications) => {
       if (ended) return;
-      const subscription = notifications.addNotificationResponseReceivedListener(
-        ({ notification }) => {
-          const { content, trigger } = notification.request;
-          // Messages shown by the push service report their taps there.
-          if (trigger && 'type' in trigger && trigger.type === 'push') return;
-          const data = (content.data ?? {}) as Record<string, string>;
-          listener({ id: data.id, data, inForeground: AppState.currentState === 'active' });
-        },
-      );
+      const take = ({ notification: { request } }: NotificationResponse) => {
+        notifications.clearLastNotificationResponse();
+        if (isOfPushService(request)) return;
+        const data = (request.content.data ?? {}) as Record<string, string>;
+        listener({ id: data.id, data });
+      };
+      const subscription = notifications.addNotificationResponseReceivedListener(take);
       remove = () => subscription.remove();
+      // A tap that has started the app came before anybody listened.
+      const first = notifications.getLastNotificationResponse();
+      if (first) take(first);
     })
     .catch(() => undefined);
   return () => {

@@ -28,7 +28,7 @@ export const showNotification: typeof Phone.showNotification = async (message) =
     close(notice);
     const id = message.messageId ?? '';
     for (const listener of [...listeners]) {
-      listener({ id, data: { ...message.data, id }, inForeground: true });
+      listener({ id, data: { ...message.data, id } });
     }
   };
   document.body.append(notice);

@@ -82,16 +82,13 @@ test('a token that comes late starts the messages', async () => {
   expect(jest.mocked(push.subscribeToTopic).mock.calls).toEqual([['all'], ['android']]);
 });
 
-test('a message in the foreground is shown, and routed when it is tapped there', async () => {
+test('a message in the foreground is shown, and routed when it is tapped', async () => {
   await Fcm.registerToken();
   send('message', message('m-1'));
   expect(notifications.showNotification).toHaveBeenCalledWith(message('m-1'));
   expect(await arrived('push_notification_histories.json')).toBe(true);
 
-  const tapped = { id: 'm-1', data: message('m-1').data };
-  send('tap', { ...tapped, inForeground: false });
-  expect(opened).not.toHaveBeenCalled();
-  send('tap', { ...tapped, inForeground: true });
+  send('tap', { id: 'm-1', data: message('m-1').data });
   expect(opened).toHaveBeenCalledTimes(1);
   const events = jest.mocked(sendEvent).mock.calls.filter(([name]) => name.startsWith('push'));
   expect(events).toEqual([

@@ -62,9 +62,7 @@ function registerReceiver(): void {
   Fcm.subscribeToTopic('android');
   removeReceivers();
   const removals = [
-    addTapListener(({ id, data, inForeground }) => {
-      if (inForeground) openMessage({ messageId: id, data }, id);
-    }),
+    addTapListener(({ id, data }) => openMessage({ messageId: id, data }, id)),
     addMessageListener(receive),
     addOpenedListener((message) => openMessage(message)),
   ];
