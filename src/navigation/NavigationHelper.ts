@@ -115,6 +115,12 @@ export class NavigationHelper {
     return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   }
 
+  /** Whether the customer has opened something above the first screen of a tab. */
+  static isAboveTabs(): boolean {
+    const [root = 'BottomTabs', tab, screen = tab] = focusedPath(rootState());
+    return root !== 'BottomTabs' || screen !== tab;
+  }
+
   /** The first route of the tab in front, also while a screen lies above the tabs. */
   static getCurrentTab(): string | undefined {
     const tabs = rootState()?.routes.find((route) => route.name === 'BottomTabs');

@@ -14,7 +14,7 @@ import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
 import { Modal } from '@/ui/Modal';
 
-import { checkHighLoad } from './maintenance';
+import { goBy } from './maintenance';
 
 const POLL = 300_000;
 
@@ -64,16 +64,16 @@ function useReturnToService(inMaintenance: boolean) {
     const ended = before.current && !inMaintenance;
     before.current = inMaintenance;
     if (!ended && !eased) return;
-    checkHighLoad().then(() => {
-      const { auth, stack } = getState();
-      if (auth.firstOpen) return;
-      dispatch(
-        getAllDataForHomeScreen({
-          params: stack.paramsLoadHome,
-          loading: Constant.LoadingType.Loading,
-        }),
-      );
-    });
+    const { auth, stack } = getState();
+    // A failed read hides the notice too; the home's load then asks for the state itself.
+    if (stack.maintaintSys?.app_status !== undefined) goBy(stack.maintaintSys);
+    if (auth.firstOpen) return;
+    dispatch(
+      getAllDataForHomeScreen({
+        params: stack.paramsLoadHome,
+        loading: Constant.LoadingType.Loading,
+      }),
+    );
   }, [dispatch, eased, inMaintenance]);
 }
 

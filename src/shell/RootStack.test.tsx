@@ -6,6 +6,8 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
+  getAllDataForHomeScreen,
+  setTingHighLoadFlag,
   updateFeatureFlags,
   updateMaintenanceStatus,
 } from '@/data/store/actions/stack';
@@ -57,9 +59,28 @@ test('requests are let through again once the service is back', async () => {
   await start();
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(3));
   const poll = updateMaintenanceStatus({ app_status: 0, maintaint_status: false });
+  // Nor does it take another read that succeeds.
+  await backend.next('maintenance.json', { status: 500 });
   await act(async () => void dispatch(poll));
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(0));
   await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
+});
+
+test.each([
+  ['ConfirmBooking', 'ConfirmBooking'],
+  ['WeekCalendarTopScreen', 'TopScreen › WeekCalendarTopScreen'],
+  ['HistoryBookingScreen', 'TopScreen › ReserveTab'],
+])('under high load a load of the home finds %s in front and leaves %s', async (opened, left) => {
+  await start();
+  await waitFor(() => expect(screen.getAllByRole('tab')).toHaveLength(5));
+  await backend.switch({ level: 2 });
+  await act(async () => {
+    dispatch(setTingHighLoadFlag({ app_status: 2 }));
+    NavigationHelper.navigate(opened);
+    dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  });
+  await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
+  expect(front().place).toBe(left);
 });
 
 test('the tab in front is known, however it came there', async () => {

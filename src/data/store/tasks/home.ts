@@ -101,7 +101,8 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
 
   const level = highload.top_flag_high_load;
   yield* sagaGetUserInformation(level);
-  if (Number(level) === 2 || Number(level) === 3) {
+  // The home also loads by itself, which must not end a booking.
+  if ((Number(level) === 2 || Number(level) === 3) && !NavigationHelper.isAboveTabs()) {
     NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' });
   }
   return highload;
