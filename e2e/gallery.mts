@@ -47,6 +47,18 @@ async function map(page: Page) {
   await page.getByText('地図', { exact: true }).click();
 }
 
+const login = (page: Page) => press(page, 'ログイン');
+
+async function trouble(page: Page) {
+  await login(page);
+  await press(page, 'ログインできない方はこちら');
+}
+
+async function registration(page: Page) {
+  await login(page);
+  await press(page, '新規会員登録');
+}
+
 const places: Place[] = [
   { name: 'intro', firstOpen: true },
   { name: 'home', customer: 'plain' },
@@ -59,14 +71,16 @@ const places: Place[] = [
   { name: 'complete', customer: 'plain', steps: complete },
   { name: 'map', customer: 'plain', steps: map },
   { name: 'older-home', customer: 'plain', flags: { status: 0 } },
-  { name: 'login', steps: (page) => press(page, 'ログイン') },
+  { name: 'login', steps: login },
+  { name: 'trouble', steps: trouble },
+  { name: 'registration', steps: registration },
   { name: 'history', customer: 'plain', steps: tab('予約履歴') },
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
 ];
 
 const themes = ['light', 'dark'] as const;
-const small = { width: 320, height: 568 };
+const sizes = { small: { width: 320, height: 568 }, large: { width: 430, height: 932 } };
 const folder = path.join(root, 'gallery/out');
 mkdirSync(folder, { recursive: true });
 const wanted = process.argv[2] ?? '';
@@ -78,6 +92,7 @@ async function draw(name: string, place: Place, more: Options) {
     if (!place.firstOpen) await page.getByRole('tab', { name: 'ホーム' }).waitFor();
     await place.steps?.(page);
     await page.waitForLoadState('networkidle');
+    await page.waitForFunction(() => !document.querySelector('[role=progressbar]'));
     await page.waitForTimeout(500);
   } catch (error) {
     console.error(`${name}: ${error}`);
@@ -90,7 +105,9 @@ async function draw(name: string, place: Place, more: Options) {
 for (const place of places.filter(({ name }) => name.includes(wanted))) {
   await Promise.all([
     ...themes.map((theme) => draw(`${place.name}-${theme}`, place, { theme })),
-    draw(`${place.name}-small`, place, { size: small }),
+    ...Object.entries(sizes).map(([size, window]) =>
+      draw(`${place.name}-${size}`, place, { size: window }),
+    ),
   ]);
 }
 
@@ -99,6 +116,7 @@ if ('kit'.includes(wanted)) {
   for (const theme of themes) {
     const kit = await openPage(`${address}/?gallery=${theme}`);
     await kit.page.waitForLoadState('networkidle');
+    await kit.page.setViewportSize({ width: 375, height: 6000 });
     await kit.page.screenshot({ path: path.join(folder, `kit-${theme}.png`) });
     drawn.push(`kit-${theme}`);
     await kit.close();

@@ -61,11 +61,16 @@ async function animation({ svg, frames }, density) {
       .png()
       .toBuffer(),
   );
-  return sharp(await Promise.all(stills), { join: { animated: true } }).gif({ delay: 60, loop: 0 });
+  return sharp(await Promise.all(stills), { join: { animated: true } }).webp({
+    delay: 40,
+    loop: 0,
+    lossless: true,
+    effort: 6,
+  });
 }
 
 async function draw(picture, density) {
-  if (picture.type === 'gif') return animation(picture, density);
+  if (picture.frames > 1) return animation(picture, density);
   const image = sharp(Buffer.from(picture.svg), { density: 72 * density });
   if (picture.type === 'jpg')
     return image.flatten({ background: '#fff' }).jpeg({ quality: 82, mozjpeg: true });

@@ -38,12 +38,19 @@ console.log('Building the app, the first time takes a minute ...');
 const page = await answers(app);
 const [, script] = (await page.text()).match(/<script src="([^"]+)"/) ?? [];
 await (await fetch(new URL(script, app))).text();
+// There the app stands in a frame as large as a phone.
+const phone = `${backend}/phone?port=${values.port}`;
 console.log(`
-  The app          ${app}
+  The app          ${phone}
   Its stand-in     ${backend}/__   clock, maintenance, messages, customers
-
-  Made for phones: open it at 375 x 812 in the browser's device view.
 `);
+if (process.stdout.isTTY) openInBrowser(phone);
+
+function openInBrowser(page) {
+  const opener = { darwin: 'open', win32: 'explorer' }[process.platform] ?? 'xdg-open';
+  // Where there is none, the address stands in the terminal.
+  spawn(opener, [page], { stdio: 'ignore' }).on('error', () => undefined);
+}
 
 function momentOf(text) {
   const [, hours, minutes] = text.match(/^(\d{1,2}):(\d{2})$/) ?? [];

@@ -1,5 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 
+import { forThisScreen } from './density';
+
 const pictures = {
   // booking
   IC_UNCHECK: require('../assets/images/booking/ic-uncheck.png'),
@@ -41,7 +43,7 @@ const pictures = {
   IC_CHAT_CALENDAR: require('../assets/images/chat/ic-chat-calendar.png'),
   IC_SHOP: require('../assets/images/chat/ic-shop.png'),
   // common
-  LOADING_GIF: require('../assets/images/common/loading.gif'),
+  LOADING_GIF: require('../assets/images/common/loading.webp'),
   IC_CHEVRON_ARROW: require('../assets/images/common/ic-chevron-arrow.png'),
   // completeBooking
   SHOP_CIRCLE: require('../assets/images/completeBooking/shop-circle.png'),
@@ -267,4 +269,6 @@ const pictures = {
 export type ImageName = keyof typeof pictures;
 
 /** The pictures that ship inside the app; an entry goes straight into an image's `source`. */
-export const Images: Readonly<Record<ImageName, ImageSourcePropType>> = pictures;
+export const Images = Object.fromEntries(
+  Object.entries(pictures).map(([name, picture]) => [name, forThisScreen(picture)]),
+) as Readonly<Record<ImageName, ImageSourcePropType>>;

@@ -3,10 +3,10 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 
 import { useTheme } from '@/data/store/hooks';
 import { openOutside } from '@/data/util/webPages';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 
 import { readHtml } from './html.rules';
+import { accentText } from './look';
 import { Text } from './Text';
 
 interface Props {
@@ -57,7 +57,7 @@ export function HtmlText({ html, textStyle, onPressLink = openOutside, style }: 
                   base,
                   own,
                   !!own.fontSize && styles.line(own.fontSize),
-                  !!href && styles.link,
+                  !!href && [styles.link, { color: isDark ? accentText.dark : accentText.light }],
                 ]}
               >
                 {text}
@@ -73,7 +73,7 @@ export function HtmlText({ html, textStyle, onPressLink = openOutside, style }: 
 const sheet = StyleSheet.create({
   block: { flexDirection: 'row' },
   text: { flex: 1 },
-  link: { color: Colors.persimmon, textDecorationLine: 'underline' },
+  link: { textDecorationLine: 'underline' },
 });
 
 const styles = {

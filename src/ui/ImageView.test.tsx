@@ -33,10 +33,9 @@ test('a failed picture leaves its fallback when another address comes', async ()
   expect(onLoadDone).toHaveBeenCalledTimes(2);
 });
 
-test('a picture of the app has no loading animation before it', async () => {
-  const count = () => JSON.stringify(screen.toJSON()).split('"contentFit"').length - 1;
+test('only a picture that has to be fetched has a tint before it', async () => {
   await render(<ImageView source={Images.APP_LOGO} />);
-  expect(count()).toBe(1);
+  expect(screen.queryByTestId('tint')).toBeNull();
   await render(<ImageView source={{ uri: 'a.png' }} />);
-  expect(count()).toBe(2);
+  expect(screen.getByTestId('tint')).toBeOnTheScreen();
 });

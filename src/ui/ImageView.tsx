@@ -41,25 +41,16 @@ const addressOf = (source: Props['source']) => {
   return source && 'uri' in source ? (source.uri ?? '') : '';
 };
 
-const half = (length: unknown) => {
-  if (typeof length === 'number') return length / 2;
-  return typeof length === 'string' && length.endsWith('%') ? '50%' : 0;
-};
-
-/** A picture with a loading animation before it and a fallback when it can't be had. */
+/** A picture with a plain tint before it and a fallback when it can't be had. */
 export function ImageView({ style, ...rest }: Props) {
   const { width, height } = StyleSheet.flatten(style) ?? {};
   // Another address starts from the beginning: rows of a list are used again for other pictures.
   const key = [addressOf(rest.source), width, height].join(' ');
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
-      <Picture key={key} {...rest} animation={{ width: half(width), height: half(height) }} />
+      <Picture key={key} {...rest} />
     </View>
   );
-}
-
-interface PictureProps extends Omit<Props, 'style'> {
-  animation: { width: number | '50%'; height: number | '50%' };
 }
 
 function Picture({
@@ -68,8 +59,7 @@ function Picture({
   imageDefault = Images.BG_IMG_NO,
   onLoadDone,
   accessibilityLabel,
-  animation,
-}: PictureProps) {
+}: Omit<Props, 'style'>) {
   const address = addressOf(source);
   const [state, setState] = useState(address === '' ? 'failed' : 'loading');
 
@@ -83,11 +73,7 @@ function Picture({
 
   return (
     <>
-      {state === 'loading' && !!address && (
-        <View style={styles.loading}>
-          <Image source={Images.LOADING_GIF} contentFit="cover" style={animation} />
-        </View>
-      )}
+      {state === 'loading' && !!address && <View testID="tint" style={styles.tint} />}
       <Image
         source={(state === 'failed' ? imageDefault : source) as ImageSource}
         contentFit={fits[resizeMode]}
@@ -103,5 +89,6 @@ function Picture({
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // Seen on light and dark ground.
+  tint: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(128,128,128,0.14)' },
 });

@@ -1,12 +1,11 @@
 import { InputAccessoryView, Keyboard, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
-import { hairline, surface } from './look';
+import { accentText, hairline, surface } from './look';
 import { Text, Touchable } from './UiKit';
 import type { KeyboardBarProps } from './KeyboardBar';
 
@@ -33,5 +32,5 @@ const sheet = createDynamicStyle({
     backgroundColor: surface,
   },
   done: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
+  label: { fontSize: textSize(16), fontWeight: 'bold', color: accentText },
 });

@@ -1,8 +1,22 @@
 import { Image } from 'expo-image';
-import { Image as Picture, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect } from 'react';
+import {
+  Animated,
+  Image as Picture,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
 import { Dimens, scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+
+import { surface } from './look';
+import { nativeDriver } from './motion';
+import { useAnimatedNumber } from './useAnimatedNumber';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -11,34 +25,49 @@ interface Props {
   haveLogo?: boolean;
 }
 
-/** Covers its container while a screen loads; takes the touches too. */
+const DIM = 'rgba(0,0,0,0.3)';
+
+/**
+ * Covers its container while a screen loads. It takes the touches at once; what it shows fades in
+ * a little later, so that short waits don't flicker.
+ */
 export function LoadingComponent({ style, paddingHeader = false, haveLogo = false }: Props) {
+  const styles = useStyles(sheet);
+  const { backgroundColor = DIM, ...place } = StyleSheet.flatten(style) ?? {};
+  const opacity = useAnimatedNumber(0);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: 1,
+      delay: 250,
+      duration: 150,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+
   return (
     <View
       accessible
       accessibilityRole="progressbar"
       aria-busy
-      style={[styles.layer, paddingHeader && styles.belowBar, style]}
+      style={[styles.layer, paddingHeader && styles.belowBar, place]}
     >
       {haveLogo && <Picture source={Images.SPLASH} resizeMode="cover" style={styles.logo} />}
-      <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
+      <Animated.View style={[styles.dim, { backgroundColor, opacity }]}>
+        <View style={styles.tile}>
+          <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
+        </View>
+      </Animated.View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  layer: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    zIndex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
-  },
+const sheet = createDynamicStyle({
+  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 1 },
   belowBar: { top: Dimens.navBarHeight },
   logo: { position: 'absolute', width: '100%', height: '100%' },
+  dim: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tile: { overflow: 'hidden', borderRadius: 16, backgroundColor: surface },
   animation: { width: scale(80), height: scale(80) },
 });

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 
+import { accentText, font, radius } from './look';
 import { Text } from './Text';
 
 interface Props {
@@ -15,6 +18,7 @@ interface Props {
 
 /** Something to know before going on. */
 export function NoticeBox({ title, style, children }: Props) {
+  const styles = useStyles(sheet);
   return (
     <View style={[styles.box, style]}>
       {!!title && <Text style={styles.title}>{title}</Text>}
@@ -23,8 +27,14 @@ export function NoticeBox({ title, style, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  box: { borderWidth: 1, borderColor: Colors.persimmon, borderRadius: 8, padding: 16, gap: 6 },
-  title: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
+const sheet = createDynamicStyle({
+  box: {
+    borderWidth: 1,
+    borderColor: Colors.persimmon,
+    borderRadius: radius.field,
+    padding: 16,
+    gap: 6,
+  },
+  title: { fontSize: font.body, fontWeight: 'bold', color: accentText },
   text: { fontSize: textSize(14), lineHeight: textSize(22) },
 });

@@ -5,7 +5,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
-import { page } from './look';
+import { accentText, page } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -75,7 +75,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(14),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
-  activeLabel: { fontWeight: 'bold', color: Colors.persimmon },
+  activeLabel: { fontWeight: 'bold', color: accentText },
   badge: {
     minWidth: 18,
     height: 18,

@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
+import { accentText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -104,7 +105,7 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   name: { maxWidth: ENTRY_WIDTH - 6, marginTop: 4, fontSize: 12 },
-  chosenName: { fontWeight: 'bold', color: Colors.persimmon },
+  chosenName: { fontWeight: 'bold', color: accentText },
   fee: { fontSize: 11, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
   taken: { color: Colors.gray66 },
   card: { position: 'absolute', top: 42, right: 6 },

@@ -3,7 +3,6 @@ import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import type { CheckBookingPopup } from '@/data/ports';
 import { errorText } from '@/data/util/response';
 import { getColorScheme } from '@/platform/colorScheme';
-import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 
 import { cardAnswers } from '../popup/answers';
@@ -88,7 +87,7 @@ export function ModalCheckBooking({
           >
             {errorText(message)}
             {!!messageNote && (
-              <Text style={[styles.part, { color: Colors.persimmon }]}>{messageNote}</Text>
+              <Text style={[styles.part, { color: colors.accent }]}>{messageNote}</Text>
             )}
             {!!messageCancel && (
               <Text style={[styles.part, { color: colors.message }]}>{messageCancel}</Text>

@@ -1,12 +1,15 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
-import { Colors } from '@/resources/colors';
+import { useStyles } from '@/data/store/hooks';
 import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 
+import { accentText } from '../look';
 import { Text } from '../Text';
 
 /** A warning under an input. */
 export function TextWarning({ title }: { title?: string }) {
+  const styles = useStyles(sheet);
   return (
     <View style={styles.box}>
       <Text style={styles.text}>{title}</Text>
@@ -14,12 +17,12 @@ export function TextWarning({ title }: { title?: string }) {
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   box: { marginBottom: heightPercentageToDP(2) },
   text: {
     marginTop: scale(15),
     textAlign: 'right',
     fontSize: textSize(13),
-    color: Colors.persimmon,
+    color: accentText,
   },
 });

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
+import { card, font } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -31,7 +31,7 @@ export function ExpandItem({ title, isOpen, onToggle, children }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  section: { marginBottom: 12 },
+  section: { ...card, marginHorizontal: 0, marginBottom: 12, overflow: 'hidden' },
   bar: {
     minHeight: 48,
     flexDirection: 'row',
@@ -40,7 +40,7 @@ const sheet = createDynamicStyle({
     paddingVertical: 8,
     backgroundColor: Colors.gray44,
   },
-  title: { flex: 1, fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
+  title: { flex: 1, fontSize: font.body, fontWeight: 'bold', color: Colors.white },
   circle: {
     width: 24,
     height: 24,
@@ -49,10 +49,5 @@ const sheet = createDynamicStyle({
     borderRadius: 12,
     backgroundColor: Colors.white,
   },
-  content: {
-    padding: 16,
-    borderWidth: 1,
-    borderTopWidth: 0,
-    borderColor: createDynamicValue(Colors.lightGray, Colors.gray44),
-  },
+  content: { padding: 16 },
 });

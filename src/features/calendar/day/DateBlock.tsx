@@ -11,7 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
 import { Icon } from '@/ui/Icon';
-import { page } from '@/ui/look';
+import { accentText, page } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -132,7 +132,7 @@ const sheet = createDynamicStyle({
   weekday: { fontSize: 12 },
   holiday: { color: Colors.torchRed },
   saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.malibu) },
-  sunday: { color: Colors.persimmon },
+  sunday: { color: accentText },
   number: {
     width: 36,
     height: 36,
@@ -147,7 +147,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.seaShell, '#4A2413'),
   },
   numberText: { fontSize: 16 },
-  chosenText: { fontWeight: 'bold', color: Colors.persimmon },
+  chosenText: { fontWeight: 'bold', color: accentText },
   legend: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 4 },
   title: { flex: 1, fontSize: 14, fontWeight: 'bold' },
   mark: {

@@ -7,6 +7,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { accentText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -152,6 +153,6 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
   },
   few: { fontSize: 11 },
-  value: { fontSize: 19, fontWeight: 'bold', color: Colors.persimmon },
+  value: { fontSize: 19, fontWeight: 'bold', color: accentText },
   waiting: { fontSize: 15, color: createDynamicValue(Colors.darkGray, Colors.nobelGrey) },
 });

@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, quietText } from '@/ui/look';
+import { accentText, card, hairline, quietText } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 import { effectiveMinutes } from './body.rules';
@@ -95,5 +94,5 @@ const sheet = createDynamicStyle({
     color: quietText,
   },
   value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
-  main: { fontSize: textSize(18), lineHeight: textSize(25), color: Colors.persimmon },
+  main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
 });

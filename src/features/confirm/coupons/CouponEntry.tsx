@@ -7,7 +7,7 @@ import { OPTION_COUPON } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { quietText, surface } from '@/ui/look';
+import { accentText, quietText, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { finishedBody, productsOf } from '../booking/body.rules';
@@ -70,6 +70,6 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
     backgroundColor: surface,
   },
-  label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
+  label: { fontSize: textSize(16), fontWeight: 'bold', color: accentText },
   note: { marginTop: 8, fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });

@@ -9,7 +9,7 @@ import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
-import { hairline, page } from '@/ui/look';
+import { accentText, hairline, page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -152,5 +152,5 @@ const sheet = createDynamicStyle({
     paddingRight: TEXT_RIGHT,
   },
   label: { fontSize: 12 },
-  selected: { fontSize: 15, fontWeight: 'bold', color: Colors.persimmon },
+  selected: { fontSize: 15, fontWeight: 'bold', color: accentText },
 });

@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
-import { hairline, quietText, surface } from '@/ui/look';
+import { accentText, hairline, quietText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -83,7 +83,7 @@ const sheet = createDynamicStyle({
     borderColor: hairline,
   },
   value: { flex: 1, fontSize: 14 },
-  chosen: { fontWeight: 'bold', color: Colors.persimmon },
+  chosen: { fontWeight: 'bold', color: accentText },
   behind: StyleSheet.absoluteFill,
   list: {
     position: 'absolute',

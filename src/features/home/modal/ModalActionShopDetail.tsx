@@ -13,7 +13,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
-import { quietText, surface } from '@/ui/look';
+import { accentText, quietText, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -109,7 +109,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(19),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
-    color: Colors.persimmon,
+    color: accentText,
   },
   note: { textAlign: 'center', fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });

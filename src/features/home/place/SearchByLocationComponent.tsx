@@ -12,7 +12,7 @@ import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import { Icon } from '@/ui/Icon';
-import { hairline, quietText } from '@/ui/look';
+import { accentText, hairline, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
@@ -134,7 +134,7 @@ const sheet = createDynamicStyle({
   content: { height: Dimens.screenHeight * 0.92 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   cancel: { width: 100, minHeight: 44, justifyContent: 'center', paddingLeft: 16 },
-  cancelText: { fontSize: 15, color: Colors.persimmon },
+  cancelText: { fontSize: 15, color: accentText },
   title: { flex: 1, textAlign: 'center', fontSize: 16, fontWeight: 'bold' },
   field: { marginHorizontal: 16, marginVertical: 8 },
   list: { flex: 1 },

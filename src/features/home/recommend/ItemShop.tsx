@@ -14,7 +14,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { card, quietText } from '@/ui/look';
+import { accentText, card, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -142,7 +142,7 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
     fontSize: 12,
     fontWeight: 'bold',
-    color: Colors.persimmon,
+    color: accentText,
   },
   time: { flexShrink: 1, fontSize: textSize(15) },
   start: { fontSize: textSize(18), fontWeight: 'bold' },

@@ -11,7 +11,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { card } from '@/ui/look';
+import { accentText, card } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -74,5 +74,5 @@ const sheet = createDynamicStyle({
     borderRadius: 22,
     borderColor: Colors.persimmon,
   },
-  buttonText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.persimmon },
+  buttonText: { fontSize: textSize(14), fontWeight: 'bold', color: accentText },
 });

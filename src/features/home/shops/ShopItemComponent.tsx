@@ -20,7 +20,7 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { card, quietText } from '@/ui/look';
+import { accentText, card, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -211,7 +211,7 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.white,
   },
   timeText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
-  openText: { fontWeight: 'normal', color: Colors.persimmon },
+  openText: { fontWeight: 'normal', color: accentText },
   calendar: {
     height: 44,
     flexDirection: 'row',

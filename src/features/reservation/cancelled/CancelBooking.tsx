@@ -18,7 +18,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NearShopEntry } from '@/types/shop';
-import { card, ground, quietText } from '@/ui/look';
+import { accentText, card, ground, quietText } from '@/ui/look';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 
@@ -123,7 +123,7 @@ const sheet = createDynamicStyle({
   phoneLabel: { fontSize: textSize(13), color: quietText },
   call: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   phoneIcon: { width: 20, height: 20 },
-  number: { fontSize: textSize(18), fontWeight: 'bold', color: Colors.persimmon },
+  number: { fontSize: textSize(18), fontWeight: 'bold', color: accentText },
   near: { ...card, marginTop: 20, paddingHorizontal: 16, paddingTop: 16 },
   heading: { marginBottom: 12, fontSize: textSize(16), fontWeight: 'bold' },
 });

@@ -7,7 +7,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { hairline, quietText } from '@/ui/look';
+import { accentText, hairline, quietText } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
@@ -110,5 +110,5 @@ const sheet = createDynamicStyle({
     borderRadius: 22,
     borderColor: Colors.persimmon,
   },
-  changeText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.persimmon },
+  changeText: { fontSize: textSize(14), fontWeight: 'bold', color: accentText },
 });

@@ -9,7 +9,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline, quietText, surface } from '@/ui/look';
+import { accentText, card, hairline, quietText, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The four parts of the page below the reservation itself, in their order. */
@@ -177,5 +177,5 @@ const sheet = createDynamicStyle({
     borderRadius: 16,
     borderColor: Colors.persimmon,
   },
-  topText: { fontSize: textSize(12), color: Colors.persimmon },
+  topText: { fontSize: textSize(12), color: accentText },
 });

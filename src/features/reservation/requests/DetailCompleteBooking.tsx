@@ -9,6 +9,7 @@ import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { accentText } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
@@ -124,7 +125,7 @@ const sheet = createDynamicStyle({
   },
   chosen: { borderColor: Colors.persimmon },
   strengthText: { fontSize: textSize(15) },
-  chosenText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
+  chosenText: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
   customise: {
     minHeight: 46,
     marginTop: 12,

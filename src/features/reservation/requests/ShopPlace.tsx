@@ -14,6 +14,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
+import { accentText } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const events = AnalyticsName.CompleteReservationScreen;
@@ -99,5 +100,5 @@ const sheet = createDynamicStyle({
   },
   pin: { width: 35, height: 35 },
   phone: { minHeight: 44, alignSelf: 'flex-start' },
-  tel: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.persimmon },
+  tel: { fontSize: textSize(16), fontWeight: 'bold', color: accentText },
 });

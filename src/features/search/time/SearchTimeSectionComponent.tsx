@@ -12,7 +12,7 @@ import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
-import { page } from '@/ui/look';
+import { accentText, page } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -141,7 +141,7 @@ const sheet = createDynamicStyle({
     borderRadius: 9,
     backgroundColor: Colors.white,
   },
-  changeText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: Colors.persimmon },
+  changeText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: accentText },
   values: {
     flex: 1,
     flexDirection: 'row',

@@ -8,7 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopImage } from '@/types/shop';
-import { page } from '@/ui/look';
+import { accentText, page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { PhotoViewer } from '@/ui/PhotoViewer';
 import { Text } from '@/ui/Text';
@@ -101,7 +101,7 @@ const sheet = createDynamicStyle({
     borderBottomColor: Colors.persimmon,
     fontSize: textSize(15),
     fontWeight: 'bold',
-    color: Colors.persimmon,
+    color: accentText,
   },
   groups: { gap: 3, paddingTop: 8, paddingBottom: 24 },
   row: { flexDirection: 'row', gap: 3 },

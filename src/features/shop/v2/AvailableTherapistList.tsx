@@ -9,7 +9,7 @@ import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 import { LoadingComponent } from '@/ui/Loading';
-import { quietText } from '@/ui/look';
+import { accentText, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -80,7 +80,7 @@ const sheet = createDynamicStyle({
   },
   title: { fontSize: textSize(16), fontWeight: 'bold' },
   retry: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  retryText: { color: Colors.persimmon, textDecorationLine: 'underline' },
+  retryText: { color: accentText, textDecorationLine: 'underline' },
   note: {
     paddingHorizontal: 16,
     paddingVertical: 12,

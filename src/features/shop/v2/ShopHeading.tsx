@@ -9,7 +9,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
-import { quietText } from '@/ui/look';
+import { accentText, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -103,5 +103,5 @@ const sheet = createDynamicStyle({
   chosen: { borderColor: Colors.persimmon },
   icon: { width: 22, height: 22 },
   label: { fontSize: 11, fontWeight: 'bold', color: Colors.gray44 },
-  chosenLabel: { color: Colors.persimmon },
+  chosenLabel: { color: accentText },
 });

@@ -11,7 +11,7 @@ import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
-import { page } from '@/ui/look';
+import { accentText, page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -122,5 +122,5 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   squareText: { fontSize: textSize(13), fontWeight: '600', color: Colors.white },
-  change: { alignSelf: 'flex-end', fontWeight: 'bold', color: Colors.persimmon },
+  change: { alignSelf: 'flex-end', fontWeight: 'bold', color: accentText },
 });

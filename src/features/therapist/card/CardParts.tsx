@@ -7,7 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
-import { quietText } from '@/ui/look';
+import { accentText, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -120,7 +120,7 @@ const notOffered = createDynamicValue('#C0C0C0', Colors.graniteGray);
 const sheet = createDynamicStyle({
   comment: { fontSize: textSize(14), lineHeight: textSize(22) },
   more: { alignSelf: 'flex-end', paddingVertical: 6 },
-  moreText: { fontSize: textSize(12), color: Colors.persimmon },
+  moreText: { fontSize: textSize(12), color: accentText },
   section: { gap: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 18, height: 18 },
@@ -154,5 +154,5 @@ const sheet = createDynamicStyle({
     fontSize: textSize(12),
     color: notOffered,
   },
-  offered: { borderColor: Colors.persimmon, color: Colors.persimmon },
+  offered: { borderColor: Colors.persimmon, color: accentText },
 });

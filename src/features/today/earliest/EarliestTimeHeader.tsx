@@ -2,9 +2,11 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
+import { accentText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -44,12 +46,14 @@ export function EarliestTimeHeader({
         label={t(firstReservation?.time ? 'EarliestToday.toMenu' : 'EarliestToday.toCalendar')}
         disable={isBookingBlocked}
         onPress={navigateToConfirmBooking}
+        style={styles.button}
       />
     </View>
   );
 }
 
 const sheet = createDynamicStyle({
+  button: { width: widthPercentageToDP(80), alignSelf: 'center' },
   header: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 16 },
   result: { alignItems: 'center', gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
@@ -61,5 +65,5 @@ const sheet = createDynamicStyle({
     lineHeight: 20,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
-  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: Colors.persimmon },
+  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
 });

@@ -10,6 +10,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { accentText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -174,5 +175,5 @@ const sheet = createDynamicStyle({
     lineHeight: 20,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
-  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: Colors.persimmon },
+  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
 });
