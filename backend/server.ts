@@ -83,6 +83,8 @@ export const createBackend = (options: Options = {}): Backend => {
     }
   });
 
+  app.addHook('onSend', (request, reply, payload) => switches.replace(request, reply, payload));
+
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
     if (error instanceof Refusal) {
       return reply.code(error.options.status ?? 400).send(error.body());

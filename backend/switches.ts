@@ -17,6 +17,8 @@ export type NextAnswer = {
   text?: string;
   /** "none" never answers, "cut" closes the connection. */
   fail?: 'none' | 'cut';
+  /** The request does its work all the same: only its own answer is lost. */
+  isDone?: boolean;
   /** Milliseconds to wait before the answer, whichever it is. */
   delay?: number;
   /** How many requests get it; one unless told otherwise. */
@@ -49,10 +51,18 @@ const isServed = (app: FastifyInstance, path: string) =>
       app.hasRoute({ method, url: path }) || knownPath(method, path.replace('/api/v2/', '')),
   );
 
+/** The body of a set answer, with its status and type on the reply. */
+const written = ({ status = 200, html, text, body = {} }: NextAnswer, reply: FastifyReply) => {
+  reply.code(status).type(html === undefined ? 'application/json' : 'text/html; charset=utf-8');
+  return html ?? text ?? JSON.stringify(body);
+};
+
 /** What the page of switches and the tests can set from outside. */
 export class Switches {
   readonly arrived: Arrived[] = [];
   readonly answers = new Map<string, NextAnswer[]>();
+  /** Answers that wait until their requests have done their work. */
+  private readonly replaced = new WeakMap<FastifyRequest, NextAnswer>();
   /** The browser apps that follow this stand-in. */
   private readonly followers = new Set<ServerResponse>();
 
@@ -91,20 +101,29 @@ export class Switches {
     next.times = (next.times ?? 1) - 1;
     if (next.times <= 0) waiting.shift();
 
+    if (next.isDone) {
+      this.replaced.set(request, next);
+      return false;
+    }
     if (next.fail === 'none') reply.hijack();
     else if (next.fail === 'cut') {
       reply.hijack();
       request.raw.socket.destroy();
     } else {
-      const send = () => {
-        reply.code(next.status ?? 200);
-        if (next.html !== undefined) reply.type('text/html; charset=utf-8').send(next.html);
-        else reply.type('application/json').send(next.text ?? JSON.stringify(next.body ?? {}));
-      };
+      const send = () => reply.send(written(next, reply));
       if (next.delay) setTimeout(send, next.delay);
       else send();
     }
     return true;
+  }
+
+  /** What goes out in place of the answer of a request that has done its work. */
+  async replace(request: FastifyRequest, reply: FastifyReply, payload: unknown): Promise<unknown> {
+    const next = this.replaced.get(request);
+    if (!next) return payload;
+    if (next.fail === 'none') await new Promise(() => undefined);
+    if (next.fail === 'cut') request.raw.socket.destroy();
+    return written(next, reply.removeHeader('content-length'));
   }
 
   set(values: Record<string, any>): void {

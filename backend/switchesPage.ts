@@ -26,6 +26,7 @@ export const switchesPage = (): string =>
           .join('')}</datalist></p>
         <p class="row"><select id="kind"><option value="json">Status and body</option><option value="html">A web page</option><option value="none">No answer at all</option><option value="cut">Cut connection</option></select>
         <input id="status" type="number" value="400" aria-label="Status"><input id="times" type="number" value="1" aria-label="Times"></p>
+        <p><label><input id="done" type="checkbox"> The request does its work all the same</label></p>
         <p><textarea id="body" rows="3">{"ErrorTitle":"予約エラー","ErrorDetail":"この時間は予約できません。"}</textarea></p>
         <p><button data-do="next">Set</button></p><ul id="waiting"></ul>`,
       ) +
@@ -80,7 +81,7 @@ const actions = {
   next: () => {
     const kind = $('kind').value, body = $('body').value;
     const answer = kind === 'json' ? {status: +$('status').value, body: JSON.parse(body || '{}')} : kind === 'html' ? {status: +$('status').value, html: body} : {fail: kind};
-    send('next', {path: $('path').value, times: +$('times').value, ...answer});
+    send('next', {path: $('path').value, times: +$('times').value, isDone: $('done').checked, ...answer});
   },
   push: () => send('switch', {push: {messageId: String(Date.now()), notification: {title: $('title').value, body: $('text').value}, data: JSON.parse($('data').value || '{}')}}),
   link: () => send('switch', {link: $('link').value}),

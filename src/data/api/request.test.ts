@@ -100,7 +100,7 @@ test('a refusal fails with the answer, a lost connection with "Network Error"', 
 test('an answer that is no record or list fails; only a write may be answered without a body', async () => {
   const read = () => get(`/api/v2/${PREFS}`);
   await backend.next(PREFS, { html: '<h1>工事中</h1>' });
-  expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer', data: '<h1>工事中</h1>' });
+  expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer', body: '<h1>工事中</h1>' });
   for (const text of ['', 'null', '[{"id": 1']) {
     await backend.next(PREFS, { text });
     expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer' });

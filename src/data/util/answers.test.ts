@@ -59,7 +59,7 @@ test.each([
   [new Error('Network Error'), 'noConnection', NO_CONNECTION],
   [new Error('timeout of 30000ms exceeded'), 'noConnection', NO_CONNECTION],
   [new BrokenAnswer(), 'broken', UNKNOWN],
-  [{ ...refusal(''), status: 500 }, 'refused', UNKNOWN],
+  [{ ...refusal(''), status: 500 }, 'broken', UNKNOWN],
   [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
   [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
   [new CanceledError('Cancel request'), 'cancelled', ''],

@@ -155,7 +155,7 @@ export function getVoiceStatusInAccountSetting(): string {
 }
 
 /** Reads "YYYY-MM-DD HH:mm:ss" by its parts, since engines differ on the blank. */
-function readDateTime(text = ''): number {
+export function readDateTime(text = ''): number {
   const [year, month, ...rest] = (text.match(/\d+/g) ?? []).map(Number);
   return new Date(year, month - 1, ...rest).getTime();
 }

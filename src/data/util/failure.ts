@@ -9,19 +9,21 @@ export interface Failure {
   /**
    * - cancelled: the session has ended, which has an alert of its own
    * - noConnection: nothing has reached the server, or nothing came back from it
-   * - refused: the server has answered with an error, most often with a reason
-   * - broken: an answer came that isn't what was asked for
+   * - refused: the server has said no, most often with a reason
+   * - broken: the server has failed, or its answer isn't what was asked for
+   * - lost: something was sent whose answer never came, see `sendOnce`
    */
-  kind: 'cancelled' | 'noConnection' | 'refused' | 'broken';
+  kind: 'cancelled' | 'noConnection' | 'refused' | 'broken' | 'lost';
   /** The server's heading for its reason. */
   title: string;
   /** For the customer; empty only after a cancellation. */
   text: string;
   /** The server's own words, if it has given any. */
   reason: string;
-  /** HTTP status of a refusal. */
-  status?: number;
 }
+
+/** Its message is for the customer. */
+export class LostAnswer extends Error {}
 
 const isNoConnection = (failure: unknown) =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
@@ -33,12 +35,14 @@ export function failureOf(failure: unknown): Failure {
   if (isNoConnection(failure)) {
     return { ...bare, kind: 'noConnection', text: t('ReservationsPayment.noInternet') };
   }
+  if (failure instanceof LostAnswer) return { ...bare, kind: 'lost', text: failure.message };
   const { status, data } = (failure ?? {}) as Partial<Answer<ErrorBody | null>>;
   if (typeof status !== 'number' || failure instanceof Error) return { ...bare, kind: 'broken' };
   const { message } = data?.Error ?? {};
   const reason = errorText(failure) || (typeof message === 'string' ? message : '');
   const title = data?.ErrorTitle ?? '';
-  return { kind: 'refused', title, text: reason || bare.text, reason, status };
+  const kind = status < 500 ? 'refused' : 'broken';
+  return { kind, title, text: reason || bare.text, reason };
 }
 
 /** Tells of a failed call, unless the session's end does. */

@@ -13,7 +13,7 @@ export function responseSuccess<A extends Outcome>(answer: A | null | undefined)
 
 /** An answer that isn't what was asked for, such as the page of a proxy. */
 export class BrokenAnswer extends Error {
-  constructor(readonly data?: unknown) {
+  constructor(readonly body?: unknown) {
     super('An unexpected answer');
     this.name = 'BrokenAnswer';
   }

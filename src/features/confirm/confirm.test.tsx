@@ -15,6 +15,8 @@ import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
 
+import type { NextAnswer } from '../../../backend/switches';
+
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     ConfirmBooking: jest.requireActual('./booking/ConfirmBooking').ConfirmBooking,
@@ -148,17 +150,64 @@ test('new terms are read, accepted once and followed by the booking', async () =
   expect(await bookings()).toHaveLength(1);
 });
 
-test('a lost connection leaves the booking on the screen, ready to be sent again', async () => {
+const BOOK = 'reservations/confirm_booking.json';
+const RESERVATIONS = 'reservations/get_booking_history';
+
+test('a booking that did not reach the server stays on the screen, ready to be sent again', async () => {
   await open(await road());
   await fireEvent.changeText(await screen.findByLabelText('お店への連絡事項'), '肩こりです');
-  await backend.next('reservations/confirm_booking.json', { fail: 'cut' });
+  await backend.next(BOOK, { fail: 'cut' });
   await press(RESERVE);
-  expect(await screen.findByText(/インターネット接続がありません/)).toBeOnTheScreen();
+  expect(await screen.findByText(/予約は完了していません/)).toBeOnTheScreen();
   await press('OK');
   await idle();
   await press(RESERVE);
   await booked();
   expect((await bookings()).at(-1)?.body).toMatchObject({ comment: '肩こりです', is_checkin: 1 });
+});
+
+test.each<[string, NextAnswer]>([
+  ['a cut connection', { fail: 'cut' }],
+  ['the page of a proxy', { html: '<h1>Bad gateway</h1>' }],
+  ['an answer without a reservation', { body: {} }],
+])('a booking whose answer was lost to %s is found and opened, not made twice', async (_, lost) => {
+  await open(await road());
+  await backend.next(BOOK, { ...lost, isDone: true });
+  await press(RESERVE);
+  await booked();
+  expect(await bookings()).toHaveLength(1);
+});
+
+test('while nobody knows whether it was booked, another press only looks', async () => {
+  await open(await road());
+  await backend.next(BOOK, { fail: 'cut', isDone: true });
+  await backend.next(RESERVATIONS, { fail: 'cut' });
+  await press(RESERVE);
+  expect(await screen.findByText(/予約が完了したか確認できませんでした/)).toBeOnTheScreen();
+  await press('OK');
+  await idle();
+  await press(RESERVE);
+  await booked();
+  expect(await bookings()).toHaveLength(1);
+});
+
+test('a cancellation whose answer was lost is seen to be one', async () => {
+  await open(await road());
+  await press(RESERVE);
+  await booked();
+  const cancel = async () => {
+    await press(/キャンセルする/);
+    await press('はい');
+  };
+  await backend.next('reservations/reservation_cancel', { fail: 'cut' });
+  await cancel();
+  expect(await screen.findByText(/予約はキャンセルされていません/)).toBeOnTheScreen();
+  await press('OK');
+  await idle();
+  await backend.next('reservations/reservation_cancel', { status: 502, isDone: true });
+  await cancel();
+  expect(await screen.findByText('ご予約をキャンセルしました')).toBeOnTheScreen();
+  expect(await backend.requests('reservation_cancel')).toHaveLength(2);
 });
 
 test('whoever has no account any more is told and signed out', async () => {

@@ -93,6 +93,11 @@ export const bookingTexts = {
     bookingOther: '別の時間で予約する',
   },
   ConfirmBooking: {
+    notBooked: '予約は完了していません。もう一度お試しください。',
+    tryAgain: 'もう一度試す',
+    close: '閉じる',
+    maybeBooked:
+      '予約が完了したか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。完了していた場合は、その予約を表示します。',
     subTitleModalUpdateMenu: 'こちらのメニューへ変更しますか？',
     btnYes: 'はい',
     btnNo: 'いいえ',

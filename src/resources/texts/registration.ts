@@ -69,6 +69,9 @@ export const registrationTexts = {
     phone_no: '電話番号',
   },
   UserRegister: {
+    notRegistered: '登録は完了していません。もう一度お試しください。',
+    maybeRegistered:
+      '登録が完了したか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。',
     title: 'メンバーズカード登録',
     nameKatana: '氏名',
     gender: '性別',

@@ -19,6 +19,9 @@ export const reservationTexts = {
     cancel: 'キャンセル',
     titleImage: 'ご予約内容の画像',
     titleCancel: '予約キャンセル',
+    notCancelled: '予約はキャンセルされていません。もう一度お試しください。',
+    maybeCancelled:
+      'キャンセルできたか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。',
     contentCancel: 'こちらの予約をキャンセルしますか？',
     noCancel: 'いいえ',
     yesCancel: 'はい',

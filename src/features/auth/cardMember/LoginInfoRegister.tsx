@@ -4,7 +4,6 @@ import { z } from 'zod';
 
 import { CustomerMemberCard } from '@/data/api/account';
 import { stripTags } from '@/data/util/codecs';
-import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -18,6 +17,7 @@ import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { MailMagazineChoice, type MailMagazine } from '../shared/MailMagazineChoice';
 import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
+import { registerOnce } from '../shared/registerOnce';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 
@@ -55,12 +55,12 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
     send: async (values) => {
       const customer = { customer_id, ...values, phone_no, pref_id: '', city: '', street: '' };
       try {
-        const answer = await CustomerMemberCard(customer);
-        if (!responseSuccess(answer)) return;
+        const credentials = { email: stripTags(values.email), password: values.password };
+        const registration = await registerOnce(credentials, () => CustomerMemberCard(customer));
+        if (!registration) return;
         NavigationHelper.navigate('AuthenCodeRegister', {
-          customer_idtmp: answer.data?.Customer?.id,
-          email: stripTags(values.email),
-          password: values.password,
+          customer_idtmp: registration.customerId,
+          ...credentials,
           members_card_no,
           ...registrationContext(params),
         });

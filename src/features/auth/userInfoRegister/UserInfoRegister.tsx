@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { PosCustomerAPI } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
 import { tellFailure } from '@/data/util/failure';
-import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
@@ -19,6 +18,7 @@ import type { SurveyAnswerEntry } from '../registry/questionnaire.rules';
 import type { NewMember } from '../registry/registry.rules';
 import { FormPage } from '../shared/FormPage';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { registerOnce } from '../shared/registerOnce';
 import { enteredRows } from './entries.rules';
 import { answerLines, surveyToSend } from './survey.rules';
 
@@ -41,13 +41,16 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
 
   const register = () =>
     send(async () => {
-      const answer = await PosCustomerAPI(customer, posCustomer, surveyToSend(survey));
-      if (!responseSuccess(answer)) return;
+      const { email, password } = customer;
+      const registration = await registerOnce({ email, password }, () =>
+        PosCustomerAPI(customer, posCustomer, surveyToSend(survey)),
+      );
+      if (!registration) return;
       NavigationHelper.navigate('AuthenCodeRegister', {
-        customer_idtmp: answer.data?.Customer?.id,
-        members_card_no: answer.data?.PosCustomer?.members_card_no,
-        email: customer.email,
-        password: customer.password,
+        customer_idtmp: registration.customerId,
+        members_card_no: registration.cardNo,
+        email,
+        password,
         showMemberCardNumber: true,
         isHiddenBtnBack: true,
         ...registrationContext(rest),

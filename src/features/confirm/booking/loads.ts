@@ -11,6 +11,7 @@ import { getHistoryMenu } from '@/data/api/therapists';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { firstCategory } from '@/data/util/courses';
+import { failureOf } from '@/data/util/failure';
 import { nominationName } from '@/data/util/nomination';
 import { bodyOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
@@ -35,8 +36,7 @@ export async function readIsDeleted(): Promise<boolean> {
     const answer = await checkCustomerDeleted();
     return !!answer && !responseSuccess(answer);
   } catch (failure) {
-    const status = Number((failure as { status?: unknown }).status);
-    return status >= 400 && status < 500;
+    return failureOf(failure).kind === 'refused';
   }
 }
 

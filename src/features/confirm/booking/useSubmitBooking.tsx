@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 
-import { confirmBooking } from '@/data/api/booking';
 import { validateCoupon } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
@@ -29,6 +28,7 @@ import { couponCheck, rewardItems } from './coupons.rules';
 import type { BookingEntry } from './entry';
 import { ForceLogoutComponent } from './ForceLogoutComponent';
 import { isGuestVerified } from './guestProof';
+import { makeBooking } from './makeBooking';
 import { tellRefusal } from './refusedBooking';
 import type { ConfirmedBooking } from './useConfirmBooking';
 
@@ -101,14 +101,12 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   const request = async (body: Body) => {
     const { blockSuggest, idLogAppAction } = entry.params;
     const is_approved = await getApprovedBingo();
-    const answer = await confirmBooking({
-      ...body,
+    const extras = {
       suggest_reservation_id: (blockSuggest && entry.shop.id) || null,
       id_app_action: idLogAppAction,
       is_approved,
-    });
-    if (answer && !responseSuccess(answer)) throw answer;
-    return answer?.data.reservations?.[0];
+    };
+    return makeBooking({ ...body, ...extras });
   };
 
   const explain = (failure: unknown) => {
@@ -130,8 +128,8 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
       explain(failure);
       return;
     }
-    // Without a reservation nothing was booked, as during maintenance.
-    if (!reservation?.id) return;
+    // Nothing was sent, as during maintenance.
+    if (!reservation) return;
     isBooked.current = true;
     await finishBooking(entry, reservation, body.treatment_minutes);
     dispatch(getReservationIncomingAction());

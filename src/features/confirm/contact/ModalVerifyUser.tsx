@@ -5,6 +5,7 @@ import { updateProfile } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useTheme } from '@/data/store/hooks';
+import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
@@ -49,7 +50,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
       onSubmitUserInfo(changed);
     } catch (failure) {
       const refused = refusedFields(failure, ['activation_sms_key']);
-      setError(refused.activation_sms_key || refused.error || '');
+      setError(refused.activation_sms_key || refused.error || failureOf(failure).text);
     }
   };
 
@@ -58,7 +59,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
       await load(() => updateProfile({ phone_no: phoneNo }));
     } catch (failure) {
       const refused = refusedFields(failure, ['phone_no']);
-      setError(refused.phone_no || refused.error || '');
+      setError(refused.phone_no || refused.error || failureOf(failure).text);
     }
   });
 

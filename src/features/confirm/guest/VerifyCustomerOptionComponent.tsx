@@ -1,5 +1,6 @@
 import { sendVerifyAuthWithCode } from '@/data/api/account';
 import { register, type VerifyCustomerOption } from '@/data/ports';
+import { tellFailure } from '@/data/util/failure';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { widthPercentageToDP } from '@/resources/metrics';
@@ -28,7 +29,7 @@ function VerifyCustomerOptionComponent({
       callback={(button) => {
         const send_by = button === byMail ? EMAIL_TYPE : SMS_TYPE;
         // The next screen can send it again.
-        sendVerifyAuthWithCode({ send_by, ...contactOf(data) }).catch(() => undefined);
+        sendVerifyAuthWithCode({ send_by, ...contactOf(data) }).catch(tellFailure);
         NavigationHelper.navigate('VerifySMSScreen', { send_by, data: data as GuestBooking });
       }}
     />

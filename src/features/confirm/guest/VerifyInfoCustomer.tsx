@@ -3,6 +3,7 @@ import { View, type TextInput } from 'react-native';
 
 import { sendVerifyAuthWithCode } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -63,9 +64,9 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
       setError('');
       NavigationHelper.navigate('VerifySMSScreen', { send_by, data, hideModalVerify: true });
     } catch (failure) {
-      const detail = (failure as { data?: { ErrorDetail?: unknown } } | undefined)?.data
-        ?.ErrorDetail;
-      if (typeof detail === 'string') refuse(detail);
+      const { reason } = failureOf(failure);
+      if (reason) refuse(reason);
+      else tellFailure(failure);
     }
   };
 

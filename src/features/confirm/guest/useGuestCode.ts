@@ -1,34 +1,40 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
-import { confirmBooking } from '@/data/api/booking';
-import { failureOf } from '@/data/util/failure';
-import { showAlert } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { failureOf, tellFailure, type Failure } from '@/data/util/failure';
+import { askFirst, showAlert } from '@/data/util/popups';
+import { payloadOf } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/util/verifiedBooking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
+import { t } from '@/resources/translator';
 
+import { makeBooking } from '../booking/makeBooking';
 import { useResend } from '../contact/useResend';
 import { type CodeChannel, contactOf, type GuestBooking } from './guestBooking';
 
+const askAgain = (message: string, again: () => void) =>
+  askFirst(
+    { title: '', message, no: t('ConfirmBooking.close'), yes: t('ConfirmBooking.tryAgain') },
+    again,
+  );
+
 /** Back to the shop, where another time can be chosen. */
-function explain({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, failure: unknown) {
-  const { kind, title, text: message } = failureOf(failure);
-  if (kind === 'cancelled') return;
+function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusal: Failure) {
   const shop_no = paramsConfirm?.shop_no;
+  const { title, text } = refusal;
   if (title) {
     const toShop = () => void onPressShopDetail({ shop_no });
-    showAlert(title, message, toShop, false, 'OK', true);
+    showAlert(title, text, toShop, false, 'OK', true);
     return;
   }
   void onPressShopDetail({
     shop_no,
     url_type: shop?.url_type,
     url_for_booking_online_sp: shop?.url_for_booking_online_sp,
-    params: { isBookingError: true, messageError: message },
+    params: { isBookingError: true, messageError: text },
   });
 }
 
@@ -36,13 +42,26 @@ function explain({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, fail
 export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
   const { isSending, send } = useSendingLock();
   const [error, setError] = useState('');
+  // A code counts once, the booking after it may need another try.
+  const isProved = useRef(false);
+
+  const prove = async (validation_code: string): Promise<void> => {
+    const contact = contactOf(data);
+    const outcome = await payloadOf(verifyAuthWithCode({ ...contact, validation_code }));
+    if (!outcome) return;
+    if (Number(outcome.status_code) !== 200) {
+      setError(outcome.message ?? '');
+      return;
+    }
+    const proof = { ...contact, timeStamp: now().getTime(), authType: channel };
+    await setVerifiedBookingCacheFromStorageToStorage(proof);
+    isProved.current = true;
+  };
 
   const book = async (): Promise<void> => {
-    const answer = await confirmBooking(data.paramsConfirm ?? {});
-    if (answer && !responseSuccess(answer)) throw answer;
-    const reservation = answer?.data.reservations?.[0];
-    // Without a reservation nothing was booked, as during maintenance.
-    if (!reservation?.id) return;
+    const reservation = data.paramsConfirm && (await makeBooking(data.paramsConfirm));
+    // Nothing was sent, as during maintenance.
+    if (!reservation) return;
     NavigationHelper.replace('CompleteBooking', {
       fromScreen: data.fromScreen,
       reservationsID: reservation,
@@ -50,32 +69,21 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
     });
   };
 
-  const confirm = async (validation_code: string): Promise<void> => {
-    const contact = contactOf(data);
-    const answer = await verifyAuthWithCode({ ...contact, validation_code });
-    if (!answer) return;
-    const { status_code, message } = answer.data.data ?? {};
-    if (Number(status_code) !== 200) {
-      setError(message ?? '');
-      return;
-    }
-    const proof = { ...contact, timeStamp: now().getTime(), authType: channel };
-    await setVerifiedBookingCacheFromStorageToStorage(proof);
-    await book();
-  };
-
   const onPressConfirm = (code: string) =>
     void send(async () => {
       setError('');
       try {
-        await confirm(code);
-      } catch (failure) {
-        explain(data, failure);
+        if (!isProved.current) await prove(code);
+        if (isProved.current) await book();
+      } catch (reason) {
+        const failure = failureOf(reason);
+        if (failure.kind === 'refused' && failure.reason) leave(data, failure);
+        else tellFailure(reason, (_, text) => askAgain(text, () => onPressConfirm(code)));
       }
     });
 
   const { isResting, resend } = useResend(() =>
-    sendVerifyAuthWithCode({ send_by: channel, ...contactOf(data) }).catch(() => undefined),
+    sendVerifyAuthWithCode({ send_by: channel, ...contactOf(data) }).catch(tellFailure),
   );
 
   return { isSending, error, setError, onPressConfirm, isResting, resend };

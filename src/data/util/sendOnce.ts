@@ -1,0 +1,54 @@
+import { customerId } from '@/data/api/signedIn';
+
+import { failureOf, LostAnswer } from './failure';
+
+interface Deed<T> {
+  send: () => Promise<T | undefined>;
+  /**
+   * Reads from the server what has come of it: null when it was not done, and as every read nothing
+   * when nothing was asked.
+   */
+  find: () => Promise<T | null | undefined>;
+  /** For the customer: that it was not done, and that this could not be found out. */
+  texts: Record<'undone' | 'unknown', string>;
+}
+
+/** What may have been done although no answer has said so, with the way to find out. */
+const open = new Map<string, () => Promise<unknown>>();
+
+/**
+ * Sends what must not be done twice, such as a booking or a payment. When the answer is lost, the
+ * server may have done it all the same: then it is looked up, and what is found counts as the answer.
+ * As long as that is open, the next try looks again before it sends. `name` tells one deed from
+ * another, such as "booking 41 2027-01-08 15:00".
+ */
+export async function sendOnce<T>(name: string, { send, find, texts }: Deed<T>) {
+  const key = `${customerId()} ${name}`;
+  // That of the first try knows what was there before it.
+  const look = (open.get(key) as typeof find | undefined) ?? find;
+  const lookUp = async () => {
+    const found = await look().catch((failure: unknown) => {
+      throw failureOf(failure).kind === 'cancelled' ? failure : new LostAnswer(texts.unknown);
+    });
+    if (found) open.delete(key);
+    return found;
+  };
+
+  if (open.has(key)) {
+    const found = await lookUp();
+    if (found !== null) return found;
+  }
+  open.set(key, look);
+  try {
+    const answer = await send();
+    open.delete(key);
+    return answer;
+  } catch (failure) {
+    const { kind, reason } = failureOf(failure);
+    if (kind === 'refused') open.delete(key);
+    if (kind === 'refused' || kind === 'cancelled') throw failure;
+    const found = await lookUp();
+    if (found !== null) return found;
+    throw reason ? failure : new LostAnswer(texts.undone);
+  }
+}

@@ -1,0 +1,50 @@
+import { login } from '@/data/api/account';
+import { failureOf } from '@/data/util/failure';
+import { BrokenAnswer, responseSuccess } from '@/data/util/response';
+import { sendOnce } from '@/data/util/sendOnce';
+import { t } from '@/resources/translator';
+import type { Answer, Id } from '@/types/base';
+import type { CustomerAnswer } from '@/types/customer';
+
+import { loginRefusal } from '../login/login.rules';
+import type { Credentials } from './signIn';
+
+/** A registration that waits for its code. */
+interface Registration {
+  customerId: Id;
+  cardNo?: string;
+}
+
+async function read(
+  request: Promise<Answer<CustomerAnswer> | undefined>,
+): Promise<Registration | undefined> {
+  const answer = await request;
+  if (!answer) return undefined;
+  if (!responseSuccess(answer)) throw answer;
+  const { Customer: customer, PosCustomer: shopCustomer } = answer.data ?? {};
+  if (!customer?.id) throw new BrokenAnswer(answer.data);
+  return { customerId: customer.id, cardNo: shopCustomer?.members_card_no };
+}
+
+/** The server refuses the login of who has not entered the code yet, and says who that is. */
+async function findWaiting(credentials: Credentials): Promise<Registration | null | undefined> {
+  try {
+    return (await login(credentials)) && null;
+  } catch (failure) {
+    const refusal = loginRefusal(failure);
+    if (refusal?.kind === 'not activated') return refusal;
+    if (failureOf(failure).kind === 'refused') return null;
+    throw failure;
+  }
+}
+
+/** Creates a member, at most once: gives the registration also when the answer to it was lost. */
+export const registerOnce = (
+  credentials: Credentials,
+  send: () => Promise<Answer<CustomerAnswer> | undefined>,
+) =>
+  sendOnce(`registration ${credentials.email}`, {
+    send: () => read(send()),
+    find: () => findWaiting(credentials),
+    texts: { undone: t('UserRegister.notRegistered'), unknown: t('UserRegister.maybeRegistered') },
+  });

@@ -1,0 +1,78 @@
+import { confirmBooking } from '@/data/api/booking';
+import {
+  getFutureReservation,
+  getFutureReservations,
+  getReservationDetail,
+} from '@/data/api/reservations';
+import { customerId } from '@/data/api/signedIn';
+import { getState } from '@/data/store/access';
+import { readDateTime } from '@/data/util/booking';
+import { sameId } from '@/data/util/compare';
+import { failureOf } from '@/data/util/failure';
+import { BrokenAnswer, listOf, recordOf, responseSuccess } from '@/data/util/response';
+import { sendOnce } from '@/data/util/sendOnce';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+import type { BookingBody } from './body.rules';
+
+interface Made {
+  id: Id;
+}
+
+async function send(body: BookingBody): Promise<Made | undefined> {
+  const answer = await confirmBooking(body);
+  if (!answer) return undefined;
+  if (!responseSuccess(answer)) throw answer;
+  const reservation = answer.data.reservations?.[0];
+  if (!reservation?.id) throw new BrokenAnswer(answer.data);
+  return reservation;
+}
+
+/** A guest's reservations are found by the contact that was given with them, and only by their ids. */
+async function readGuestReservations({ phone_no, birth_date }: BookingBody['reservations'][0]) {
+  try {
+    const found = await listOf(getFutureReservations(phone_no ?? '', '', birth_date ?? ''));
+    const details = found?.map(async ({ reservation_id }) => {
+      const detail = await recordOf(getReservationDetail(reservation_id));
+      const start_datetime = detail?.reservations?.[0]?.treatment_start_datetime;
+      return { reservation_id, start_datetime, image: { shop_no: detail?.shop?.[0]?.shop_id } };
+    });
+    return details && (await Promise.all(details));
+  } catch (failure) {
+    // The server refuses a contact that has no reservation.
+    if (failureOf(failure).kind === 'refused') return [];
+    throw failure;
+  }
+}
+
+/** Ids of what the customer had already when the booking was sent. */
+function knownReservations() {
+  const { reservations } = getState().stack.dataHome;
+  const list = (!Array.isArray(reservations) && reservations?.reservation_data) || [];
+  return list.map(({ reservation_id }) => String(reservation_id));
+}
+
+/** Books, at most once: gives the reservation, also when the answer to the booking was lost. */
+export function makeBooking(body: BookingBody): Promise<Made | null | undefined> {
+  const { shop_no, target_date, reservation_start_time } = body;
+  const start = `${target_date} ${reservation_start_time}`;
+  const known = knownReservations();
+  return sendOnce(`booking ${shop_no} ${start}`, {
+    send: () => send(body),
+    find: async () => {
+      const all = await (customerId()
+        ? listOf(getFutureReservation())
+        : readGuestReservations(body.reservations[0]));
+      if (!all) return undefined;
+      const made = all.find(
+        ({ reservation_id, start_datetime, image }) =>
+          sameId(image?.shop_no, shop_no) &&
+          readDateTime(start_datetime) === readDateTime(start) &&
+          !known.includes(String(reservation_id)),
+      );
+      return made?.reservation_id ? { id: made.reservation_id } : null;
+    },
+    texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
+  });
+}
