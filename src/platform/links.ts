@@ -5,23 +5,15 @@ export async function openUrl(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
-/** Whether an app is there that takes the address. */
-export async function canOpenUrl(url: string): Promise<boolean> {
-  try {
-    return await Linking.canOpenURL(url);
-  } catch {
-    return false;
-  }
-}
-
 /** The app's own page in the system settings, where permissions are given. */
 export async function openSettings(): Promise<void> {
   await Linking.openSettings();
 }
 
+/** An iPhone opens no settings but those of the app. */
 export async function openNetworkSettings(): Promise<void> {
   if (Platform.OS === 'android') await Linking.sendIntent('android.settings.WIRELESS_SETTINGS');
-  else if (await canOpenUrl('App-Prefs:WIFI')) await openUrl('App-Prefs:WIFI');
+  else await openSettings();
 }
 
 /** The link whose tap has started the app. */

@@ -7,9 +7,6 @@ export const openUrl: typeof Phone.openUrl = async (url) => {
   else window.location.assign(url);
 };
 
-/** A browser can't tell which apps there are, so pages are the way to go on. */
-export const canOpenUrl: typeof Phone.canOpenUrl = async (url) => /^https?:/.test(url);
-
 export const openSettings: typeof Phone.openSettings = async () => undefined;
 
 export const openNetworkSettings: typeof Phone.openNetworkSettings = async () => undefined;

@@ -83,7 +83,13 @@ export function MapMarker({ point, name, onPress, anchor = 'bottom', children }:
       tracksViewChanges={!onPress}
       onPress={onPress}
     >
-      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{children}</View>
+      {/* Android draws the marker as large as this view, which has to be there for that. */}
+      <View
+        collapsable={false}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        {children}
+      </View>
     </Marker>
   );
 }

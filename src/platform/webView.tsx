@@ -1,6 +1,8 @@
-import type { ReactElement } from 'react';
+import { useRef, type ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
+
+import { openForPage, staysInside } from './pageLinks';
 
 export interface WebLoadEvent {
   nativeEvent: { url: string; progress?: number };
@@ -15,10 +17,14 @@ export interface WebRequest {
 export interface WebPageProps {
   /** The page at an address, or one that is given as text. */
   source: { uri: string; headers?: Record<string, string> } | { html: string };
-  /** What may load here, such as "https://*"; the system opens everything else. */
-  originWhitelist: string[];
+  /** The addresses that may load here, such as "https://*"; all others open outside. */
+  pages: string;
+  /** Opened outside when no app takes an address that the page leads to. */
+  otherwise?: string;
   /** Shown until the first page is there. */
   renderLoading: () => ReactElement;
+  /** Shown in place of a page that can't be loaded. */
+  renderError: (retry: () => void) => ReactElement;
   /** False refuses the load. */
   onRequest?: (request: WebRequest) => boolean;
   onLoadStart?: (event: WebLoadEvent) => void;
@@ -30,13 +36,31 @@ export interface WebPageProps {
 }
 
 /** A web page that leaves no cookies behind. */
-export function WebPage({ onRequest, onAddressChange, ...props }: WebPageProps) {
+export function WebPage({
+  pages,
+  otherwise,
+  renderError,
+  onRequest,
+  onAddressChange,
+  ...props
+}: WebPageProps) {
+  const view = useRef<WebView<object>>(null);
   return (
     <WebView
       {...props}
+      ref={view}
       incognito
       startInLoadingState
-      onShouldStartLoadWithRequest={onRequest}
+      renderError={() => renderError(() => view.current?.reload())}
+      // Its own way out asks first whether there is an app, which Android doesn't tell.
+      originWhitelist={['*']}
+      // A second window would open outside, and our own pages from there in the app again.
+      setSupportMultipleWindows={false}
+      onShouldStartLoadWithRequest={(request) => {
+        if (staysInside(request.url, pages)) return onRequest?.(request) ?? true;
+        void openForPage(request.url, otherwise);
+        return false;
+      }}
       onNavigationStateChange={({ url }) => onAddressChange?.(url ?? '')}
     />
   );

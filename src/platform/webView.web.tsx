@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { openForPage, staysInside } from './pageLinks';
 import type { WebPageProps } from './webView';
 
 /** What the stand-in's pages tell: where a tap wants to go, and where they are. */
@@ -13,11 +14,21 @@ interface PageMessage {
  * A frame. It can neither send headers nor see where its page goes, but the stand-in's pages leave
  * their links to us and report each load. Of other pages only the end of a load is known.
  */
-export function WebPage({ source, renderLoading, style, ...on }: WebPageProps) {
+export function WebPage({
+  source,
+  pages,
+  otherwise,
+  renderLoading,
+  renderError,
+  style,
+  ...on
+}: WebPageProps) {
   const start = 'uri' in source ? source.uri : undefined;
   const frame = useRef<HTMLIFrameElement>(null);
   const address = useRef(start ?? '');
   const [loaded, setLoaded] = useState(false);
+  const [tries, setTries] = useState(0);
+  const [failed, setFailed] = useState(false);
 
   const begin = (url: string) => {
     address.current = url;
@@ -34,7 +45,9 @@ export function WebPage({ source, renderLoading, style, ...on }: WebPageProps) {
     const page = frame.current?.contentWindow;
     if (!page || sender !== page) return;
     const { request, loaded: url } = data ?? {};
-    if (request !== undefined && (on.onRequest?.({ url: request }) ?? true)) {
+    if (request !== undefined && !staysInside(request, pages)) {
+      void openForPage(request, otherwise);
+    } else if (request !== undefined && (on.onRequest?.({ url: request }) ?? true)) {
       begin(request);
       page.location.replace(request);
     } else if (url !== undefined && url !== address.current) {
@@ -48,11 +61,21 @@ export function WebPage({ source, renderLoading, style, ...on }: WebPageProps) {
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, []);
-  useEffect(() => opened(start ?? 'about:srcdoc'), [start]);
+  useEffect(() => opened(start ?? 'about:srcdoc'), [start, tries]);
+  // A frame looks the same whether its page has come or not.
+  useEffect(() => {
+    if (start) fetch(start, { method: 'HEAD', mode: 'no-cors' }).catch(() => setFailed(true));
+  }, [start, tries]);
+  const retry = () => {
+    setFailed(false);
+    setLoaded(false);
+    setTries(tries + 1);
+  };
 
   return (
     <View style={[styles.page, style]}>
       <iframe
+        key={tries}
         ref={frame}
         title="web page"
         src={start}
@@ -61,6 +84,7 @@ export function WebPage({ source, renderLoading, style, ...on }: WebPageProps) {
         style={{ flex: 1, border: 0 }}
       />
       {!loaded && renderLoading()}
+      {failed && renderError(retry)}
     </View>
   );
 }

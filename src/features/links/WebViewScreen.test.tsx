@@ -6,6 +6,7 @@ import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { Environment } from '@/resources/environment';
+import { t } from '@/resources/translator';
 
 import { WebViewScreen, type WebViewParams } from './WebViewScreen';
 
@@ -80,13 +81,18 @@ test('"back_to_app" closes the page into the home screen', async () => {
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen'], undefined);
 });
 
-test.each([
-  [true, 'intent://maps'],
-  [false, uri],
-])('a map page hands over to the map app, installed: %s', async (installed, opened) => {
-  jest.spyOn(links, 'canOpenUrl').mockResolvedValue(installed);
-  const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
-  await show({ from: 'openMap' });
-  await moveTo('intent://maps');
-  expect(openUrl).toHaveBeenLastCalledWith(opened);
+test('a map page hands over to the map app, or else opens in the browser', async () => {
+  const openUrl = jest.spyOn(links, 'openUrl').mockRejectedValueOnce(new Error('No app'));
+  await show({ from: 'openMap', custom_white_list: 'https://*' });
+  const url = 'intent://dir#Intent;scheme=maps;end';
+  expect(mockView.onShouldStartLoadWithRequest?.({ url } as never)).toBe(false);
+  await waitFor(() => expect(openUrl.mock.calls).toEqual([['maps://dir'], [uri]]));
+});
+
+test('a page that can not be loaded says so, and offers another try', async () => {
+  await show({});
+  await render(
+    <Provider store={store}>{mockView.renderError?.('net', -2, 'ERR_FAILED') as never}</Provider>,
+  );
+  expect(screen.getByText(t('Kit.loadFailed'))).toBeOnTheScreen();
 });

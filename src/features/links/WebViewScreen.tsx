@@ -1,12 +1,12 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { canOpenUrl, openUrl } from '@/platform/links';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
+import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { openHome } from '@/data/util/destinations';
@@ -35,10 +35,6 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-async function openMapApp(intent: string, page: string): Promise<void> {
-  await openUrl((await canOpenUrl(intent)) ? intent : page);
-}
-
 /** A web page with the app's bar above it. Going back leaves the page, whatever it has opened. */
 export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
   const styles = useStyles(sheet);
@@ -48,11 +44,7 @@ export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
   const uri = param('uri', '') as string;
 
   const onAddressChange = (url: string) => {
-    if (param('from') === 'openMap' && url.startsWith('intent:')) {
-      openMapApp(url, uri).catch(() => undefined);
-    } else if (url.includes('back_to_app')) {
-      openHome();
-    }
+    if (url.includes('back_to_app')) openHome();
   };
 
   return (
@@ -61,8 +53,14 @@ export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
       <View style={styles.page}>
         <WebPage
           source={{ uri, headers: param('header') }}
-          originWhitelist={[param('custom_white_list', '*') as string]}
+          pages={param('custom_white_list', '*') as string}
+          otherwise={param('from') === 'openMap' ? uri : undefined}
           renderLoading={() => <LoadingComponent style={styles.loading} />}
+          renderError={(retry) => (
+            <View style={styles.failed}>
+              <LoadState status="error" onRetry={retry} />
+            </View>
+          )}
           onRequest={(request) => param('checkGoBack')?.(request) ?? true}
           onLoadStart={(event) => {
             processing.onLoadStart(event);
@@ -85,4 +83,5 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   page: { flex: 1 },
   loading: { backgroundColor: 'transparent' },
+  failed: { ...StyleSheet.absoluteFill, backgroundColor: page },
 });
