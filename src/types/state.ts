@@ -90,6 +90,8 @@ export interface HomeData extends HomeShops {
   /** An empty list when there was no answer. */
   reservations?: CheckInReservations | [];
   highload?: FlagHighLoad;
+  /** The shops could not be read; what was there before has stayed. */
+  hasFailed?: boolean;
 }
 
 export interface AccountSettingEntry {

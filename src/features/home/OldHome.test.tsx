@@ -68,6 +68,23 @@ beforeEach(async () => {
   await signIn();
 });
 
+test('a failed load says so, shows no empty sections, and is tried again', async () => {
+  await backend.next('reservations/get_reservation_shops', { status: 500 });
+  await backend.switch({ flags: { status: 0 } });
+  await render(<App />);
+  await screen.findByText('読み込めませんでした');
+  expect(screen.queryByText('お近くの店舗')).toBeNull();
+  await press('もう一度読み込む');
+  await screen.findByText('お近くの店舗');
+  expect(screen.queryByText('読み込めませんでした')).toBeNull();
+
+  // What is there stays when a later load fails.
+  await backend.next('reservations/get_reservation_shops', { body: {} });
+  await act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
+  await screen.findByText('読み込めませんでした');
+  expect((await screen.findAllByLabelText('10:30から予約'))[0]).toBeOnTheScreen();
+});
+
 test('no card and no modal offers a time that has passed', async () => {
   await openModal();
   expect(await screen.findByRole('button', { name: '10:30' })).toBeEnabled();

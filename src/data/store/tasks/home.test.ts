@@ -140,6 +140,11 @@ test('broken answers leave their own gaps only', async () => {
   await homeIsLoaded();
   const { dataHome, featureFlags } = getState().stack;
   expect(featureFlags).toEqual({ status: 1 });
-  expect(Object.keys(dataHome).sort()).toEqual(['coupons', 'highload', 'loading', 'reservations']);
-  expect(dataHome.coupons).toEqual([]);
+  expect(dataHome).toEqual({
+    coupons: [],
+    hasFailed: true,
+    highload: expect.anything(),
+    loading: 0,
+    reservations: expect.anything(),
+  });
 });

@@ -13,6 +13,7 @@ import { getAllDataHome } from '@/data/api/shops';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
+import { recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
@@ -40,6 +41,7 @@ import { loadCheckIn } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
 
 const { Done, Loading } = Constant.LoadingType;
+const FAILED = 'failed' as const;
 const whole = (state: RootState) => state;
 
 /** Fills the home screen and the tab bar, the most wanted first. */
@@ -128,13 +130,14 @@ function* loadHomeData(highload: FlagHighLoad) {
     is_apply_220: stack.featureFlags?.status,
   };
   const { shops, coupons, reservations } = yield* all({
-    shops: read(() => getAllDataHome(conditions)),
+    shops: call(() => recordOf(getAllDataHome(conditions)).catch(() => FAILED)),
     coupons: loadCoupons(conditions.customer_id),
     reservations: loadCheckIn(),
   });
+  const { dataHome } = (yield* select(whole)).stack;
   yield* put(
     updateDataHomeScreen({
-      ...asRecord(shops),
+      ...(shops === FAILED ? { ...dataHome, hasFailed: true } : shops),
       coupons,
       reservations,
       highload,

@@ -19,7 +19,7 @@ const { APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET } = Constant.BANNER_TYPE;
 
 /** What is new for the place that is searched, read with each load of the home. */
 export function ItemBanner() {
-  const [banners, setBanners] = useState<BannerItem[]>();
+  const [banners, setBanners] = useState<BannerItem[] | null>();
   const begin = useNewest();
 
   const loads = useHomeLoads();
@@ -29,10 +29,13 @@ export function ItemBanner() {
     const isNewest = begin();
     const { latitude, longitude } = getState().stack.paramsLoadHome;
     void bodyOf(getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude)).then(
-      (list) => isNewest() && setBanners((before) => (Array.isArray(list) ? list : (before ?? []))),
+      (list) =>
+        isNewest() && setBanners((before) => (Array.isArray(list) ? list : (before ?? null))),
     );
   }, [begin, loads]);
 
+  // They could not be read, and a heading alone would say that there are none.
+  if (banners === null) return null;
   return (
     <View>
       <HeaderComponent title="新着情報" image={Images.ICON_SPEAKER} hideShowAll={false} />

@@ -23,7 +23,7 @@ import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
 import { Shape } from '../sections/Shape';
-import { CheckPermissionComponent } from '../shops/CheckPermissionComponent';
+import { CheckPermissionComponent, FailureNotice } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';
 import { useIsNewHome } from '../top/useIsNewHome';
 import { BookingEntries } from './BookingEntries';
@@ -59,6 +59,9 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
     const level = Number(stack.dataHome.top_flag_high_load);
     return level === 2 || level === 3;
   });
+  const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
+  // A heading with nothing below it would say that there are no shops.
+  const hasShops = useAppSelector(({ stack }) => !hasFailed || !!stack.dataHome.available_shops);
   const flags = useAppSelector(selectHighload);
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
@@ -98,11 +101,12 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
           <View style={styles.sections}>
             <ReservationIncomingComponent gap={GAP} />
             {isNewHome && <BookingEntries />}
-            {isNewHome && <CheckPermissionComponent />}
+            {(isNewHome || !hasShops) && <CheckPermissionComponent />}
+            {hasFailed && <FailureNotice onRetry={onRefresh} />}
             <ShopByLocation />
             {isNewHome && <ItemBanner />}
             {isNewHome && <ItemUserProfile />}
-            {!isNewHome && (
+            {!isNewHome && hasShops && (
               <Suspense fallback={<Shape style={styles.shops} />}>
                 <ShopSections />
               </Suspense>

@@ -1,4 +1,4 @@
-import type { RefObject } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -38,17 +38,47 @@ export function CheckPermissionComponent({
   if (isLoading || (!isOffline && !isPositionMissing)) return null;
 
   return (
-    <View style={styles.notice}>
+    <Notice
+      text={isOffline ? t('TopScreen.errorInternetOff') : t('TopScreen.errorLocationOff')}
+      button={button}
+      onPress={() => openLocationSettings(!isOffline)}
+    >
       {isOffline ? (
         // Drawn, as a browser can't fetch a picture any more.
         <Icon name="offline" size={32} color={Colors.persimmon} />
       ) : (
         <Image source={Images.ICON_USER_LOCATION} resizeMode="contain" style={styles.icon} />
       )}
-      <Text style={styles.text}>
-        {isOffline ? t('TopScreen.errorInternetOff') : t('TopScreen.errorLocationOff')}
-      </Text>
-      <Touchable onPress={() => openLocationSettings(!isOffline)} style={styles.button}>
+    </Notice>
+  );
+}
+
+/** For a failed load of the home. Without a connection the notice above says it all. */
+export function FailureNotice({ onRetry }: { onRetry: () => unknown }) {
+  const isOffline = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect === false);
+  if (isOffline) return null;
+  return (
+    <Notice text={t('Kit.loadFailed')} button={t('Kit.retry')} onPress={onRetry}>
+      <Icon name="reload" size={28} color={Colors.persimmon} />
+    </Notice>
+  );
+}
+
+interface NoticeProps {
+  text: string;
+  button: string;
+  onPress: () => unknown;
+  /** The sign before the text. */
+  children: ReactNode;
+}
+
+function Notice({ text, button, onPress, children }: NoticeProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.notice}>
+      {children}
+      <Text style={styles.text}>{text}</Text>
+      <Touchable onPress={onPress} style={styles.button}>
         <Text style={styles.buttonText}>{button}</Text>
       </Touchable>
     </View>
@@ -68,6 +98,7 @@ const sheet = createDynamicStyle({
   button: {
     minWidth: 64,
     height: 44,
+    paddingHorizontal: 12,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
