@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 
 import { ports } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
   updateFeatureFlags,
@@ -18,68 +18,49 @@ import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { openPopupLink } from '@/features/links/popupLinkActions';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
-import type { PlaceState } from '@/navigation/paths';
 import { setNow } from '@/platform/clock';
 import { isLocationAllowed } from '@/platform/location';
+import type { LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { front } from '@/testing/screens';
 import '@/ui/popup/Popup';
 
 import { MainStack } from './navigators';
 import { actionNotification } from './pushRouting';
 
 // The screens themselves are of no interest here, but the home screen has tabs of its own.
-jest.mock('./ScreenRegistry', () => {
-  const { createBottomTabNavigator } = jest.requireActual('@react-navigation/bottom-tabs');
-  const { homeTabs, screenKeys } = jest.requireActual('@/navigation/routeNames');
-  const Tabs = createBottomTabNavigator();
-  const Empty = () => null;
-  const TopScreen = () => (
-    <Tabs.Navigator screenOptions={{ headerShown: false }} tabBar={Empty}>
-      {homeTabs.map((name: string) => (
-        <Tabs.Screen key={name} name={name} component={Empty} />
-      ))}
-    </Tabs.Navigator>
-  );
-  const screens = screenKeys.map((key: string) => [key, Empty]);
-  return { ScreenRegistry: { ...Object.fromEntries(screens), TopScreen } };
-});
+jest.mock('./ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: jest.fn(async () => false),
   getPosition: async () => ({ latitude: 35.6, longitude: 139.7 }),
 }));
 
-/** The place in front, with the tab it lies in, and its parameters. */
-function front() {
-  const names: string[] = [];
-  let params: Record<string, any> = {};
-  let state = navigationRef.getRootState() as PlaceState | undefined;
-  while (state) {
-    const route = state.routes[state.index ?? state.routes.length - 1];
-    if (route.name !== 'BottomTabs' && route.name !== names.at(-1)) names.push(route.name);
-    params = route.params ?? {};
-    state = route.state;
-  }
-  const login = params.loginAction ? `:${params.loginAction}` : '';
-  return { place: names.join(' › ') + login, params };
-}
+/** A place, with all that it is given. */
+const at = (place: string, params: object = {}) => ({ place, params });
+const home = (name: string, params?: object) => at(`TopScreen › ${name}`, params);
+const login = (loginAction: LoginAction, params: object = {}) =>
+  at('LoginScreen', { loginAction, ...params });
+type Place = ReturnType<typeof at>;
 
 /** The tests start on a tab of the home screen that no link opens. */
-const home = 'TopScreen › ExperienceTab';
-const reserveTab = 'TopScreen › ReserveTab';
-const shop = 'TopScreen › ShopDetailV2TopScreen';
-const map = 'SearchShopsTabScreen › LocationOffMapScreen';
+const start = home('ExperienceTab');
+const reserveTab = home('ReserveTab', { onChangeReserveTab: true });
+const tabOf = (goToTab: string) => home(goToTab, { goToTab, reActionOnPressTab: true });
+const coupons = tabOf('CouponTab');
+const shop = home('ShopDetailV2TopScreen', { shop_no_detail: '1301', dataShopSuggest: null });
+const map = at('SearchShopsTabScreen › LocationOffMapScreen');
+const booking = at('CompleteBooking', { reservationsID: { id: '12' } });
+const ranking = (tabIndex: number, type: number | string = 1) =>
+  home('TherapistRankingTopScreen', { tabIndex, type });
+const url_redirect = `${Environment.WEB_HOST}/usr/qa`;
+const asCustomer = { 'access-token': expect.any(String) };
 
 const follow = (link: string) => act(() => handleOpenSchemesVelmora(link));
 const tap = (data: Record<string, string>) => act(() => actionNotification({ data }));
 
 const put = (action: Action) => act(async () => void dispatch(action));
-
-async function signIn() {
-  const customer = await backend.login();
-  await put(updateUserInfo(customer));
-  return customer;
-}
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
@@ -97,87 +78,113 @@ beforeEach(async () => {
   await act(async () => NavigationHelper.open(['BottomTabs', 'TopScreen', 'ExperienceTab']));
 });
 
-describe.each([
+describe.each<[string, Place, Place?]>([
   // [query of a state link, for a guest, for a signed-in customer]
-  ['state=home', home],
+  ['state=home', start],
   ['state=top', reserveTab],
   ['state=sat2', reserveTab],
   ['state=voucher&service_ticket_id=4', reserveTab],
-  ['state=mypage', 'LoginScreen:MYPAGE', 'TopScreen › ProfileScreen'],
-  ['state=info', 'LoginScreen:USER_INFO', 'TopScreen › DetailProfileScreen'],
-  ['state=customer_info', 'LoginScreen:USER_SETTING', 'TopScreen › TreatmentCustomizeScreen'],
-  ['state=history', 'LoginScreen:HISTORY_POINT', 'TopScreen › HistoryPointScreen'],
-  ['state=purchase', 'LoginScreen:PURCHASE', 'TopScreen › BuyItemScreen'],
-  ['state=service_tickets', 'LoginScreen:SERVICE_TICKETS', 'ComboTicketComponent'],
-  ['state=combo_ticket', 'LoginScreen:combo_ticket', 'TopScreen › TicketComboTab'],
-  ['state=setting_email', 'LoginScreen:SETTING_EMAIL', 'TopScreen › SettingEmailNotificationOn'],
+  ['state=mypage', login('MYPAGE'), home('ProfileScreen')],
+  ['state=info', login('USER_INFO'), home('DetailProfileScreen')],
+  ['state=customer_info', login('USER_SETTING'), home('TreatmentCustomizeScreen')],
+  ['state=history', login('HISTORY_POINT'), home('HistoryPointScreen')],
+  ['state=purchase', login('PURCHASE'), home('BuyItemScreen')],
+  ['state=service_tickets', login('SERVICE_TICKETS'), at('ComboTicketComponent')],
+  ['state=combo_ticket', login('combo_ticket'), tabOf('TicketComboTab')],
   [
-    'state=favorite',
-    'LoginScreen:NEARBY_AND_FAVORITE_SHOP',
-    'TopScreen › NearbyAndFavoriteShopScreen',
+    'state=setting_email',
+    login('SETTING_EMAIL'),
+    home('SettingEmailNotificationOn', { openPopup: true }),
   ],
-  ['state=coupons', 'TopScreen › CouponTab'],
-  ['state=coupon_add&qr_code=Q1', reserveTab, 'TopScreen › CouponTab'],
-  ['state=coupons&coupon_id=5', 'TopScreen › CouponDetailScreen'],
-  ['state=orders', 'HistoryBookingScreen'],
+  ['state=favorite', login('NEARBY_AND_FAVORITE_SHOP'), home('NearbyAndFavoriteShopScreen')],
+  ['state=coupons', coupons],
+  ['state=coupon_add&qr_code=Q1', home('ReserveTab'), coupons],
+  ['state=coupons&coupon_id=5', home('CouponDetailScreen', { item: { Coupon: { id: 5 } } })],
+  ['state=orders', at('HistoryBookingScreen')],
   ['state=map', map],
   ['state=map&shop_id=1301', shop],
-  ['state=campaign-list', 'NotificationScreen'],
-  ['state=notification', 'LoginScreen:NEWS_DETAIL', 'NotificationScreen'],
-  ['state=notification&id=3', 'LoginScreen:NEWS_DETAIL', 'NotificationScreen › NotifiNewScreen'],
-  ['state=complete&reservation_id=12', 'LoginScreen:COMPLETE_BOOKING', 'CompleteBooking'],
-  ['state=complete&reservation_id=12&authenticated=1', 'CompleteBooking'],
-  ['state=complete&reservation_id=12&app_member=0', 'WebViewScreen', 'CompleteBooking'],
-  ['state=webview&url=/usr/qa', 'LoginScreen:OPEN_WEBVIEW', 'WebViewScreen'],
-  ['state=ranking_nation', 'TopScreen › TherapistRankingTopScreen'],
-  ['state=ranking_nearby', 'TopScreen › TherapistRankingTopScreen'],
-  ['state=ranking_nearest', 'TopScreen › TherapistRankingTopScreen'],
-  ['state=calendar', home],
-  ['state=calendar&shop_id=1301', 'TopScreen › WeekCalendarTopScreen'],
-  ['state=chat_list', 'ChatListScreen'],
+  ['state=campaign-list', at('NotificationScreen', { goto: 'CouponCampaignInformationTab' })],
+  [
+    'state=notification',
+    login('NEWS_DETAIL', { paramsTop: {} }),
+    at('NotificationScreen', { goto: 'NotificationTab' }),
+  ],
+  [
+    'state=notification&id=3',
+    login('NEWS_DETAIL', { paramsTop: { new_id: '3' } }),
+    at('NotificationScreen › NotifiNewScreen', { item: { id: 3, title: 'お知らせ' } }),
+  ],
+  ['state=complete&reservation_id=12', login('COMPLETE_BOOKING', { reservationId: '12' }), booking],
+  ['state=complete&reservation_id=12&authenticated=1', booking],
+  [
+    'state=complete&reservation_id=12&app_member=0',
+    at('WebViewScreen', {
+      uri: expect.stringMatching(/authenticate\?reserve_id=12&/),
+      checkGoBack: expect.any(Function),
+    }),
+    booking,
+  ],
+  [
+    'state=webview&url=/usr/qa',
+    login('OPEN_WEBVIEW', { paramWebview: { url_redirect } }),
+    at('WebViewScreen', { uri: url_redirect, header: asCustomer }),
+  ],
+  ['state=ranking_nation', ranking(0)],
+  ['state=ranking_nearby&type=2', ranking(1, '2')],
+  ['state=ranking_nearest', ranking(2)],
+  ['state=calendar', start],
+  [
+    'state=calendar&shop_id=1301',
+    home('WeekCalendarTopScreen', {
+      shop_no: '1301',
+      dataDetail: expect.objectContaining({ id: 41, shop_id: '1301' }),
+      paramReservation: expect.objectContaining({ shop_id: 41, treatment_minutes: 60 }),
+    }),
+  ],
+  ['state=chat_list', at('ChatListScreen')],
   ['state=shopdetail&shop_id=1301&rwg_token=r', shop],
-  ['state=game_bingo', home, 'BingoScreen'],
-  ['state=shop_customer', home],
-  ['state=constructor', home],
+  ['state=game_bingo', start, at('BingoScreen')],
+  ['state=shop_customer', start],
+  ['state=constructor', start],
   ['shop_id=1301', shop],
 ])('a link with %s', (query, guest, member = guest) => {
   test('for a guest', async () => {
     await follow(`velmora://launch_app?${query}&customer_id=90001`);
-    expect(front().place).toBe(guest);
+    expect(front()).toEqual(guest);
   });
   test('for a customer', async () => {
     await signIn();
     await follow(`${Environment.WEB_HOST}/launch_app?${query}`);
-    expect(front().place).toBe(member);
+    expect(front()).toEqual(member);
   });
 });
 
-describe.each([
-  ['/usr/customers/mypage', 'LoginScreen:MYPAGE', 'TopScreen › ProfileScreen'],
-  ['/usr/customers/points', 'LoginScreen:HISTORY_POINT', 'TopScreen › HistoryPointScreen'],
-  ['/usr/customers/info', 'LoginScreen:USER_INFO', 'TopScreen › DetailProfileScreen'],
-  ['/usr/customers/order', 'HistoryBookingScreen'],
-  ['/usr/shop/search', 'SearchShopsTabScreen'],
-  ['/usr/couponqr', 'TopScreen › CouponTab'],
-  ['/shopadd?shop_id=1301', 'LoginScreen:ADD_CUSTOMERS', reserveTab],
+describe.each<[string, Place, Place?]>([
+  ['/usr/customers/mypage', login('MYPAGE'), home('ProfileScreen')],
+  ['/usr/customers/points', login('HISTORY_POINT'), home('HistoryPointScreen')],
+  ['/usr/customers/info', login('USER_INFO'), home('DetailProfileScreen')],
+  ['/usr/customers/order', at('HistoryBookingScreen')],
+  ['/usr/shop/search', at('SearchShopsTabScreen')],
+  ['/usr/couponqr', coupons],
+  ['/shopadd?shop_id=1301', login('ADD_CUSTOMERS', { paramsTop: { shop_no: '1301' } }), reserveTab],
   ['/usr/shop/detail/1301', shop],
   ['/usr/shop/detail/', map],
-  ['/usr/customers/mypage/', home],
-  ['/usr/customers/mypage?a=%', 'LoginScreen:MYPAGE', 'TopScreen › ProfileScreen'],
+  ['/usr/customers/mypage/', start],
+  ['/usr/customers/mypage?a=%', login('MYPAGE'), home('ProfileScreen')],
 ])('the web page %s', (page, guest, member = guest) => {
   test('for a guest', async () => {
     await follow(`https://any.example${page}`);
-    expect(front().place).toBe(guest);
+    expect(front()).toEqual(guest);
   });
   test('for a customer', async () => {
     await signIn();
     await follow(`https://any.example${page}`);
-    expect(front().place).toBe(member);
+    expect(front()).toEqual(member);
   });
 });
 
 describe('a link that is no good', () => {
-  beforeEach(signIn);
+  beforeEach(() => signIn());
 
   test.each([
     'state=webview',
@@ -191,18 +198,18 @@ describe('a link that is no good', () => {
     'state=complete_v2&reservation_id=12',
   ])('leads nowhere with %s', async (query) => {
     await follow(`velmora://launch_app?${query}`);
-    expect(front().place).toBe(home);
+    expect(front()).toEqual(start);
   });
 
-  test.each([
-    ['', home],
-    ['https://', home],
+  test.each<[string, Place]>([
+    ['', start],
+    ['https://', start],
     [`${Environment.WEB_HOST}/launch_app`, reserveTab],
-    ['velmora://launch_app?state=orders&a=%', home],
-    ['velmora://launch_app?state=orders?state=mypage', 'HistoryBookingScreen'],
-  ])('"%s" opens %s', async (link, place) => {
+    ['velmora://launch_app?state=orders&a=%', start],
+    ['velmora://launch_app?state=orders?state=mypage', at('HistoryBookingScreen')],
+  ])('"%s" is followed as far as it can be read', async (link, place) => {
     await follow(link);
-    expect(front().place).toBe(place);
+    expect(front()).toEqual(place);
   });
 
   test('is left alone when it belongs to a payment page or comes during a logout', async () => {
@@ -210,7 +217,7 @@ describe('a link that is no good', () => {
     RuntimeFlags.onPressLogout = true;
     await follow('velmora://launch_app?state=orders');
     RuntimeFlags.onPressLogout = false;
-    expect(front().place).toBe(home);
+    expect(front()).toEqual(start);
   });
 });
 
@@ -230,16 +237,19 @@ describe('what a link hands over', () => {
 
   test('a guest is checked on the web site, and the booking takes the place of the page', async () => {
     await open('state=complete&reservation_id=12&app_member=0');
-    const { uri, checkGoBack } = front().params;
+    const { uri, checkGoBack } = front().params as {
+      uri: string;
+      checkGoBack: (page: { url: string }) => boolean;
+    };
     expect(uri).toBe(
       `${Environment.WEB_HOST}/usr/reservations/authenticate?reserve_id=12&request_from=APP`,
     );
     expect(checkGoBack({ url: `${Environment.WEB_HOST}/usr/qa` })).toBe(true);
     const done = `${Environment.WEB_HOST}/usr/reservations/complete?reserve_id=12&request_from=APP`;
     await act(async () => expect(checkGoBack({ url: done })).toBe(false));
-    expect(front()).toEqual({ place: 'CompleteBooking', params: { reservationsID: { id: '12' } } });
+    expect(front()).toEqual(booking);
     await act(async () => NavigationHelper.goBack());
-    expect(front().place).toBe(home);
+    expect(front()).toEqual(start);
   });
 
   test('the customer, to pages of our own web site only', async () => {
@@ -270,16 +280,7 @@ describe('what a link hands over', () => {
     setNow('2027-01-06T10:02');
     await put(updateParamsLoadHome({ reservation_start_time: '19:58' }));
     await open('state=calendar&shop_id=1301');
-    expect(front().params.paramReservation.reservation_start_time).toBe('19:55');
-  });
-
-  test.each([
-    ['ranking_nation', 0, 1],
-    ['ranking_nearby&type=2', 1, '2'],
-    ['ranking_nearest', 2, 1],
-  ])('the list to the ranking: %s', async (state, tabIndex, type) => {
-    await open(`state=${state}`);
-    expect(front().params).toEqual({ tabIndex, type });
+    expect(front().params.paramReservation).toMatchObject({ reservation_start_time: '19:55' });
   });
 
   test('questions that the home screen asks', async () => {
@@ -324,7 +325,7 @@ test('the back key leads from the ticket shop over the purchase menu to my page'
     await act(async () => NavigationHelper.goBack());
     way.push(front().place);
   }
-  expect(way).toEqual(['TopScreen › BuyItemScreen', 'TopScreen › ProfileScreen', home]);
+  expect(way).toEqual([home('BuyItemScreen').place, home('ProfileScreen').place, start.place]);
 });
 
 test('the map opens around the customer, in the newer screens when the flag can’t be read', async () => {
@@ -332,28 +333,27 @@ test('the map opens around the customer, in the newer screens when the flag can�
   await backend.next('check_flag_customer_content_variations', { status: 500 });
   jest.mocked(isLocationAllowed).mockResolvedValueOnce(true);
   await follow('velmora://launch_app?state=map');
-  expect(front()).toEqual({
-    place: 'SearchShopsTabScreen › SearchMapScreen',
-    params: { showFilter: true },
-  });
+  expect(front()).toEqual(at('SearchShopsTabScreen › SearchMapScreen', { showFilter: true }));
   expect(getState().stack.paramsLoadHome).toMatchObject({ latitude: 35.6, longitude: 139.7 });
 });
 
 describe('the link of a campaign popup', () => {
   const open = (query: string) => act(async () => openPopupLink(`velmora://launch_app?${query}`));
 
-  test.each([
-    ['state=mypage', 'LoginScreen:MYPAGE'],
-    ['state=coupons', 'TopScreen › CouponTab'],
+  const search = at('SearchShopsTabScreen');
+
+  test.each<[string, Place]>([
+    ['state=mypage', login('MYPAGE')],
+    ['state=coupons', coupons],
     ['state=top&shop_id=1301', reserveTab],
-    ['state=complete&authenticated=1&reservation_id=UWhl', 'CompleteBooking'],
-    ['state=webview&url=/usr/qa', 'SearchShopsTabScreen'],
-    ['state=chat_list', 'SearchShopsTabScreen'],
-    ['', 'SearchShopsTabScreen'],
-    ['state=home&a=%', home],
+    ['state=complete&authenticated=1&reservation_id=12', booking],
+    ['state=webview&url=/usr/qa', search],
+    ['state=chat_list', search],
+    ['', search],
+    ['state=home&a=%', start],
   ])('with %s', async (query, place) => {
     await open(query);
-    expect(front().place).toBe(place);
+    expect(front()).toEqual(place);
     expect(getState().stack.storeRegistration.show).toBe(false);
   });
 
@@ -366,43 +366,61 @@ describe('the link of a campaign popup', () => {
 describe('a tapped push message', () => {
   const news = (News?: object) => backend.next('news.json', { body: { News } });
   const offer = { type: 'visit_offer', shop_id: '7', shop_no: '1301', therapist_id: '31' };
+  const foreign = 'https://other.example/';
+  const points = 'https://x.example/usr/customers/confirm_change_point';
 
-  test.each<[Record<string, string>, string, string?]>([
-    [{ url: 'https://other.example/', deep_link: 'x?state=orders' }, 'WebViewScreen'],
+  test.each<[Record<string, string>, Place, Place?]>([
+    [{ url: foreign, deep_link: 'x?state=orders' }, at('WebViewScreen', { uri: foreign })],
     [
-      { url: 'https://x.example/usr/customers/confirm_change_point' },
-      'LoginScreen:OPEN_WEBVIEW',
-      'WebViewScreen',
+      { url: points },
+      login('OPEN_WEBVIEW', { paramWebview: { url_redirect: points } }),
+      at('WebViewScreen', { uri: points }),
     ],
-    [{ state_name: 'news-detail', deep_link: 'x?state=orders' }, 'HistoryBookingScreen'],
-    [{ deep_link: 'x?state=mypage' }, 'LoginScreen:MYPAGE', 'TopScreen › ProfileScreen'],
-    [offer, 'CalendarScreenV2'],
-    [{ ...offer, data_waiting_cancel: '1' }, reserveTab],
-    [{ type: 'scheduled_entry', shop_no: '1301' }, 'ChatListScreen › TherapistCardScreen'],
-    [{ type: 'other' }, home],
+    [{ state_name: 'news-detail', deep_link: 'x?state=orders' }, at('HistoryBookingScreen')],
+    [{ deep_link: 'x?state=mypage' }, login('MYPAGE'), home('ProfileScreen')],
+    [
+      { ...offer, target_date: '2027-01-08', start_time: '15:00', reward_item_id: '9' },
+      at('CalendarScreenV2', {
+        dataShop: { id: '7', shop_id: '1301', business_start_time: '', business_end_time: '' },
+        tpDefault: { therapist_id: '31', therapist_type: 'PERSONAL' },
+        searchCondition: { type: 'visit_offer', target_date: '2027-01-08', start_time: '15:00' },
+        reward_items: { reward_item_id: '9' },
+      }),
+    ],
+    [{ ...offer, data_waiting_cancel: '1' }, home('ReserveTab')],
+    [
+      { ...offer, type: 'scheduled_entry' },
+      at('ChatListScreen › TherapistCardScreen', {
+        dataTpCard: { shop_no: '1301', shop_id: '7', therapist_id: '31' },
+      }),
+    ],
+    [{ type: 'other' }, start],
   ])('with %j', async (data, guest, member = guest) => {
     await tap(data);
-    expect(front().place).toBe(guest);
+    expect(front()).toEqual(guest);
     await signIn();
     await tap(data);
-    expect(front().place).toBe(member);
+    expect(front()).toEqual(member);
   });
 
-  test.each([
-    ['news-detail', '', 'NotificationScreen › NotifiNewScreen', undefined],
-    ['news-detail', 'https://x.example', 'NotificationScreen', 'NotificationTab'],
-    ['campaign-detail', 'https://x.example', 'NotificationScreen', 'CouponCampaignInformationTab'],
-  ])('with news: %s "%s"', async (state_name, url1, place, goto) => {
+  test.each<[string, string, (item: object) => Place]>([
+    ['news-detail', '', (News) => at('NotificationScreen › NotifiNewScreen', { item: { News } })],
+    ['news-detail', foreign, () => at('NotificationScreen', { goto: 'NotificationTab' })],
+    [
+      'campaign-detail',
+      foreign,
+      () => at('NotificationScreen', { goto: 'CouponCampaignInformationTab' }),
+    ],
+  ])('with news: %s "%s"', async (state_name, url1, place) => {
     await news({ id: 3, url1 });
     await tap({ state_name, state_id: '3', deep_link: 'x?state=orders' });
-    expect(front().place).toBe(place);
-    expect(front().params.goto).toBe(goto);
+    expect(front()).toEqual(place({ id: 3, url1 }));
   });
 
   test('with news that is gone', async () => {
     await news();
     await tap({ state_name: 'news-detail', state_id: '3' });
-    expect(front().place).toBe(home);
+    expect(front()).toEqual(start);
   });
 
   test('with a chat and offers of free times', async () => {
@@ -416,5 +434,18 @@ describe('a tapped push message', () => {
     expect(RuntimeFlags.flagHiddenPopupWaitingCancel).toBe(false);
     await waitFor(() => expect(front().place).toBe('ChatListScreen › ChatDetailScreen'));
     expect(front().params.item).toMatchObject({ id: '8', customer_id: 90001, shop_id: '7' });
+  });
+
+  test('with offers that come when their customer has signed out', async () => {
+    await signIn();
+    const late = { body: { data: [{ id: 1 }] }, delay: 300 };
+    await backend.next('reservations/get_popup_reservation_waiting', late);
+    const opened = tap({ ...offer, data_waiting_cancel: '1' });
+    await waitFor(async () =>
+      expect(await backend.requests('get_popup_reservation_waiting')).toHaveLength(1),
+    );
+    dispatch(clearAllDataAuth());
+    await opened;
+    expect(getState().stack.waitingCancel).toBeUndefined();
   });
 });
