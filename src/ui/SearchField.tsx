@@ -16,6 +16,8 @@ interface Props {
   /** The keyboard's search key. The Enter that ends a Japanese conversion is not passed on. */
   onSubmit?: (text: string) => void;
   placeholder?: string;
+  /** What is looked for: words or a place. */
+  icon?: 'search' | 'pin';
   autoFocus?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -25,6 +27,7 @@ export function SearchField({
   onChangeText,
   onSubmit,
   placeholder = t('Kit.keyword'),
+  icon = 'search',
   autoFocus,
   style,
 }: Props) {
@@ -32,7 +35,7 @@ export function SearchField({
   const input = useRef<TextInput>(null);
   return (
     <View style={[styles.box, style]}>
-      <Icon name="search" size={18} color={styles.icon.color} />
+      <Icon name={icon} size={18} color={styles.icon.color} />
       <TextField
         ref={input}
         value={value}

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Animated } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
@@ -270,7 +270,7 @@ test('a guest with a scanned coupon is asked to sign in, until the question is c
 
   await act(async () => NavigationHelper.goBack());
   expect(await screen.findByText(question)).toBeOnTheScreen();
-  await pressOn((await screen.findAllByLabelText('閉じる')).at(-1)!);
+  await fireEvent(screen.getByTestId('popup'), 'requestClose');
   await waitFor(() => expect(screen.queryByText(question)).toBeNull());
   expect(getState().stack.dataQr).toEqual({ isFromQR: false, qrCodeCoupon: 'ABC' });
 });

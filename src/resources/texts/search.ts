@@ -19,6 +19,7 @@ export const searchTexts = {
     add_home: '自宅を追加',
     add_work: '職場を追加',
     list_recent: '最近検索したお店',
+    none_recent: '選んだエリアがここに表示されます',
     cancel_short_cut: 'キャンセル',
     title_add_home: '自宅',
     title_add_work: '職場',

@@ -104,7 +104,9 @@ export const Popup = Object.assign(PopupHost, {
 
 register({
   popup: {
-    show: ({ element, onPressBackdrop }) => showPopup(buildSimpleModal(element, onPressBackdrop)),
+    // The back key leaves it like a tap beside it.
+    show: ({ element, onPressBackdrop }) =>
+      showPopup(buildSimpleModal(element, onPressBackdrop), undefined, onPressBackdrop),
     showText: (popup) =>
       showPopup(
         <TextCard width={POPUP_WIDTH} dismissFromBackground {...popup} />,

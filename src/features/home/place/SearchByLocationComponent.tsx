@@ -74,6 +74,7 @@ function PlaceSearch({
         <View style={styles.cancel} />
       </View>
       <SearchField
+        icon="pin"
         autoFocus
         value={word}
         onChangeText={type}
@@ -92,11 +93,10 @@ function PlaceSearch({
             }}
           />
         )}
-        {places.length > 0 && (
-          <Text accessibilityRole="header" style={styles.heading}>
-            {isSuggesting ? t('SearchLocation.location') : t('SearchLocation.list_recent')}
-          </Text>
-        )}
+        <Text accessibilityRole="header" style={styles.heading}>
+          {isSuggesting ? t('SearchLocation.location') : t('SearchLocation.list_recent')}
+        </Text>
+        {places.length === 0 && <Text style={styles.none}>{t('SearchLocation.none_recent')}</Text>}
         {places.map(({ Shop: shop }, index) => (
           <PlaceRow
             key={`${shop.shop_id} ${index}`}
@@ -146,6 +146,7 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     color: quietText,
   },
+  none: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 14, color: quietText },
   row: {
     minHeight: 52,
     flexDirection: 'row',

@@ -1,8 +1,9 @@
 import { Pressable, View } from 'react-native';
 
+import { dispatch } from '@/data/store/access';
 import { popUpQrLogin } from '@/data/store/actions/stack';
-import { useAppDispatch, useStyles } from '@/data/store/hooks';
-import { dismissPopup } from '@/data/util/popups';
+import { useStyles } from '@/data/store/hooks';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -18,15 +19,17 @@ const open = (screen: string) => () => {
   dismissPopup();
 };
 
-/** Asks a guest who has scanned a coupon to sign in. */
-export function ModalLogin() {
-  const styles = useStyles(sheet);
-  const dispatch = useAppDispatch();
-  const leave = () => {
-    dismissPopup();
-    dispatch(popUpQrLogin({ isFromQR: false }));
-  };
+/** Closed without an answer, it doesn't come back. */
+const leave = () => {
+  dismissPopup();
+  dispatch(popUpQrLogin({ isFromQR: false }));
+};
 
+/** Asks a guest who has scanned a coupon to sign in. */
+export const askCouponGuest = () => showFullModal(<ModalLogin />, leave);
+
+function ModalLogin() {
+  const styles = useStyles(sheet);
   return (
     <Pressable accessible={false} onPress={leave} style={styles.layer}>
       <View style={styles.card}>

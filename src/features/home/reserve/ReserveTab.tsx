@@ -7,7 +7,6 @@ import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -29,7 +28,7 @@ import { useIsNewHome } from '../top/useIsNewHome';
 import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
 import { LinkRow } from './LinkRow';
-import { ModalLogin } from './ModalLogin';
+import { askCouponGuest } from './ModalLogin';
 import { RankingBanner } from './RankingBanner';
 import { useHeaderScroll } from './useHeaderScroll';
 
@@ -145,7 +144,7 @@ function useCouponGuest() {
   useEffect(() => {
     if (!asks) return;
     onChangeTab(0, 'ReserveTab');
-    showFullModal(<ModalLogin />, dismissPopup);
+    askCouponGuest();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- one question for each time
   }, [asks]);
 }

@@ -100,36 +100,37 @@ export const ShopItemComponent = memo(function ShopItemComponent({
           )}
         </View>
 
-        {cells.length === 0 && (
+        {cells.length === 0 ? (
           <View style={[styles.noTime, isFeatured && styles.featuredGround]}>
             <Text style={styles.noTimeText}>{t('TopScreen.click_to_here_check_reservation')}</Text>
           </View>
-        )}
-        <View style={styles.times}>
-          {cells.map((time, index) => (
-            <Touchable
-              key={index}
-              accessibilityLabel={time ? `${time}から予約` : 'ほかの時間'}
-              onPress={() => showConfirmBooking(time)}
-              eventName={cellEvent}
-              eventParam={{ ...eventParam, time_shop: `${nameShop}${index + 1}` }}
-              style={[
-                styles.time,
-                isFeatured && styles.featuredGround,
-                !time && styles.empty,
-                withModal && styles.open,
-              ]}
-            >
-              <Text
-                adjustsFontSizeToFit
-                numberOfLines={1}
-                style={[styles.timeText, withModal && styles.openText]}
+        ) : (
+          <View style={styles.times}>
+            {cells.map((time, index) => (
+              <Touchable
+                key={index}
+                accessibilityLabel={time ? `${time}から予約` : 'ほかの時間'}
+                onPress={() => showConfirmBooking(time)}
+                eventName={cellEvent}
+                eventParam={{ ...eventParam, time_shop: `${nameShop}${index + 1}` }}
+                style={[
+                  styles.time,
+                  isFeatured && styles.featuredGround,
+                  !time && styles.empty,
+                  withModal && styles.open,
+                ]}
               >
-                {withModal ? `${time ?? ''}～` : time}
-              </Text>
-            </Touchable>
-          ))}
-        </View>
+                <Text
+                  adjustsFontSizeToFit
+                  numberOfLines={1}
+                  style={[styles.timeText, withModal && styles.openText]}
+                >
+                  {withModal ? `${time ?? ''}～` : time}
+                </Text>
+              </Touchable>
+            ))}
+          </View>
+        )}
 
         {hasCalendar && isListed && sameId(shop.url_type, Constant.UrlType.ONLINE) && (
           <Touchable
