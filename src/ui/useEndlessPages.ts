@@ -15,6 +15,7 @@ const SETTLED = 80;
 export function useEndlessPages(count: number, width: number) {
   const list = useRef<ScrollView>(null);
   const page = useRef(1);
+  const hasSlid = useRef(false);
   const [index, setIndex] = useState(0);
   const [isTouched, setTouched] = useState(false);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -52,6 +53,10 @@ export function useEndlessPages(count: number, width: number) {
 
   const settle = (x: number) => {
     const at = Math.round(x / width);
+    const isNobodysScroll = !hasSlid.current && at !== page.current;
+    hasSlid.current = false;
+    // A list that was hidden or drawn anew starts at its left end.
+    if (isNobodysScroll) return go(page.current, false);
     // From a copy to the banner itself, which looks the same.
     if (at === 0) go(count, false);
     else if (at === count + 1) go(1, false);
@@ -74,6 +79,7 @@ export function useEndlessPages(count: number, width: number) {
       onTouchCancel: () => setTouched(false),
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         const { x } = nativeEvent.contentOffset;
+        if (Math.abs(x - Math.round(x / width) * width) > 1) hasSlid.current = true;
         clearTimeout(settling.current);
         settling.current = setTimeout(() => settle(x), SETTLED);
       },

@@ -80,6 +80,10 @@ test('a word finds shops, whatever prefecture was searched before', async () => 
     expect.objectContaining({ freeword: '大阪', pref_ids: '', limit: '10', offset: '0' }),
   ]);
 
+  // Another tab has searched meanwhile.
+  await press('ホーム');
+  await act(async () => void dispatch(updateParamSeachShopDetail({ freeword: '' })));
+  await pressOn(await screen.findByRole('tab', { name: '店舗検索' }));
   await pressOn(await screen.findByLabelText('キーワード検索 大阪'));
   expect(screen.getByLabelText('例 : 大阪').props.value).toBe('大阪');
   await searchWord('ありません');

@@ -147,7 +147,7 @@ function NearbyHeader() {
       <SearchDetailComponent
         modalPickerRef={wordSheet}
         callBack={showKeywordResults}
-        resetFreeWord
+        freeword=""
         allowSpace
       />
     </>

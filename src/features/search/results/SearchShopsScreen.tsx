@@ -54,6 +54,7 @@ export function SearchShopsScreen({ route }: ScreenProps<{ pref: ListedPrefectur
       />
       <SearchDetailComponent
         modalPickerRef={wordSheet}
+        freeword={condition.freeword ?? ''}
         callBack={() => dispatch(updateParamSeachShopDetail(keywordPage))}
         allowSpace
       />

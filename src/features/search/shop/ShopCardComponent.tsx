@@ -215,7 +215,7 @@ const sheet = createDynamicStyle({
     lineHeight: textSize(24),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
-    color: '#346CCB',
+    color: createDynamicValue('#346CCB', '#7FA8F0'),
   },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   photo: { width: 60, height: 45, borderRadius: 6 },

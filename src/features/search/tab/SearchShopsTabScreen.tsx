@@ -72,7 +72,7 @@ export function SearchShopsTabScreen() {
       <SearchDetailComponent
         modalPickerRef={wordSheet}
         callBack={showKeywordResults}
-        resetFreeWord
+        freeword=""
         allowSpace
       />
     </View>

@@ -14,8 +14,8 @@ const PAUSE = 800;
 export interface WordSearchOptions {
   /** Runs after a submitted search, before the sheet closes. */
   callBack?: () => void;
-  /** Starts with an empty word each time. */
-  resetFreeWord?: boolean;
+  /** The word to start with each time; that of the last search, if not told otherwise. */
+  freeword?: string;
   /** Off: half-width spaces can't be typed. */
   allowSpace?: boolean;
 }
@@ -23,12 +23,10 @@ export interface WordSearchOptions {
 /** Lives as long as the sheet is open. */
 export function useWordSearch({
   callBack,
-  resetFreeWord = false,
+  freeword = selectParamSearchDetail(getState()).freeword ?? '',
   allowSpace = false,
 }: WordSearchOptions) {
-  const [word, setWord] = useState(() =>
-    resetFreeWord ? '' : (selectParamSearchDetail(getState()).freeword ?? ''),
-  );
+  const [word, setWord] = useState(freeword);
   const [place] = useState(() => getState().stack.paramsLoadHome.location_name);
   const { suggestions, suggest, drop, clear } = useSuggestedShops();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
