@@ -94,7 +94,7 @@ const sheet = createDynamicStyle({
   logo: { width: scale(64), height: scale(64), tintColor: Colors.white },
   title: {
     marginVertical: scale(16),
-    fontSize: textSize(20),
+    fontSize: textSize(18),
     fontWeight: 'bold',
     textAlign: 'center',
     color: Colors.white,
