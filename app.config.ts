@@ -121,7 +121,6 @@ const config: ExpoConfig = {
     // What receipts are.
     ['react-native-file-viewer-turbo', { mimeTypes: ['application/pdf'] }],
     'expo-sqlite',
-    'expo-font',
     ...(androidServices || iosServices ? ['@react-native-firebase/app'] : []),
   ],
   extra: {},

@@ -12,7 +12,23 @@ const withoutAddressImports = ({ types }) => ({
   },
 });
 
+/** Jest has all files at hand. */
+const importAtOnce = ({ template }) => {
+  const load = template.expression('Promise.resolve().then(() => require(PATH))');
+  return {
+    visitor: {
+      Import({ parentPath }) {
+        parentPath.replaceWith(load({ PATH: parentPath.node.arguments[0] }));
+      },
+    },
+  };
+};
+
 module.exports = (api) => {
   api.cache(true);
-  return { presets: ['babel-preset-expo'], plugins: [withoutAddressImports] };
+  return {
+    presets: ['babel-preset-expo'],
+    plugins: [withoutAddressImports],
+    env: { test: { plugins: [importAtOnce] } },
+  };
 };

@@ -6,7 +6,6 @@ const untranspiled = [
   '@react-native(-community)?',
   'expo(nent)?',
   '@expo(nent)?/.*',
-  '@expo-google-fonts/.*',
   '@react-navigation/.*',
   '@shopify/.*',
   'react-redux',

@@ -12,11 +12,11 @@ config.transformer.getTransformOptions = async () => ({
 // Some packages ask for these in the old way, some in the new: one copy is enough.
 const once = /^(immer|redux-saga|@redux-saga)(\/|$)/;
 /**
- * Our forms have their own texts, so the messages of the checks in fifty languages stay out. Requests
- * go by XMLHttpRequest; trying out the other way would hold up every start.
+ * Of the HTML parser we take the reading, not its tree of a document. Requests go by XMLHttpRequest;
+ * trying out the other way would hold up every start.
  */
 const isUnused = (name, origin) =>
-  (name.endsWith('/locales/index.js') && /[\\/]zod[\\/]/.test(origin)) ||
+  (/^dom(handler|utils)$/.test(name) && /[\\/]htmlparser2[\\/]/.test(origin)) ||
   (name === './fetch.js' && /[\\/]axios[\\/]lib[\\/]adapters[\\/]/.test(origin));
 
 config.resolver.resolveRequest = (context, name, platform) => {

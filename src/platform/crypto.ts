@@ -1,9 +1,4 @@
-import { cbc } from '@noble/ciphers/aes.js';
-import { bytesToHex, utf8ToBytes } from '@noble/ciphers/utils.js';
-import { sha256 } from '@noble/hashes/sha2.js';
 import { getRandomValues } from 'expo-crypto';
-
-export const sha256Hex = (text: string): string => bytesToHex(sha256(utf8ToBytes(text)));
 
 /** Fails for a text that is not Base64. */
 export const decodeBase64 = (text: string): Uint8Array =>
@@ -12,10 +7,6 @@ export const decodeBase64 = (text: string): Uint8Array =>
 /** Fails for bytes that are no text. */
 export const decodeUtf8 = (bytes: Uint8Array): string =>
   new TextDecoder('utf-8', { fatal: true }).decode(bytes);
-
-/** AES in CBC mode with PKCS#7 padding; the key's length gives the variant. */
-export const decryptAesCbc = (data: Uint8Array, key: string, iv: string): Uint8Array =>
-  cbc(utf8ToBytes(key), utf8ToBytes(iv)).decrypt(data);
 
 /** Text for passwords and the like, which nobody may guess. */
 export function secretText(length: number, alphabet: string): string {

@@ -22,9 +22,9 @@ describe('reservation ids in links', () => {
     return Buffer.from(data).toString('base64');
   }
 
-  test('are decrypted', () => {
-    expect(decryptRJ256(encrypt('123456'))).toBe('123456');
-    expect(decryptRJ256(encrypt('予約-00000000000000001'))).toBe('予約-00000000000000001');
+  test('are decrypted', async () => {
+    expect(await decryptRJ256(encrypt('123456'))).toBe('123456');
+    expect(await decryptRJ256(encrypt('予約-00000000000000001'))).toBe('予約-00000000000000001');
   });
 
   test.each([
@@ -32,8 +32,8 @@ describe('reservation ids in links', () => {
     ['Base64 once only', Buffer.from('123456 ?').toString('base64')],
     ['cut off', encrypt('123456').slice(0, 16)],
     ['bytes that are no text', encrypt(Buffer.from([0xff, 0xfe, 0x80]))],
-  ])('fail when they are %s', (_fault, text) => {
-    expect(() => decryptRJ256(text)).toThrow();
+  ])('fail when they are %s', async (_fault, text) => {
+    await expect(decryptRJ256(text)).rejects.toThrow();
   });
 });
 

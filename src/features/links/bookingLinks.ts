@@ -14,14 +14,9 @@ import * as places from '@/data/util/destinations';
 
 import { decoded, type LinkContext } from './linkContext';
 
-function reservationIdOf({ reservation_id }: LinkContext, encrypted: boolean): string | undefined {
+async function reservationIdOf({ reservation_id }: LinkContext, encrypted: boolean) {
   const id = decoded(reservation_id);
-  if (!id || !encrypted) return id;
-  try {
-    return decryptRJ256(id);
-  } catch {
-    return undefined;
-  }
+  return id && encrypted ? decryptRJ256(id).catch(() => undefined) : id;
 }
 
 /** Leaves the page that has checked a guest as soon as it moves on to the completed booking. */
@@ -32,8 +27,8 @@ export function checkGoBackToComplete({ url, mainDocumentURL }: WebRequest): boo
   return false;
 }
 
-export function bookingCompleteAction(context: LinkContext, encrypted = false): void {
-  const reservationId = reservationIdOf(context, encrypted);
+export async function bookingCompleteAction(context: LinkContext, encrypted = false) {
+  const reservationId = await reservationIdOf(context, encrypted);
   if (!reservationId) return;
   Fcm.logEvent(AnalyticsName.DeepLink.CompleteBooking, { reservationId });
 

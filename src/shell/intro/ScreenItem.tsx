@@ -1,4 +1,3 @@
-import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { Image, View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
@@ -8,6 +7,7 @@ import { Images } from '@/resources/images';
 import { Dimens, heightPercentageToDP, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
 import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -45,7 +45,7 @@ export function ScreenItem(slide: Props) {
           ))}
         </View>
         <Touchable style={styles.link} onPress={last ? slide.onPressDone : slide.onPress}>
-          <FontAwesome
+          <Icon
             name="angle-right"
             size={scale(24)}
             color={selectValueWithTheme(theme, linkColor.light, linkColor.dark)}

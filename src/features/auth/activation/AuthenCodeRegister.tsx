@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { z } from 'zod';
 
 import { ActiviteCode, VerityPhoneKey } from '@/data/api/account';
 import { isTrue } from '@/data/util/compare';
@@ -9,6 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Flag, Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
+import { halfWidthDigits } from '@/ui/digits';
 import { MainButton, NavBar, SecondaryButton } from '@/ui/UiKit';
 
 import { CardNumber } from '../shared/CardNumber';
@@ -17,7 +17,6 @@ import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { Paragraph } from '../shared/Paragraph';
-import { sentCode } from '../shared/schemas';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { ContactLine } from './ContactLine';
@@ -42,8 +41,6 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-const schema = z.object({ activation_key: sentCode });
-
 /** Takes the code that makes a registration good. */
 export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_idtmp: id = '', members_card_no = '', email, emailNew, password } = params;
@@ -62,9 +59,9 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
   };
 
   const form = useServerForm({
-    schema,
     initialValues: { activation_key: '' },
-    send: async ({ activation_key }) => {
+    send: async (typed) => {
+      const activation_key = halfWidthDigits(typed.activation_key);
       try {
         const check = isBySms ? VerityPhoneKey : ActiviteCode;
         if (responseSuccess(await check({ activation_key, id }))) complete();

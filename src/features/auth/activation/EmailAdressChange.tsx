@@ -1,5 +1,3 @@
-import { z } from 'zod';
-
 import { ChangeEmailRegis } from '@/data/api/account';
 import { stripTags } from '@/data/util/codecs';
 import { responseSuccess } from '@/data/util/response';
@@ -13,12 +11,9 @@ import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { returnToCode, type SideScreenParams } from './sideScreens';
 
-const schema = z.object({ email: z.string() });
-
 /** Corrects the address of a registration that waits for its code. */
 export function EmailAdressChange({ route: { params = {} } }: ScreenProps<SideScreenParams>) {
   const form = useServerForm({
-    schema,
     initialValues: { email: '' },
     keep: (text) => text,
     send: async ({ email }) => {

@@ -1,5 +1,3 @@
-import { z } from 'zod';
-
 import { IssueSMSCode } from '@/data/api/account';
 import { askFirst, showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -16,13 +14,6 @@ import { useServerForm } from '../shared/useServerForm';
 import { ContactLine } from './ContactLine';
 import { mobileNumberMessage } from './mobileNumber.rules';
 import { returnToCode, type SideScreenParams } from './sideScreens';
-
-const schema = z.object({
-  phone_no: z.string().superRefine((number, context) => {
-    const message = mobileNumberMessage(number);
-    if (message) context.addIssue({ code: 'custom', message });
-  }),
-});
 
 const numberQuestion = (number: string) => ({
   title: number,
@@ -54,9 +45,9 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
     });
 
   const form = useServerForm({
-    schema,
     initialValues: { phone_no: '' },
     keep: (text) => text,
+    validate: ({ phone_no }) => ({ phone_no: mobileNumberMessage(phone_no) }),
     send: async ({ phone_no }) => {
       try {
         const answer = await IssueSMSCode({ phone_no, id }, true);

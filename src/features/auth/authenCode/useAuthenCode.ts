@@ -1,5 +1,3 @@
-import { z } from 'zod';
-
 import {
   authenCode,
   verifyChangeEmailAddressKey,
@@ -11,9 +9,9 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import { halfWidthDigits } from '@/ui/digits';
 
 import type { LoginSuccessAction } from '../login/useLogin';
-import { sentCode } from '../shared/schemas';
 import { fieldErrors } from '../shared/serverErrors';
 import { openSession, storeSession } from '../shared/signIn';
 import { useServerForm } from '../shared/useServerForm';
@@ -99,11 +97,10 @@ export function useAuthenCode(params: AuthenCodeParams) {
   const use = uses[params.actionKey ?? ''] ?? newPassword;
 
   const form = useServerForm({
-    schema: z.object({ code: sentCode }),
     initialValues: { code: '' },
     send: async ({ code }) => {
       try {
-        await use.send(code, params);
+        await use.send(halfWidthDigits(code), params);
       } catch (failure) {
         form.showFailure(failure, use.errors(failure));
       }

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { z } from 'zod';
 
 import { retrieve_email } from '@/data/api/account';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -21,21 +20,15 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-const schema = z.object({
-  members_card_no: z
-    .string()
-    .transform(plainDigits)
-    .transform((cardNo) => (isOnlyDigits(cardNo) ? cardNo : '')),
-  phone_no: z.string().transform(plainDigits),
-});
-
 /** Finds the customer behind a member card that a shop has issued. */
 export function ConfirmScreen({ route }: ScreenProps<LoginContext>) {
   const form = useServerForm({
-    schema,
     initialValues: { members_card_no: '', phone_no: '' },
     keep: (text) => text,
-    send: async ({ members_card_no, phone_no }) => {
+    send: async (typed) => {
+      const cardNo = plainDigits(typed.members_card_no);
+      const members_card_no = isOnlyDigits(cardNo) ? cardNo : '';
+      const phone_no = plainDigits(typed.phone_no);
       try {
         const found = (await retrieve_email(members_card_no, phone_no))?.data?.PosCustomer;
         if (!found) return;

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { z } from 'zod';
 
 import { CustomerMemberCard } from '@/data/api/account';
 import { stripTags } from '@/data/util/codecs';
@@ -49,7 +48,6 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
   const password = useRef<Focusable>(null);
 
   const form = useServerForm({
-    schema: z.custom<Values>(),
     initialValues,
     keep: (text) => text,
     send: async (values) => {

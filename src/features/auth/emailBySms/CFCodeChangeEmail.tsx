@@ -1,22 +1,18 @@
-import { z } from 'zod';
-
 import { VerifySMSChangeEmail } from '@/data/api/account';
 import { tellFailure } from '@/data/util/failure';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
+import { halfWidthDigits } from '@/ui/digits';
 import { MainButton } from '@/ui/UiKit';
 
 import { CodeField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { Paragraph } from '../shared/Paragraph';
-import { sentCode } from '../shared/schemas';
 import { refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import type { MemberParams } from './member';
-
-const schema = z.object({ activation_sms_key: sentCode });
 
 /** Takes the code from the text message; it opens the way to the member's address. */
 export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<MemberParams>) {
@@ -26,10 +22,10 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
   const explain = () => form.showErrors({ activation_sms_key: t('CodeChangeEmail.wrong') });
 
   const form = useServerForm({
-    schema,
     initialValues: { activation_sms_key: '' },
     keep: (text) => text.replace(/\s/g, ''),
-    send: async ({ activation_sms_key }) => {
+    send: async (typed) => {
+      const activation_sms_key = halfWidthDigits(typed.activation_sms_key);
       try {
         const answer = await VerifySMSChangeEmail({ id, activation_sms_key, dtb_customer_id });
         const customer = answer?.data?.Customer;

@@ -1,6 +1,5 @@
-import { z } from 'zod';
-
 import { SendEmailToChangeEmail } from '@/data/api/account';
+import { stripTags } from '@/data/util/codecs';
 import { tellFailure } from '@/data/util/failure';
 import { showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -11,13 +10,10 @@ import { MainButton } from '@/ui/UiKit';
 
 import { EmailField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
-import { sentEmail } from '../shared/schemas';
 import { fieldErrors, refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { AddressBox } from './AddressBox';
 import type { MemberParams } from './member';
-
-const schema = z.object({ email: sentEmail });
 
 const showMailSent = (onRead: () => void) =>
   showAlert(
@@ -36,9 +32,9 @@ export function ConfirmNewEmail({ route: { params = {} } }: ScreenProps<MemberPa
   const { id = '', dtb_customer_id = '', token, actionKey } = params;
 
   const form = useServerForm({
-    schema,
     initialValues: { email: '' },
-    send: async ({ email }) => {
+    send: async (typed) => {
+      const email = stripTags(typed.email);
       try {
         const answer = await SendEmailToChangeEmail({ id, email, dtb_customer_id }, token);
         if (!responseSuccess(answer)) return;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { z } from 'zod';
 
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
 import { tellFailure } from '@/data/util/failure';
@@ -64,7 +63,6 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
     });
 
   const form = useServerForm({
-    schema: z.custom<Values>(),
     initialValues,
     keep,
     send: async ({ phone_no, value_year: year, value_month: month }) => {

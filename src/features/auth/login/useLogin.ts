@@ -1,7 +1,6 @@
-import { z } from 'zod';
-
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { stripTags } from '@/data/util/codecs';
 import { tellFailure } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -11,12 +10,9 @@ import type { UserInfo } from '@/types/state';
 
 import { continueAfterLogin } from '../shared/continuation';
 import type { LoginContext } from '../shared/loginContext';
-import { sentEmail } from '../shared/schemas';
 import { openSession, storeSession, type Credentials } from '../shared/signIn';
 import { useServerForm } from '../shared/useServerForm';
 import { loginRefusal } from './login.rules';
-
-const schema = z.object({ email: sentEmail, password: z.string() });
 
 /** Takes the customer on from a login, here or after one more code. */
 export type LoginSuccessAction = (customer: UserInfo, accessToken: string) => Promise<void>;
@@ -52,9 +48,9 @@ export function useLogin(context: LoginContext, email = '') {
   };
 
   const form = useServerForm({
-    schema,
     initialValues: { email, password: '' },
-    send: async (credentials) => {
+    send: async (typed) => {
+      const credentials = { ...typed, email: stripTags(typed.email) };
       const session = await openSession(credentials).catch((failure: unknown) =>
         explain(failure, credentials),
       );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { z } from 'zod';
 
 import { forgotPassword } from '@/data/api/account';
+import { stripTags } from '@/data/util/codecs';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -10,18 +10,15 @@ import { MainButton } from '@/ui/UiKit';
 import { EmailField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { Paragraph } from '../shared/Paragraph';
-import { sentEmail } from '../shared/schemas';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
-
-const schema = z.object({ email: sentEmail });
 
 /** Has a code for a new password sent to the customer's address. */
 export function ForgotPasswordScreen() {
   const form = useServerForm({
-    schema,
     initialValues: { email: '' },
-    send: async ({ email }) => {
+    send: async (typed) => {
+      const email = stripTags(typed.email);
       try {
         const answer = await forgotPassword({ email });
         if (responseSuccess(answer)) NavigationHelper.navigate('AuthenCode', { email });

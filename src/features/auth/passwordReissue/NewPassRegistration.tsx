@@ -1,5 +1,3 @@
-import { z } from 'zod';
-
 import { NewPassRegis } from '@/data/api/account';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -27,7 +25,6 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-const schema = z.object({ password: z.string(), password_confirm: z.string() });
 const places = {
   password: 'Customer.password',
   password_confirm: 'Customer.password_confirm',
@@ -36,7 +33,6 @@ const places = {
 export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_id = '', email = '', token = null } = params;
   const form = useServerForm({
-    schema,
     initialValues: { password: '', password_confirm: '' },
     send: async (passwords) => {
       try {

@@ -1,6 +1,6 @@
-import { emptyRegistry, registrySchema } from './registry.rules';
+import { emptyRegistry, newMemberOf } from './registry.rules';
 
-const sent = (values: object) => registrySchema.parse({ ...emptyRegistry, ...values });
+const sent = (values: object) => newMemberOf({ ...emptyRegistry, ...values });
 
 test.each([
   [1970, '--', '1920-01-01'],

@@ -1,5 +1,3 @@
-import { z } from 'zod';
-
 import { stripTags } from '@/data/util/codecs';
 import { DEFAULT_USER } from '@/resources/constants/booking';
 import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
@@ -51,7 +49,8 @@ function birthDateOf(year: number | string, month: number | string): string {
   return String(year) === NO_YEAR ? '' : `${year}-${month}-1`;
 }
 
-const recordsOf = (values: RegistryValues) => ({
+/** What is sent of the form. */
+export const newMemberOf = (values: RegistryValues) => ({
   customer: {
     first_name_kanji: '',
     last_name_kanji: '',
@@ -72,9 +71,7 @@ const recordsOf = (values: RegistryValues) => ({
   answers: values.answers,
 });
 
-export type NewMember = ReturnType<typeof recordsOf>;
-
-export const registrySchema = z.custom<RegistryValues>().transform(recordsOf);
+export type NewMember = ReturnType<typeof newMemberOf>;
 
 /** Where the server's refusal has the messages of each field. */
 export const registryErrorPlaces = {

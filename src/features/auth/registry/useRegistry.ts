@@ -15,12 +15,7 @@ import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { fieldErrors, refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { answerQuestion, completeAnswers, openQuestions } from './questionnaire.rules';
-import {
-  emptyRegistry,
-  registryErrorPlaces,
-  registrySchema,
-  type NewMember,
-} from './registry.rules';
+import { emptyRegistry, newMemberOf, registryErrorPlaces, type NewMember } from './registry.rules';
 
 /** Where the questionnaire asks about a registration. */
 const AT_REGISTRATION = 1;
@@ -60,9 +55,9 @@ export function useRegistry(context: LoginContext) {
     openQuestions(questions, given).length > 0 ? { answers: t('Questionnaire.missing') } : {};
 
   const form = useServerForm({
-    schema: registrySchema,
     initialValues: emptyRegistry,
-    send: async ({ customer, posCustomer, answers: given }) => {
+    send: async (values) => {
+      const { customer, posCustomer, answers: given } = newMemberOf(values);
       try {
         const answer = await registry(customer, posCustomer);
         if (!responseSuccess(answer)) return;

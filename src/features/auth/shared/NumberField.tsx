@@ -1,10 +1,8 @@
-import type { FieldValues } from 'react-hook-form';
-
 import { FormField, type FormFieldProps } from './fields';
 import { plainDigits } from './numbers';
 
 /** For numbers that people write with hyphens; it puts them right when it is left. */
-export function NumberField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+export function NumberField<Values extends object>(props: FormFieldProps<Values>) {
   const { form, name } = props;
   const tidy = () => {
     const typed = String(form.formProps.values[name]);

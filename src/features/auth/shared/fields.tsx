@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { FieldValues } from 'react-hook-form';
 
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
@@ -9,12 +8,12 @@ import { InputForm, type InputFormProps } from '@/ui/InputForm';
 
 import type { useServerForm } from './useServerForm';
 
-type Form<Values extends FieldValues> = Pick<
-  ReturnType<typeof useServerForm<Values, FieldValues>>,
+type Form<Values extends object> = Pick<
+  ReturnType<typeof useServerForm<Values>>,
   'formProps' | 'place'
 >;
 
-export interface FormFieldProps<Values extends FieldValues> extends Omit<
+export interface FormFieldProps<Values extends object> extends Omit<
   InputFormProps<Values>,
   'formProps' | 'formKey' | 'title' | 'containerStyle'
 > {
@@ -27,7 +26,7 @@ export interface FormFieldProps<Values extends FieldValues> extends Omit<
 }
 
 /** A text field with its label and message. */
-export function FormField<Values extends FieldValues>({
+export function FormField<Values extends object>({
   form,
   name,
   label,
@@ -48,7 +47,7 @@ export function FormField<Values extends FieldValues>({
   );
 }
 
-export function EmailField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+export function EmailField<Values extends object>(props: FormFieldProps<Values>) {
   return (
     <FormField
       keyboardType="email-address"
@@ -60,7 +59,7 @@ export function EmailField<Values extends FieldValues>(props: FormFieldProps<Val
 }
 
 /** Hidden until the eye is pressed. */
-export function PasswordField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+export function PasswordField<Values extends object>(props: FormFieldProps<Values>) {
   const [isHidden, setHidden] = useState(true);
   return (
     <FormField
@@ -76,7 +75,7 @@ export function PasswordField<Values extends FieldValues>(props: FormFieldProps<
 }
 
 /** For a code from a mail or a text message. */
-export function CodeField<Values extends FieldValues>(props: FormFieldProps<Values>) {
+export function CodeField<Values extends object>(props: FormFieldProps<Values>) {
   return (
     <FormField
       keyboardType="number-pad"

@@ -1,5 +1,5 @@
 import type { SurveyAnswerChoice } from '../registry/questionnaire.rules';
-import { emptyRegistry, registrySchema } from '../registry/registry.rules';
+import { emptyRegistry, newMemberOf } from '../registry/registry.rules';
 import { enteredRows } from './entries.rules';
 import { answerLines, surveyToSend } from './survey.rules';
 
@@ -59,7 +59,7 @@ test.each<[string, SurveyAnswerChoice[], string[], object[]]>([
 
 test('what was left out is not shown as data', () => {
   const rows = (values: object) =>
-    enteredRows(registrySchema.parse({ ...emptyRegistry, ...values })).map(([, value]) => value);
+    enteredRows(newMemberOf({ ...emptyRegistry, ...values })).map(([, value]) => value);
   expect(rows({ zip_code1: '160', mailflg: 0 })).toEqual([
     ' ',
     '未設定',
