@@ -3,6 +3,7 @@ import { getDataWaitingCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { bookedShop } from '@/data/util/bookedShop';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Fcm } from '@/data/util/fcm';
@@ -70,13 +71,11 @@ function toCalendarV2(offer: PushPayload): void {
   const { therapist_id, therapist_name, reward_item_id, type } = offer;
   const { start_time, end_time, target_date, treatment_minutes } = offer;
   NavigationHelper.open(['CalendarScreenV2'], {
-    dataShop: {
+    dataShop: bookedShop({
       id: offer.shop_id,
-      shop_name: offer.shop_name,
-      shop_id: offer.shop_no,
-      business_start_time: '',
-      business_end_time: '',
-    },
+      no: offer.shop_no,
+      record: { shop_name: offer.shop_name },
+    }),
     tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
     searchCondition: { start_time, end_time, target_date, treatment_minutes, type },
     reward_items: { reward_item_id },

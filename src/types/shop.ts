@@ -49,6 +49,17 @@ export interface ShopCommon extends ShopChannel {
   store_information_enable?: Flag;
 }
 
+/**
+ * A shop as one booking screen hands it to the next, by `bookedShop`. Answers call either of the two
+ * `shop_id`; from here on that is the number.
+ */
+export interface BookedShop extends ShopCommon {
+  /** Inside the backend. */
+  id: ShopId;
+  shop_no: ShopNo;
+  shop_id: ShopNo;
+}
+
 /** A shop of the home and search lists. */
 export interface ShopListItem extends ShopCommon {
   id?: ShopId;

@@ -1,87 +1,30 @@
 import { register } from '@/data/ports';
-import { dispatch } from '@/data/store/access';
-import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
-import { dataBooking, getListInComing, validateReservation, type BookingContext } from './booking';
-
-const context: BookingContext = {
-  searchConditonObj: { numberOfCustomers: '2', targetDate: { targetDateEN: '2027-01-07' } },
-  reservableTimeItem: { time: '25:30', treatment_minutes: 90, nomination_type: 'PERSONAL' },
-  id: 678,
-  shop_id: '12345',
-  shop_no: '99999',
-  shop_name: '梅田店',
-};
-
-describe('the booking request', () => {
-  it('has one equal entry for each person, empty texts for a guest', () => {
-    const booking = dataBooking({ ...context, product_ids: '23101090' });
-    expect(booking).toMatchObject({
-      shop_id: 678,
-      shop_no: '12345',
-      reservation_start_time: '25:30',
-      max_pax: '2',
-    });
-    expect(booking.reservations).toHaveLength(2);
-    expect(booking.reservations[1]).toEqual(booking.reservations[0]);
-    expect(booking.reservations[0]).toMatchObject({
-      customer_name: '',
-      members_card_no: '',
-      nomination_type: 'PERSONAL',
-      nomination_name: '',
-      nomination_fee: 0,
-      if_want_to_have_conversation: 'DOES_NOT_MATTER',
-      product_ids: { 23101: '23101090' },
-    });
-  });
-
-  it('takes id and number of a shop record as they are named, and 60 minutes if none are', () => {
-    const booking = dataBooking(context, true);
-    expect(booking).toMatchObject({ shop_id: '12345', shop_no: '99999' });
-    expect(booking.reservations[0].product_ids).toEqual({ 23101: '23101060' });
-  });
-
-  it('has nobody in it while the number of customers is not known', () => {
-    const searchConditonObj = { numberOfCustomers: 0 };
-    expect(dataBooking({ ...context, searchConditonObj })).toMatchObject({
-      reservations: [],
-      max_pax: 0,
-    });
-  });
-
-  it('follows the last conversation setting, whether its id is a number or a text', () => {
-    const setting = (setting_id: string | number, setting_value: string | number) => ({
-      AccountSetting: { setting_id, setting_value },
-    });
-    dispatch(updateAccountSettingAction([setting(32, 2), setting('32', '1'), setting(33, 2)]));
-    expect(dataBooking(context).reservations[0].if_want_to_have_conversation).toBe('LEAST');
-  });
-});
+import { getListInComing, validateReservation } from './booking';
 
 describe('the check of a chosen time', () => {
   const check = () =>
-    validateReservation(
-      1,
-      60,
-      '23101060',
-      '',
-      '19:00',
-      678,
-      'NONE',
-      '2027-01-07',
-      '12345',
-      2,
-      'https://shop.example',
-    );
+    validateReservation({
+      shop: {
+        id: 678,
+        no: '12345',
+        record: { url_type: 2, url_for_booking_online_sp: 'https://shop.example' },
+      },
+      date: '2027-01-07',
+      persons: 1,
+      slot: { time: '19:00', treatment_minutes: 60, product_ids: '23101060' },
+    });
 
   it('gives the condition to go on with', async () => {
     const verified = { searchConditonObj: { numberOfCustomers: 1 }, remarks: '' };
     await backend.next('reservations/verify_reservation_time', { body: { data: verified } });
     expect(await check()).toEqual(verified);
+    const [{ query }] = await backend.requests('reservations/verify_reservation_time');
+    expect(query).toMatchObject({ shop_id: '678', shop_no: '12345', nomination_type: 'NONE' });
   });
 
   it('tells a refusal and opens the shop again', async () => {

@@ -2,23 +2,171 @@ import { getState } from '@/data/store/access';
 import { selectHighload } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
-import type { ShopId } from '@/types/base';
+import { BODY_COURSE } from '@/resources/constants/booking';
+import type { Flag, Id, ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
+import type { BookingParams, ChosenTime, MenuShopInfo, RoadMarks } from '@/types/bookingRoad';
+import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
+import { getVoiceStatusInAccountSetting } from './booking';
+import { getCurrentTimeJP } from './businessTime';
 import { isTrue } from './compare';
-import { therapistIdToString, therapistTypeStr } from './nomination';
+import { bookedShop } from './bookedShop';
+import { bodyProductId } from './courses';
+import { getAccessToken } from './customer';
+import {
+  haveTherapist,
+  nobodyNamed,
+  nominationFields,
+  nominationName,
+  therapistIdToString,
+  therapistTypeStr,
+} from './nomination';
+
+/*
+ * Every way to a booking goes through here: what was chosen becomes the parameters of the menu
+ * screens and the confirmation, and with them the request that the server gets.
+ */
+
+const choiceOfSlot = (slot: ChosenTime['slot']): NominationChoice => ({
+  therapist_type: slot?.nomination_type || 'NONE',
+  therapist_id: slot?.therapist_id,
+  therapist_name: slot?.therapist_name,
+  nomination_fee: slot?.nomination_fee,
+});
+
+function choicesOf({ persons, slot, nominations }: ChosenTime): NominationChoice[] {
+  const given = nominations?.length ? nominations : [choiceOfSlot(slot)];
+  const others = given[0].therapist_type === 'PERSONAL' ? nobodyNamed : given[0];
+  const count = Math.max(0, Math.floor(Number(persons) || 0));
+  return Array.from({ length: count }, (_, person) => {
+    const choice = given[person] ?? (given.length > 1 ? nobodyNamed : others);
+    const { therapist_type: type, therapist_name: name } = choice;
+    return { ...choice, therapist_name: name || nominationName(type) };
+  });
+}
+
+/** The request with everything that is known before the confirmation. */
+export function dataBooking(chosen: ChosenTime) {
+  const { shop, date, slot, persons, reward } = chosen;
+  const customer = getState().auth.userInfo;
+  const product = slot?.product_ids || bodyProductId(slot?.treatment_minutes);
+  return {
+    is_checkin: 0,
+    target_date: date,
+    shop_id: shop.id,
+    shop_name: shop.record?.shop_name,
+    shop_no: shop.no,
+    reservation_start_time: slot?.time,
+    accepted_cancellation: true,
+    accepted_terms: true,
+    treatment_minutes: slot?.treatment_minutes,
+    max_pax: persons,
+    reserved_from: 'APP',
+    reservations: choicesOf(chosen).map((choice, person) => ({
+      is_subscriber: 0,
+      if_use_premium_mattress: 0,
+      ...nominationFields(choice),
+      last_name_kanji: customer?.last_name_kanji || '',
+      first_name_kanji: customer?.first_name_kanji || '',
+      customer_name: customer?.name || '',
+      gender: customer?.gender || '',
+      phone_no: customer?.phone_no || '',
+      birth_date: customer?.birth_date || '',
+      email_address: customer?.email || '',
+      members_card_no: customer?.members_card_no || '',
+      strength_of_pressure: 'NORMAL',
+      if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
+      if_receive_mail_magazine: 0,
+      product_ids: { [BODY_COURSE]: product },
+      ...(reward && person === 0 && { reward_items: [reward as RewardItem] }),
+    })),
+    comment: '',
+  };
+}
+
+/** The search and the chosen time, as the next screens read them. */
+export function searchConditionOf(chosen: ChosenTime) {
+  const { date, persons, slot, searchedMinutes } = chosen;
+  const [first = nobodyNamed] = choicesOf(chosen);
+  const { therapist_type, therapist_id, therapist_name, nomination_fee } = first;
+  return {
+    searchConditonObj: {
+      targetDate: { targetDateEN: date },
+      coursesMinutes: {
+        id: slot?.product_ids,
+        treatment_minutes: searchedMinutes ?? slot?.treatment_minutes ?? '',
+      },
+      listTherapist: therapist_type === 'NONE' ? [] : [first],
+      numberOfCustomers: persons,
+      haveTherapist: haveTherapist([first]),
+    },
+    reservableTimeItem: {
+      ...slot,
+      nomination_type: therapist_type,
+      therapist_id,
+      therapist_name,
+      nomination_fee,
+    },
+    currentDate: getCurrentTimeJP().date,
+  };
+}
+
+/** The parameters of the menu screens and the confirmation. */
+export function bookingParams(chosen: ChosenTime, marks: RoadMarks = {}) {
+  const { shop, date, persons, nominations = [], verified } = chosen;
+  const { remarks } = verified ?? {};
+  const request = dataBooking(chosen);
+  const isNamed = request.reservations[0]?.nomination_type === 'PERSONAL';
+  return {
+    dataDetail: { ...bookedShop(shop), ...(remarks && { remarks }) },
+    searchCondition: verified ?? searchConditionOf(chosen),
+    target_time_confirm: date,
+    dataApiConfirmBooking: request,
+    formShopDetail: !!getAccessToken(getState().auth),
+    // The confirmation then shows the persons' nominations one by one.
+    ...(Number(persons) > 1 && (isNamed || nominations.length > 1) && { fromMultiTP: true }),
+    ...marks,
+  } satisfies BookingParams;
+}
 
 /** On from a chosen time: to the menu where the server asks for one, else to the confirmation. */
-export function continueBooking(paramConfim: object): void {
+export function continueBooking(paramConfim: BookingParams): void {
   const { flag_show_menu_shop, menu_ui_version } = selectHighload(getState());
-  if (!isTrue(flag_show_menu_shop)) {
+  if (!isTrue(flag_show_menu_shop) || paramConfim.menuShopInfo) {
     NavigationHelper.navigate('ConfirmBooking', { ...paramConfim });
     return;
   }
   const menu =
     menu_ui_version === Constant.MENU_UI_VERSION.CHOOSE_MENU ? 'ChooseMenuScreen' : 'MenuShop';
   NavigationHelper.navigate(menu, { ...paramConfim, paramConfim, dataModify: null });
+}
+
+interface ChosenMenu extends Pick<BookingParams, 'totalPrice' | 'showExtendPremium'> {
+  menuShopInfo: MenuShopInfo;
+  productIds: readonly Id[];
+  if_use_premium_mattress: Flag;
+  if_use_university_option: Flag;
+}
+
+/** On from the menu screens, with the same menu for every person. */
+export function confirmMenu(
+  { dataApiConfirmBooking: request, ...paramConfim }: BookingParams,
+  { productIds, if_use_premium_mattress, if_use_university_option, ...menu }: ChosenMenu,
+): void {
+  const flags = { if_use_premium_mattress, if_use_university_option };
+  const product_ids = Object.fromEntries(productIds.entries());
+  continueBooking({
+    ...paramConfim,
+    // A price that was shown with another menu must not stay.
+    totalPrice: undefined,
+    ...menu,
+    dataApiConfirmBooking: {
+      ...request,
+      reservations: request?.reservations?.map((person) => ({ ...person, ...flags, product_ids })),
+    },
+  });
 }
 
 /** The week calendar's own record of a condition; the therapists in it are chosen there. */

@@ -1,5 +1,5 @@
 import { getTimeBody } from '@/data/api/booking';
-import { PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';
+import { BODY_COURSE, PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes, CustomiseCategory, MenuHistoryEntry } from '@/types/booking';
 
@@ -25,6 +25,10 @@ const MENU_PARTS = ['body', 'foot', 'hand', 'head', 'neck', 'calf'] as const;
 export const getDataCoursesMinutes = (): number[] => [
   15, 30, 45, 60, 75, 90, 105, 120, 135, 150, 165, 180,
 ];
+
+/** The plain body course of a length, also where the shop has not told its courses. */
+export const bodyProductId = (minutes: Numeric | undefined): string =>
+  BODY_COURSE + String(Number(minutes) || 60).padStart(3, '0');
 
 /** The shop's courses of a day; false when there are none or they can't be read. */
 export async function getTimeForShopInfoObj(

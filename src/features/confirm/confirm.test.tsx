@@ -7,7 +7,7 @@ import {
 } from '@/data/api/booking';
 import { dispatch, getState } from '@/data/store/access';
 import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
-import { dataBooking } from '@/data/util/booking';
+import { bookingParams } from '@/data/util/bookingRoad';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -30,7 +30,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 
 const DATE = '2027-01-08';
-const shop = { id: 41, shop_id: 41, shop_no: '1301', shop_name: '新宿西口', url_type: 1 };
+const shop = { shop_name: '新宿西口', url_type: 1 };
 
 /** What a calendar hands over for a free time. */
 async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' }, date = DATE) {
@@ -39,28 +39,12 @@ async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE
     ...([41, '1301', date, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
   );
   const free = answer?.data.data.find((group) => group.color === 'red' && group.time.length > 0);
-  const reservableTimeItem = {
-    time: free!.time[0],
-    treatment_minutes: 60,
-    product_ids: '23101060',
-    ...wish,
-  };
-  const searchConditonObj = {
-    targetDate: { targetDateEN: date },
-    coursesMinutes: { treatment_minutes: 60 },
-    numberOfCustomers: 1,
-    listTherapist: [],
-  };
-  return {
-    dataDetail: shop,
-    searchCondition: { searchConditonObj, reservableTimeItem },
-    target_time_confirm: date,
-    dataApiConfirmBooking: dataBooking(
-      { ...shop, product_ids: '23101060', searchConditonObj, reservableTimeItem },
-      true,
-    ),
-    formShopDetail: true,
-  };
+  return bookingParams({
+    shop: { id: 41, no: '1301', record: shop },
+    date,
+    persons: 1,
+    slot: { time: free!.time[0], treatment_minutes: 60, product_ids: '23101060', ...wish },
+  });
 }
 
 const open = (params: object) => openScreen('ConfirmBooking', params);
@@ -81,7 +65,7 @@ beforeEach(async () => {
 test('a member books once with two presses, sees the reservation and cancels it', async () => {
   const params = await road();
   await open(params);
-  const { time } = params.searchCondition.reservableTimeItem;
+  const time = params.dataApiConfirmBooking.reservation_start_time;
   expect(await screen.findByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
   expect(price).not.toBe('0 円');
@@ -118,7 +102,11 @@ test('of two who want the last place one gets it, the other hears so and can cho
   await press('OK');
   expect(front()).toMatchObject({
     place: 'CalendarScreenV2',
-    params: { dataShop: { id: 41, shop_id: '1301', shop_name: shop.shop_name } },
+    params: {
+      dataShop: { id: 41, shop_no: '1301', shop_name: shop.shop_name },
+      searchCondition: { target_date: DATE, number_of_customers: 1, treatment_minutes: 60 },
+      listTpDefault: [{ therapist_type: 'PERSONAL', therapist_id: named?.therapist_id }],
+    },
   });
 });
 

@@ -7,7 +7,6 @@ import type { NominationChoice } from '@/types/therapist';
 import {
   afterLogin,
   bookingRequest,
-  bookingRoad,
   waitingNotice,
   waitingSetting,
   weekCalendarParams,
@@ -101,17 +100,6 @@ describe('the booking request', () => {
     const [person] = bookingRequest({ ...facts, bodyCategory }, guest, cell).reservations;
     expect(Object.keys(person.product_ids)).toEqual([key]);
   });
-});
-
-it('goes on as the customer who is signed in, or by way of the login', () => {
-  expect(bookingRoad(facts, member, { time: '14:00' })).toMatchObject({
-    dataDetail: facts.shop,
-    searchCondition: { reservableTimeItem: { time: '14:00' }, currentDate: '2027-01-06' },
-    target_time_confirm: '2027-01-07',
-    formShopDetail: true,
-    loginAction: 'SHOP_DETAIL_CONFIRM',
-  });
-  expect(bookingRoad(facts, guest, {}).formShopDetail).toBe(false);
 });
 
 it('opens the week calendar for the shop, or for a therapist of the ranking', () => {

@@ -193,7 +193,7 @@ test('an address that comes along is filled in', async () => {
 });
 
 test('the registration takes along what the login was asked for', async () => {
-  const menuShopInfo = { id: 4 };
+  const menuShopInfo = { value: '60分' };
   const params = { loginAction: 'SHOP_DETAIL_CONFIRM', menuShopInfo, reservationId: 3 } as const;
   await act(async () => NavigationHelper.navigate('LoginScreen', params));
   const report = jest.spyOn(analytics, 'sendEvent');

@@ -21,14 +21,14 @@ import type { LoginContext } from './loginContext';
 
 jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
 
-const shop = { shop_id: '1301', url_type: 1 };
+const shop = { id: 41, shop_no: '1301', shop_id: '1301', url_type: 1 };
 const booking: LoginContext = {
   dataDetail: shop,
-  searchCondition: { numberOfCustomers: 1 },
+  searchCondition: { searchConditonObj: { numberOfCustomers: 1 } },
   target_time_confirm: '2027-01-07',
   dataApiConfirmBooking: { target_date: '2027-01-07', reservation_start_time: '14:00' },
 };
-const menuShopInfo = { id: 4 };
+const menuShopInfo = { value: '60分' };
 const shop_detail = { shop_no: 1301 };
 
 let customer: SignedInCustomer;
@@ -167,7 +167,7 @@ test('the booking takes along the customer and what was chosen before', async ()
   await afterLogin({ loginAction: 'CONFIRM_BOOKING', ...booking, ...chosen });
   const { params } = front();
   expect(params).toMatchObject({ ...booking, ...contact, ...chosen });
-  expect(params.shop_no).toBe(shop.shop_id);
+  expect(params.shop_no).toBe(shop.shop_no);
 
   const data_params = { ...booking, loginAnonymous: true } as LoginContext;
   const data_therapist = { nomination_list: [] };

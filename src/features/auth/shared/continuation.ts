@@ -29,9 +29,10 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { UserInfo } from '@/types/state';
 
-import type { LoginContext } from './loginContext';
+import { carriedBooking, type LoginContext } from './loginContext';
 
 /** My page slides in once the home is there. */
 const HOME_STANDS_AFTER = 200;
@@ -41,7 +42,7 @@ interface Road {
   /** What the booking screens are told of the person. */
   contact: object;
   /** The parameters with which a booking goes on. */
-  booking: object;
+  booking: BookingParams;
   accessToken?: string;
 }
 
@@ -59,10 +60,9 @@ function openStart(): void {
   dispatch(popUpQrLogin({ isFromQR: false }));
 }
 
-function resumeBooking({ context: { menuShopInfo }, booking }: Road): void {
+function resumeBooking({ booking }: Road): void {
   toTabs();
-  if (menuShopInfo) NavigationHelper.navigate('ConfirmBooking', { ...booking, menuShopInfo });
-  else continueBooking(booking);
+  continueBooking(booking);
 }
 
 function resumeNomination({ context: { data_params, data_therapist }, contact }: Road): void {
@@ -144,7 +144,7 @@ const forCustomers: Continuations = {
     // The shop may be booked on the web, or not be found out about.
     toTabs();
     return onPressShopDetail({
-      shop_no: dataDetail?.shop_id,
+      shop_no: dataDetail?.shop_no,
       url_type: dataDetail?.url_type,
       url_for_booking_online_sp: dataDetail?.url_for_booking_online_sp,
       params,
@@ -213,31 +213,19 @@ const contactOf = (customer: UserInfo) => ({
   customer_name: customer.name,
 });
 
-/** The parameters with which every booking goes on. */
-const bookingOf = (context: LoginContext, contact: object) => ({
-  dataDetail: context.dataDetail,
-  searchCondition: context.searchCondition,
-  target_time_confirm: context.target_time_confirm,
-  dataApiConfirmBooking: context.dataApiConfirmBooking,
-  ...contact,
-  fromScreen: context.fromScreen,
-  fromMultiTP: context.fromMultiTP,
-});
-
 /** Back to where the login was asked for. Ends when everything it has to ask is answered. */
 export function continueAfterLogin(
   context: LoginContext,
   customer: UserInfo,
   accessToken: string,
 ): Promise<void> {
-  const { searchConditonObj, applyToSCIin15minutes, paramReservation } = context;
   const contact = contactOf(customer);
   const booking = {
-    ...bookingOf(context, contact),
-    searchConditonObj,
-    applyToSCIin15minutes,
-    paramReservation,
-    shop_no: context.dataDetail?.shop_id,
+    ...carriedBooking(context),
+    ...contact,
+    searchConditonObj: context.searchConditonObj,
+    paramReservation: context.paramReservation,
+    shop_no: context.dataDetail?.shop_no,
   };
   return proceed(forCustomers, { context, contact, booking, accessToken });
 }
@@ -247,9 +235,8 @@ export function continueAfterRegistration(
   context: LoginContext,
   customer: UserInfo,
 ): Promise<void> {
-  const { applyToSCIin15minutes } = context;
   const contact = contactOf(customer);
-  const booking = { ...bookingOf(context, contact), applyToSCIin15minutes };
+  const booking = { ...carriedBooking(context), ...contact };
   return proceed(forNewMembers, { context, contact, booking });
 }
 
@@ -281,6 +268,7 @@ export function continueAsGuest(
       .map((part) => part.padStart(2, '0'))
       .join('-'),
   };
-  const booking = { ...bookingOf(context, contact), bookingAny: true };
-  return proceed(forGuests, { context: { ...context, menuShopInfo: undefined }, contact, booking });
+  const { menuShopInfo: _, ...carried } = carriedBooking(context);
+  const booking = { ...carried, ...contact, bookingAny: true };
+  return proceed(forGuests, { context, contact, booking });
 }

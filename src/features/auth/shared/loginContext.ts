@@ -1,39 +1,9 @@
 import type { LoginAction } from '@/resources/constants/links';
-import type { Flag, Id, ShopNo } from '@/types/base';
-import type { ShopChannel } from '@/types/shop';
+import type { Id, ShopNo } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
 
-/**
- * Where a login was asked for and what is needed to go on there. It travels through the login and
- * registration screens as their parameters and is nowhere else.
- */
-export interface LoginContext {
-  loginAction?: LoginAction;
-  /** The shop being booked; its `shop_id` is the shop's number. */
-  dataDetail?: ShopChannel & { shop_id?: ShopNo };
-  searchCondition?: object;
-  searchConditonObj?: object;
-  target_time_confirm?: string;
-  dataApiConfirmBooking?: { target_date?: string; reservation_start_time?: string };
-  paramReservation?: object;
-  applyToSCIin15minutes?: Flag;
-  fromScreen?: string;
-  /** The menu, when it was chosen before the login. */
-  menuShopInfo?: object;
-  /** Each person of the booking has a nomination of their own. */
-  fromMultiTP?: boolean;
-  /** Parameters of the cancel-waiting screens. */
-  shop_detail?: object;
-  paramsTop?: { new_id?: Id; shop_no?: ShopNo };
-  data_therapist?: object;
-  /** All parameters with which the login was first asked for. */
-  data_params?: LoginContext;
-  reservationId?: Id;
-  paramWebview?: { url_redirect?: string };
-  redirectScreenParams?: object;
-}
-
-const registrationFields = [
-  'loginAction',
+/** What stays of a booking on its way through a login; the customer's contact is new then. */
+const bookingFields = [
   'dataDetail',
   'searchCondition',
   'target_time_confirm',
@@ -42,6 +12,35 @@ const registrationFields = [
   'fromScreen',
   'menuShopInfo',
   'fromMultiTP',
+  'modifyAlert',
+  'oldReservation',
+  'draft',
+] as const satisfies readonly (keyof BookingParams)[];
+
+type CarriedBooking = Pick<BookingParams, (typeof bookingFields)[number]>;
+
+/**
+ * Where a login was asked for and what is needed to go on there. It travels through the login and
+ * registration screens as their parameters and is nowhere else.
+ */
+export interface LoginContext extends CarriedBooking {
+  loginAction?: LoginAction;
+  searchConditonObj?: object;
+  paramReservation?: object;
+  /** Parameters of the cancel-waiting screens. */
+  shop_detail?: object;
+  paramsTop?: { new_id?: Id; shop_no?: ShopNo };
+  data_therapist?: object;
+  /** All parameters with which the login was first asked for. */
+  data_params?: BookingParams & { query?: string; paramWebview?: { url_redirect?: string } };
+  reservationId?: Id;
+  paramWebview?: { url_redirect?: string };
+  redirectScreenParams?: object;
+}
+
+const registrationFields = [
+  ...bookingFields,
+  'loginAction',
   'shop_detail',
   'data_therapist',
   'data_params',
@@ -59,6 +58,9 @@ function pick(params: LoginContext = {}, fields: readonly (keyof LoginContext)[]
     fields.filter((field) => params[field]).map((field) => [field, params[field]]),
   );
 }
+
+export const carriedBooking = (params: CarriedBooking): CarriedBooking =>
+  pick(params, bookingFields);
 
 /** What the login screen hands to the registration roads. */
 export const forwardedContext = (params?: LoginContext) => pick(params, loginFields);

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { setNow } from '@/platform/clock';
@@ -31,7 +32,7 @@ const MINUTES = 'treatment_menu/tm_available_body_courses_minutes';
 const UPDATE = 'reservations/reservation_update';
 const RESET = /検索条件を解除しました/;
 
-const dataShop = { id: 43, shop_id: '1303', shop_name: '池袋東口店' };
+const dataShop = bookedShop({ id: 43, no: '1303', record: { shop_name: '池袋東口店' } });
 
 const slot = (point_time: string, more: Partial<SlotPoint> = {}): SlotPoint => ({
   point_time,

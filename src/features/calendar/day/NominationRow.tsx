@@ -9,12 +9,12 @@ import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { BookedShop } from '@/types/shop';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import type { CalendarShop } from './booking.rules';
 import { FieldRow } from './FieldRow';
 import { choiceLabel, shortName } from './nomination.rules';
 
@@ -24,7 +24,7 @@ interface Props {
   /** Of everybody who comes. */
   choices: readonly NominationChoice[];
   offer: NominationList;
-  shop: CalendarShop;
+  shop: Partial<BookedShop>;
   disabled: boolean;
   onChoose: (choice: NominationChoice) => void;
   eventName: string;
@@ -102,7 +102,7 @@ export function NominationRow({
               onCard={() =>
                 showTherapistCard({
                   therapistId: entry.therapist_id,
-                  shopNo: shop.shop_id,
+                  shopNo: shop.shop_no,
                   shopId: shop.id,
                   listTherapist: list,
                 })

@@ -1,14 +1,8 @@
 import '@/data/store/store';
 import type { SlotPoint } from '@/types/booking';
-import type { AuthState } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
-import {
-  bookingRoad,
-  movedReservation,
-  type Choice,
-  type ReservationUpdate,
-} from './booking.rules';
+import { chosenTime, movedReservation, type Choice, type ReservationUpdate } from './booking.rules';
 
 const man: NominationChoice = {
   therapist_type: 'MALE',
@@ -36,55 +30,11 @@ const short: SlotPoint = {
   slot_time: 0,
   slot_time_suggest: { slot_time: 1, treatment_minutes: 45, product_id: '23101045' },
 };
-const auth = {
-  userInfo: { customer_id: 1, access_token: 'a', name: '山田花子', phone_no: '09011112222' },
-} as unknown as AuthState;
-const shop = { id: 43, shop_id: '1303', shop_name: '池袋東口店' };
-const road = (choice: Choice, point = free, reward?: object) =>
-  bookingRoad(choice, point, { shop, auth, reward });
-
-test('a booking carries the time, the shop by both its ids, and each person with their nomination', () => {
-  const { dataApiConfirmBooking: request, ...rest } = road(hour, free, { reward_item_id: 9 });
-  expect(request).toMatchObject({
-    target_date: '2027-01-08',
-    reservation_start_time: '10:05',
-    treatment_minutes: 60,
-    max_pax: 2,
-    shop_id: 43,
-    shop_no: '1303',
-  });
-  expect(request.reservations).toEqual([
-    expect.objectContaining({
-      nomination_type: 'MALE',
-      therapist_id: '',
-      nomination_name: '男性',
-      nomination_fee: 500,
-      phone_no: '09011112222',
-      product_ids: { 23101: '23101060' },
-      reward_items: [{ reward_item_id: 9 }],
-    }),
-    expect.objectContaining({
-      nomination_type: 'NONE',
-      nomination_name: '指名しない',
-      nomination_fee: 0,
-    }),
-  ]);
-  expect(request.reservations[1]).not.toHaveProperty('reward_items');
-  expect(rest).toMatchObject({
-    fromMultiTP: true,
-    formShopDetail: true,
-    loginAction: 'CALENDAR_CONFIRM',
-  });
-  expect(road({ ...hour, persons: 1 })).not.toHaveProperty('fromMultiTP');
-});
-
 test('where only a shorter course fits, it is the one that is booked', () => {
-  const { dataApiConfirmBooking: request, searchCondition } = road(hour, short);
-  expect(request.treatment_minutes).toBe(45);
-  expect(request.reservations[0].product_ids).toEqual({ 23101: '23101045' });
-  expect(searchCondition.searchConditonObj.coursesMinutes).toEqual({
-    id: '23101045',
+  expect(chosenTime(hour, { id: 43, shop_no: '1303' }, short).slot).toEqual({
+    time: '10:05',
     treatment_minutes: 45,
+    product_ids: '23101045',
   });
 });
 

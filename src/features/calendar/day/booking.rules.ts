@@ -1,15 +1,13 @@
 import dayjs from 'dayjs';
 
-import { dataBooking } from '@/data/util/booking';
-import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
-import { getAccessToken } from '@/data/util/customer';
-import { nobodyNamed, withNominations } from '@/data/util/nomination';
+import { getSortDayJP } from '@/data/util/businessTime';
+import { bodyProductId } from '@/data/util/courses';
+import { withNominations } from '@/data/util/nomination';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
-import { BODY_COURSE } from '@/resources/constants/booking';
-import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
-import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { Id, Numeric } from '@/types/base';
 import type { SlotPoint } from '@/types/booking';
-import type { AuthState } from '@/types/state';
+import type { ChosenTime } from '@/types/bookingRoad';
+import type { BookedShop } from '@/types/shop';
 import type { NominationChoice, NominationType } from '@/types/therapist';
 
 import { usesSuggestion } from './slots.rules';
@@ -24,16 +22,6 @@ export interface MinutesOption {
   label: string;
   value: string;
   product_id?: Id;
-}
-
-export interface CalendarShop {
-  id?: ShopId;
-  shop_id?: ShopNo;
-  shop_name?: string;
-  business_start_time?: string;
-  business_end_time?: string;
-  remarks?: string;
-  twilio_number?: string;
 }
 
 /** What was chosen on the calendar. */
@@ -57,86 +45,21 @@ export function courseOf(point: SlotPoint | undefined, option: MinutesOption) {
   };
 }
 
-/** The search condition as the next screens read it, with the start time if there is one. */
-function searchConditionOf(
-  { date, persons, option, nominations: [first = nobodyNamed] }: Choice,
+/** What was chosen, with the start time if there is one. */
+export function chosenTime(
+  { date, persons, option, nominations }: Choice,
+  shop: Partial<BookedShop>,
   point?: SlotPoint,
-) {
+): ChosenTime {
   const { productId, minutes } = courseOf(point, option);
-  const course = { id: productId, treatment_minutes: minutes };
   return {
-    searchConditonObj: {
-      targetDate: { targetDateEN: date },
-      // Readers know the course by either name.
-      courseMinutes: course,
-      coursesMinutes: course,
-      listTherapist: [],
-      numberOfCustomers: persons || 1,
-      haveTherapist: first.therapist_type === 'NONE' ? 'なし' : 0,
-    },
-    reservableTimeItem: {
-      time: point?.point_time,
-      treatment_minutes: minutes,
-      product_ids: productId,
-      nomination_type: first.therapist_type,
-      therapist_id: first.therapist_id,
-      therapist_name: first.therapist_name,
-    },
-    currentDate: getCurrentTimeJP().date,
+    shop: { id: shop.id, no: shop.shop_no, record: shop },
+    date,
+    persons: persons || 1,
+    slot: { time: point?.point_time, treatment_minutes: minutes, product_ids: productId },
+    nominations,
   };
 }
-
-/** The booking request, as far as it is known before the confirmation. */
-export function bookingRequest(
-  choice: Choice,
-  shop: CalendarShop,
-  auth: AuthState,
-  point?: SlotPoint,
-  reward?: object | null,
-) {
-  const condition = searchConditionOf(choice, point);
-  const { id, shop_id, shop_name } = shop;
-  const request = dataBooking({
-    ...auth.userInfo,
-    id,
-    shop_id,
-    shop_name,
-    ...condition,
-    reservableTimeItem: { ...condition.reservableTimeItem, time: point?.point_time ?? '' },
-    product_ids: condition.reservableTimeItem.product_ids,
-  });
-  const reservations = withNominations(request.reservations, choice.nominations);
-  return {
-    ...request,
-    reservations: reservations.map((person, index) =>
-      reward && index === 0 ? { ...person, reward_items: [reward] } : person,
-    ),
-  };
-}
-
-interface Origin {
-  shop: CalendarShop;
-  auth: AuthState;
-  /** Of a visit offer, for the person who books. */
-  reward?: object | null;
-  eventTrackingType?: string;
-  eventTrackingParam?: object;
-}
-
-/** The parameters of the menu screens and the confirmation. */
-export const bookingRoad = (choice: Choice, point: SlotPoint, origin: Origin) => ({
-  dataDetail: origin.shop,
-  searchCondition: searchConditionOf(choice, point),
-  target_time_confirm: choice.date,
-  dataApiConfirmBooking: bookingRequest(choice, origin.shop, origin.auth, point, origin.reward),
-  loginAnonymous: true,
-  loginAction: KEY_LOGIN_ACTION.CALENDAR_CONFIRM,
-  formShopDetail: !!getAccessToken(origin.auth),
-  eventTrackingType: origin.eventTrackingType,
-  eventTrackingParam: origin.eventTrackingParam ?? {},
-  // Each person has a nomination of their own, which the confirmation shows one by one.
-  ...(choice.persons > 1 && { fromMultiTP: true }),
-});
 
 /** A reservation as it is sent to be changed; what is not named here goes back as it came. */
 export interface ReservationUpdate extends UpdateBody {
@@ -156,8 +79,6 @@ interface ReservedPerson extends UpdateEntry {
 
 const hasProduct = (person: ReservedPerson | undefined, product: string) =>
   !!person?.product_ids && product in person.product_ids;
-
-const bodyProductId = (minutes: number) => BODY_COURSE + String(minutes).padStart(3, '0');
 
 /**
  * The reservation at its new time, and whether its menus give way to the plain body course. The

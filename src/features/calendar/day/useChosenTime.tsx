@@ -1,6 +1,6 @@
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
-import { continueBooking } from '@/data/util/bookingRoad';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
@@ -9,12 +9,13 @@ import { sendUpdate } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { SlotPoint } from '@/types/booking';
 import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
 
-import { bookingRoad, courseOf, dateLabel, movedReservation } from './booking.rules';
+import { chosenTime, courseOf, dateLabel, movedReservation } from './booking.rules';
 import { usesSuggestion } from './slots.rules';
 import type { CalendarParams, DayCalendar } from './useDayCalendar';
 
@@ -25,14 +26,16 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
 
   const book = (point: SlotPoint) => {
     if (!choice) return;
-    const { auth } = getState();
     logEvent(AnalyticsName.CalendarScreenV2.reserve_specified_select, {
       shop_id: shop.id,
-      customer_id: getCustomerID(auth),
+      customer_id: getCustomerID(getState().auth),
     });
     const { reward_items: reward, eventTrackingType, eventTrackingParam } = params;
     continueBooking(
-      bookingRoad(choice, point, { shop, auth, reward, eventTrackingType, eventTrackingParam }),
+      bookingParams(
+        { ...chosenTime(choice, shop, point), reward },
+        { loginAction: KEY_LOGIN_ACTION.CALENDAR_CONFIRM, eventTrackingType, eventTrackingParam },
+      ),
     );
   };
 

@@ -8,17 +8,19 @@ import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
-import type { Numeric } from '@/types/base';
+import type { Numeric, ServerRecord } from '@/types/base';
+import type { RewardItem } from '@/types/coupon';
+import type { BookedShop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 
-import type { CalendarShop, Choice, ReservationUpdate } from './booking.rules';
+import type { Choice, ReservationUpdate } from './booking.rules';
 import { slotRows } from './slots.rules';
 import { useCourseMinutes } from './useCourseMinutes';
 import { useNominations } from './useNominations';
 import { useSlotDay } from './useSlotDay';
 
 export interface CalendarParams {
-  dataShop: CalendarShop;
+  dataShop: BookedShop;
   /** The reservation that is being changed. */
   dataUpdate: ReservationUpdate;
   tpDefault: NominationChoice;
@@ -31,9 +33,10 @@ export interface CalendarParams {
     end_time?: string;
     type?: string;
   };
-  reward_items: object;
+  /** Of a visit offer, for the person who books. */
+  reward_items: Partial<RewardItem>;
   eventTrackingType: string;
-  eventTrackingParam: object;
+  eventTrackingParam: ServerRecord;
 }
 
 declare module '@/navigation/routeParams' {
@@ -121,7 +124,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
             }),
           ),
         )}`,
-        dataShop?.shop_id ?? '',
+        dataShop?.shop_no ?? '',
         searchCondition?.start_time ?? '',
         searchCondition?.end_time ?? '',
         banner ?? false,

@@ -81,7 +81,7 @@ export function useWaiting(calendar: DayCalendar) {
   return (point: SlotPoint) => {
     if (!choice) return;
     const range = waitingRange(point.point_time, shop.business_end_time);
-    const facts = { choice, shop, auth: getState().auth, existing };
+    const facts = { choice, shop, existing };
     const { SET_ALERT, CONFIRM_ALERT } = KEY_LOGIN_ACTION;
 
     const setThis = () =>

@@ -1,9 +1,10 @@
+import { dataBooking } from '@/data/util/bookingRoad';
 import { addMinutes, getCurrentTimeJP } from '@/data/util/businessTime';
 import { haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import type { CancelWaitingRecord, SlotPoint } from '@/types/booking';
-import type { AuthState } from '@/types/state';
+import type { BookedShop } from '@/types/shop';
 
-import { bookingRequest, courseOf, type CalendarShop, type Choice } from './booking.rules';
+import { chosenTime, courseOf, type Choice } from './booking.rules';
 
 /*
  * Records for the screens that watch for a cancellation. The names of the fields are those that are
@@ -25,8 +26,7 @@ export const waitingRange = (time: string, closing: string | undefined): Waiting
 
 interface Facts {
   choice: Choice;
-  shop: CalendarShop;
-  auth: AuthState;
+  shop: Partial<BookedShop>;
   /** The request that the customer already has at this shop, when it is to be changed. */
   existing?: CancelWaitingRecord;
 }
@@ -37,9 +37,9 @@ const courseRecord = ({ option }: Choice) => {
 };
 
 /** The customer waits for the chosen course, whatever else would fit. */
-const requestFor = ({ choice, shop, auth }: Facts, time?: string) => {
+const requestFor = ({ choice, shop }: Facts, time?: string) => {
   const point: SlotPoint | undefined = time ? { point_time: time, slot_time: 0 } : undefined;
-  return bookingRequest(choice, shop, auth, point);
+  return dataBooking(chosenTime(choice, shop, point));
 };
 
 const changeOf = (existing: CancelWaitingRecord | undefined) =>
@@ -59,12 +59,12 @@ export function waitingNotice(facts: Facts, { from, to }: WaitingRange) {
       shop_id: shop.id,
       businessStartTime: shop.business_start_time,
       shopName: shop.shop_name,
-      shop_no: shop.shop_id,
+      shop_no: shop.shop_no,
       // A group can't ask for therapists.
       listTherapist: choice.persons > 1 ? [] : choice.nominations.slice(0, 1),
       currentDate: getCurrentTimeJP().date,
     },
-    shop_no: shop.shop_id,
+    shop_no: shop.shop_no,
     dataConfirmBooking: requestFor(facts, from),
     shopInfoDetail: shop,
     fromToTabBookingShopNear: true,

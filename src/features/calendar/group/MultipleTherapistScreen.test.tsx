@@ -52,7 +52,7 @@ const booking = {
     target_date: '2027-01-08',
     reservation_start_time: '11:00',
     max_pax: 2,
-    reservations: [{ phone_no: '1' }, { phone_no: '2' }],
+    reservations: [{ members_card_no: '1' }, { members_card_no: '2' }],
   },
   searchCondition: { reservableTimeItem: { product_ids: '23101060', treatment_minutes: 60 } },
 };
@@ -96,8 +96,8 @@ test('each person chooses in turn, within what is left, and the booking goes on 
     fromMultiTP: true,
     dataApiConfirmBooking: {
       reservations: [
-        { phone_no: '1', nomination_type: 'MALE', nomination_fee: 100 },
-        { phone_no: '2', nomination_type: 'PERSONAL', therapist_id: 6 },
+        { members_card_no: '1', nomination_type: 'MALE', nomination_fee: 100 },
+        { members_card_no: '2', nomination_type: 'PERSONAL', therapist_id: 6 },
       ],
     },
   });

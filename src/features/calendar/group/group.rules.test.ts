@@ -1,3 +1,4 @@
+import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
 
 import {
@@ -6,7 +7,6 @@ import {
   factsOfBooking,
   nominatedUpdate,
   reservedChoices,
-  type GroupBooking,
   type GroupUpdate,
 } from './group.rules';
 
@@ -32,7 +32,7 @@ const sato = named(57, '佐藤');
 const mori = named(58, '森');
 const list = [nobody, man, sato, mori];
 
-const slot = (reservableTimeItem: object): GroupBooking => ({
+const slot = (reservableTimeItem: object): BookingParams => ({
   dataApiConfirmBooking: {
     shop_id: 43,
     target_date: '2027-01-08',
@@ -41,7 +41,7 @@ const slot = (reservableTimeItem: object): GroupBooking => ({
   },
   searchCondition: {
     reservableTimeItem: { product_ids: '23101060', ...reservableTimeItem },
-    searchConditonObj: { courseMinutes: { treatment_minutes: 90 } },
+    searchConditonObj: { coursesMinutes: { treatment_minutes: 90 } },
   },
 });
 

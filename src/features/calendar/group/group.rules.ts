@@ -4,26 +4,8 @@ import { feeOf, findChoice, withNominations } from '@/data/util/nomination';
 import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
 import { slotMinutes } from '@/data/util/slots';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice, NominationType } from '@/types/therapist';
-
-/** The parameters of the confirmation, as far as they are read here. */
-export interface GroupBooking {
-  dataApiConfirmBooking?: {
-    shop_id?: ShopId;
-    shop_no?: ShopNo;
-    target_date?: string;
-    reservation_start_time?: string;
-    max_pax?: Numeric;
-    reservations?: object[];
-  };
-  searchCondition?: {
-    reservableTimeItem?: { product_ids?: Id; treatment_minutes?: Numeric; color?: string } | null;
-    searchConditonObj?: {
-      coursesMinutes?: { treatment_minutes?: Numeric };
-      courseMinutes?: { treatment_minutes?: Numeric };
-    };
-  };
-}
 
 /** A person of the reservation that is being changed, with the nomination it had so far. */
 interface GroupUpdateEntry extends UpdateEntry {
@@ -56,12 +38,12 @@ interface GroupFacts {
 
 export type Choices = readonly (NominationChoice | undefined)[];
 
-function minutesOf({ searchCondition = {} }: GroupBooking) {
+function minutesOf({ searchCondition = {} }: BookingParams) {
   const { reservableTimeItem: slot, searchConditonObj: search } = searchCondition;
-  return slotMinutes(slot, (search?.coursesMinutes ?? search?.courseMinutes)?.treatment_minutes);
+  return slotMinutes(slot, search?.coursesMinutes?.treatment_minutes);
 }
 
-export function factsOfBooking(data: GroupBooking): GroupFacts {
+export function factsOfBooking(data: BookingParams): GroupFacts {
   const { dataApiConfirmBooking: request = {} } = data;
   return {
     shopId: request.shop_id ?? '',
@@ -127,10 +109,10 @@ export const checkQuery = (
   ]);
 
 /** The booking with everybody's nomination, to go on with. */
-export function nominatedBooking<B extends GroupBooking>(
-  data: B,
+export function nominatedBooking(
+  { query: _, ...data }: BookingParams & { query?: string },
   choices: readonly NominationChoice[],
-) {
+): BookingParams {
   const request = data.dataApiConfirmBooking;
   const persons = request?.reservations ?? [];
   return {

@@ -6,6 +6,7 @@ import { canTake } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { nextStatus, sendFavourite, withFavourite } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import {
@@ -14,13 +15,12 @@ import {
   isComplete,
   reservedChoices,
   type Choices,
-  type GroupBooking,
   type GroupUpdate,
 } from './group.rules';
 
 export interface GroupParams {
   /** With `from` "modify" the update of a reservation, else the booking that is under way. */
-  data: (GroupBooking | GroupUpdate) & {
+  data: (BookingParams | GroupUpdate) & {
     /** What the therapists were asked for with. */
     query?: string;
   };
@@ -47,7 +47,7 @@ const asUpdate = ({ data, from }: Partial<GroupParams>) =>
 function firstChoices(params: Partial<GroupParams>, therapists: NominationList): Choices {
   const update = asUpdate(params);
   if (update) return reservedChoices(update, therapists.nomination_list ?? NOBODY);
-  const { persons } = factsOfBooking(params.data as GroupBooking);
+  const { persons } = factsOfBooking(params.data as BookingParams);
   return Array.from({ length: persons }, () => undefined);
 }
 
@@ -59,7 +59,7 @@ export function useGroupNomination(params: Partial<GroupParams>) {
   const update = asUpdate(params);
   const facts = update
     ? factsOfUpdate(update)
-    : factsOfBooking((params.data ?? {}) as GroupBooking);
+    : factsOfBooking((params.data ?? {}) as BookingParams);
   const list = (therapists.nomination_list ?? NOBODY).filter((entry) => !!entry.therapist_name);
 
   const chooseFor = (chooser: number, entry: NominationChoice) => {

@@ -11,6 +11,7 @@ import { errorText, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
 
 import {
@@ -19,7 +20,6 @@ import {
   isComplete,
   nominatedBooking,
   nominatedUpdate,
-  type GroupBooking,
   type GroupUpdate,
   type TakenTherapist,
 } from './group.rules';
@@ -99,7 +99,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     }
     if (isUpdate) return update(choices);
     setPerson(0);
-    continueBooking(nominatedBooking(params.data as GroupBooking, choices));
+    continueBooking(nominatedBooking(params.data as BookingParams, choices));
   };
 
   return { isSending, check: () => send(check) };

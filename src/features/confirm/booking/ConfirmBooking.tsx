@@ -12,6 +12,7 @@ import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { card, ground } from '@/ui/look';
@@ -24,7 +25,6 @@ import { UserInfoConfirm } from '../contact/UserInfoConfirm';
 import { CouponEntry } from '../coupons/CouponEntry';
 import { VerifyInfoCustomer } from '../guest/VerifyInfoCustomer';
 import { finishedBody } from './body.rules';
-import type { ConfirmBookingParams } from './entry';
 import { Footer } from './Footer';
 import { OptionBlock } from './OptionBlock';
 import { Summary } from './Summary';
@@ -33,10 +33,10 @@ import { useSubmitBooking } from './useSubmitBooking';
 
 const MAX_MESSAGE = 999;
 const MESSAGE = 'message-to-shop';
-const noParams: ConfirmBookingParams = {};
+const noParams: BookingParams = {};
 
 /** The last look at a booking before it is made. */
-export function ConfirmBooking({ route }: ScreenProps<ConfirmBookingParams>) {
+export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const booking = useConfirmBooking(route.params ?? noParams);

@@ -73,7 +73,7 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const styles = useStyles(sheet);
   const { entry, choices, options, isLoading, hasFoot, hasMattress, withFoot, withMattress } =
     booking;
-  const { change, customerId } = booking;
+  const { change, customerId, optionIds } = booking;
   const { isExclusive, isFootBlocked } = options;
   const minutes = effectiveMinutes(entry);
   const isFootOff =
@@ -102,7 +102,8 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
         listAvailableCoursesMinutes={choices.bodyCourses}
         listAvailableCoursesMinutesFoot={choices.footCourses}
         useMassageFoot={withFoot}
-        onChange={(chosen) => change({ options: chosen })}
+        chosenBefore={optionIds}
+        onChange={({ chosenIds, ...chosen }) => change({ options: chosen, optionIds: chosenIds })}
       />
       {entry.slot?.color === 'yellow' && (
         <NoticeBox style={styles.warning}>

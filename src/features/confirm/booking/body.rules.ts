@@ -11,9 +11,10 @@ import {
 } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
+import type { BookingPerson } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
 
-import type { BookingEntry, RequestPerson } from './entry';
+import type { BookingEntry } from './entry';
 
 /*
  * How the request that the screens before have begun becomes the one that is sent. The same body is
@@ -69,7 +70,7 @@ export function therapistLabel(entry: BookingEntry, nominations: readonly Nomina
 function therapistText(
   entry: BookingEntry,
   nominations: readonly NominationChoice[],
-  person: RequestPerson,
+  person: BookingPerson,
 ): string {
   const [name, fee] = hasOwnNominations(entry)
     ? [person.nomination_name ?? '', Number(person.nomination_fee) || 0]
@@ -146,7 +147,7 @@ export function finishedBody(
     (withFoot ? footProducts(entry, choices) : undefined) ?? earlierMenu(history, ['body']);
   const mattress = options.isMattressShown ? Number(withMattress) : options.mattressDefault;
 
-  const finishedPerson = (person: RequestPerson, index: number) => ({
+  const finishedPerson = (person: BookingPerson, index: number) => ({
     ...person,
     ...(!params.formShopDetail && contactOf(entry)),
     members_card_no: index === 0 ? person.members_card_no || entry.members_card_no : null,

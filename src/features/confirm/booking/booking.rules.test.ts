@@ -1,22 +1,23 @@
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { CheckoutCoupon } from '@/types/coupon';
+import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
 
 import { type BookingChoices, effectiveMinutes, finishedBody } from './body.rules';
 import { couponCheck, offeredCoupon, rewardItems, stillListed } from './coupons.rules';
-import { type ConfirmBookingParams, readEntry, type RequestPerson } from './entry';
+import { readEntry } from './entry';
 import { priceText, therapistRow } from './price.rules';
 
-const person: RequestPerson = {
+const person: BookingPerson = {
   nomination_type: 'NONE',
   nomination_name: '指名しない',
   product_ids: { 23101: '23101090' },
   if_use_premium_mattress: 0,
 };
 
-type Slot = NonNullable<ConfirmBookingParams['searchCondition']>['reservableTimeItem'];
+type Slot = NonNullable<BookingParams['searchCondition']>['reservableTimeItem'];
 
-const entryOf = (params: ConfirmBookingParams = {}, slot: Slot = {}, persons = [person]) =>
+const entryOf = (params: BookingParams = {}, slot: Slot = {}, persons = [person]) =>
   readEntry(
     {
       formShopDetail: true,
@@ -104,17 +105,16 @@ const yamada: NominationChoice = {
   nomination_fee: 300,
 };
 const named = { nomination_type: 'PERSONAL', therapist_id: '9001', nomination_fee: 500 } as const;
-const listed = (listTherapist: NominationChoice | NominationChoice[] | undefined) => ({
+const listed = (listTherapist: NominationChoice[] | undefined) => ({
   searchCondition: {
     searchConditonObj: { listTherapist },
     reservableTimeItem: { ...named, therapist_name: '佐藤' },
   },
 });
 
-it.each<[string, ConfirmBookingParams, NominationChoice[], string]>([
+it.each<[string, BookingParams, NominationChoice[], string]>([
   ['of the day’s list', listed([]), [yamada], '山田 (300円)'],
   ['of the search, while there is no list', listed([yamada]), [], '山田 (500円)'],
-  ['of a single record', listed(yamada), [], '山田 (500円)'],
   ['of the chosen time', listed(undefined), [], '佐藤 (500円)'],
   ['nobody', { searchCondition: undefined }, [yamada], ' (0円)'],
 ])('names the therapist %s', (_, params, nominations, text) => {
@@ -136,7 +136,7 @@ it('names each person’s own therapist in a group', () => {
 it('takes the length of the slot, 30 minutes for another one than asked, or what was asked', () => {
   const lengths = [{ treatment_minutes: '45' }, { color: 'yellow' }, {}];
   expect(lengths.map((slot) => effectiveMinutes(entryOf({}, slot)))).toEqual([45, 30, 90]);
-  const searchConditonObj = { courseMinutes: { treatment_minutes: 120 } };
+  const searchConditonObj = { coursesMinutes: { treatment_minutes: 120 } };
   expect(effectiveMinutes(entryOf({ searchCondition: { searchConditonObj } }))).toBe(120);
 });
 

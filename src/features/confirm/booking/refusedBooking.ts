@@ -1,5 +1,6 @@
 import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
+import { bookedShop } from '@/data/util/bookedShop';
 import { failureOf } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -7,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { NominationChoice } from '@/types/therapist';
 
-import { selectedTherapist } from './body.rules';
+import { effectiveMinutes, selectedTherapist } from './body.rules';
 import type { BookingEntry } from './entry';
 
 const WEEK_CALENDAR = 'CalendarScreen';
@@ -31,7 +32,7 @@ function weekCalendar({ params, shop, shopId, request, firstNomination }: Bookin
       therapist_id: firstNomination?.therapist_id,
       number_of_customers: 1,
       reservation_start_time,
-      business_start_time: shop.business_hour_start,
+      business_start_time: shop.business_start_time,
       listTherapist: firstNomination ? [firstNomination] : [],
     },
     tpDefault: firstNomination ?? null,
@@ -40,14 +41,34 @@ function weekCalendar({ params, shop, shopId, request, firstNomination }: Bookin
   };
 }
 
+/** Whom each person had wanted. */
+const choicesOf = ({ request }: BookingEntry) =>
+  request.reservations.map(
+    ({ nomination_type, therapist_id, therapist_name, nomination_fee }): NominationChoice => ({
+      therapist_type: nomination_type || 'NONE',
+      therapist_id,
+      therapist_name,
+      nomination_fee,
+    }),
+  );
+
 function chooseAnotherTime(entry: BookingEntry): void {
-  if (entry.params.fromScreen === WEEK_CALENDAR) {
+  const { params, shop, shopId, request, date, persons } = entry;
+  if (params.fromScreen === WEEK_CALENDAR) {
     NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
-  } else {
-    // The roads name the shop's id and number differently; the request has both.
-    const ids = { id: entry.shopId, shop_id: entry.request.shop_no };
-    NavigationHelper.push('CalendarScreenV2', { dataShop: { ...entry.shop, ...ids } });
+    return;
   }
+  NavigationHelper.push('CalendarScreenV2', {
+    dataShop: bookedShop({ id: shopId, no: request.shop_no, record: shop }),
+    searchCondition: {
+      target_date: date,
+      treatment_minutes: entry.searchedMinutes || effectiveMinutes(entry),
+      number_of_customers: persons,
+    },
+    listTpDefault: choicesOf(entry),
+    eventTrackingType: params.eventTrackingType,
+    eventTrackingParam: params.eventTrackingParam ?? undefined,
+  });
 }
 
 /** The server has refused the booking: says why, and leads to where another time can be chosen. */
@@ -56,21 +77,15 @@ export function tellRefusal(
   failure: unknown,
   nominations: readonly NominationChoice[],
 ): void {
-  const { params, shop } = entry;
+  const { params, shop, request } = entry;
   const { title, text: message } = failureOf(failure);
 
   if (selectIsNewer(getState())) {
     showError(title, message, () => chooseAnotherTime(entry));
     return;
   }
-  // These roads carry records that have the shop's number under its own name.
-  const hasNumber =
-    params.blockSuggest ||
-    params.fromTPFavorite ||
-    params.flagShowListShop ||
-    params.fromWaitingCancel;
   void onPressShopDetail({
-    shop_no: hasNumber ? shop.shop_no : shop.shop_id,
+    shop_no: request.shop_no,
     url_type: shop.url_type,
     url_for_booking_online_sp: shop.url_for_booking_online_sp,
     params: {

@@ -6,11 +6,12 @@ import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { noOptions } from '@/features/menu/options/options.rules';
-import type { Numeric } from '@/types/base';
+import type { Id, Numeric } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
 
 import type { BookingChoices } from './body.rules';
 import { offeredCoupon, stillListed } from './coupons.rules';
-import { type ConfirmBookingParams, readEntry } from './entry';
+import { readEntry } from './entry';
 import {
   readCoupons,
   readCourses,
@@ -29,6 +30,8 @@ interface Held extends Omit<BookingChoices, 'customerId'> {
   couponList: CouponList;
   coupons: CouponSelection;
   isDeleted: boolean;
+  /** The additional options that are switched on. */
+  optionIds: readonly Id[];
 }
 
 const nothing: Held = {
@@ -47,14 +50,15 @@ const nothing: Held = {
   couponList: noOffer,
   coupons: noCoupons,
   isDeleted: false,
+  optionIds: [],
 };
 
 /** The booking that is about to be made: what is known of it, and what the customer chooses. */
-export function useConfirmBooking(params: ConfirmBookingParams) {
+export function useConfirmBooking(params: BookingParams) {
   const user = useAppSelector((state) => state.auth.userInfo);
   const customerId = getCustomerID({ userInfo: user });
   const entry = useMemo(() => readEntry(params, user), [params, user]);
-  const [held, setHeld] = useState(nothing);
+  const [held, setHeld] = useState<Held>({ ...nothing, ...params.draft });
   const change = useCallback((part: Partial<Held> | undefined) => {
     if (part) setHeld((before) => ({ ...before, ...part }));
   }, []);
@@ -91,6 +95,7 @@ export function useConfirmBooking(params: ConfirmBookingParams) {
 
   useEffect(() => {
     const { entry: booking, user: customer } = latest.current;
+    const { draft } = booking.params;
     const readBefore = async () => {
       if (booking.params.menuShopInfo) {
         change(await readNominations(booking));
@@ -101,7 +106,7 @@ export function useConfirmBooking(params: ConfirmBookingParams) {
           readNominations(booking),
           courses && readOptions(booking, courses, customer),
         ]);
-        change({ ...nominations, ...options });
+        change({ ...nominations, ...options, ...(draft && { withFoot: draft.withFoot }) });
       }
       change({ history: await readHistory(booking, customer) });
     };

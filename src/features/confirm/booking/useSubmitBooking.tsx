@@ -15,6 +15,7 @@ import { getApprovedBingo } from '@/data/util/popupSequence';
 import { responseSuccess } from '@/data/util/response';
 import { onPressLogout } from '@/data/util/session';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { carriedBooking } from '@/features/auth/shared/loginContext';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -35,18 +36,14 @@ import type { ConfirmedBooking } from './useConfirmBooking';
 /** The overlay stays so long after a refusal, until the way on has opened. */
 const REFUSAL_COVERED = 2000;
 
-function signInFirst({ params }: BookingEntry): void {
+/** The booking goes on after the login, with what was chosen here. */
+function signInFirst({ entry: { params }, choices, optionIds }: ConfirmedBooking): void {
+  const { comment, withFoot, withMattress } = choices;
   NavigationHelper.navigate('LoginScreen', {
-    dataDetail: params.dataDetail,
-    searchCondition: params.searchCondition,
+    ...carriedBooking(params),
     searchConditonObj: params.searchCondition?.searchConditonObj,
-    target_time_confirm: params.target_time_confirm,
-    dataApiConfirmBooking: params.dataApiConfirmBooking,
     loginAction: KEY_LOGIN_ACTION.CONFIRM_BOOKING,
-    applyToSCIin15minutes: params.applyToSCIin15minutes,
-    fromScreen: params.fromScreen,
-    menuShopInfo: params.menuShopInfo,
-    fromMultiTP: params.fromMultiTP,
+    draft: { comment, withFoot, withMattress, optionIds },
   });
 }
 
@@ -102,7 +99,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     const { blockSuggest, idLogAppAction } = entry.params;
     const is_approved = await getApprovedBingo();
     const extras = {
-      suggest_reservation_id: (blockSuggest && entry.shop.id) || null,
+      suggest_reservation_id: blockSuggest || null,
       id_app_action: idLogAppAction,
       is_approved,
     };
@@ -171,7 +168,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
 
   const reserve = (entered?: EnteredContact): void => {
     Keyboard.dismiss();
-    if (!getAccessToken(getState().auth)) signInFirst(entry);
+    if (!getAccessToken(getState().auth)) signInFirst(booking);
     else if (isDeleted) tellAccountGone();
     else void send(() => submit(entered));
   };

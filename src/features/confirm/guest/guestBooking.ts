@@ -1,13 +1,13 @@
 import type { GuestVerifyData } from '@/data/ports';
 import { type VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
+import type { BookedShop } from '@/types/shop';
 
 import type { BookingBody } from '../booking/body.rules';
-import type { BookedShop } from '../booking/entry';
 
 /** A booking that is made once the guest has entered a code. */
 export interface GuestBooking extends GuestVerifyData {
   paramsConfirm?: BookingBody;
-  dataConfirmBooking?: BookedShop;
+  dataConfirmBooking?: Partial<BookedShop>;
 }
 
 export type CodeChannel =

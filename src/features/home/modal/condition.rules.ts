@@ -1,9 +1,8 @@
 import { queryText } from '@/data/api/query';
-import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ShopId } from '@/types/base';
-import type { CourseMinutes, VerifiedTime } from '@/types/booking';
+import type { CourseMinutes } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
@@ -68,31 +67,3 @@ export const therapistQuery = (shopId: ShopId | undefined, time: string, conditi
     ['product_ids[]', productOf(condition)],
     ['number_of_customers', condition.persons],
   ]);
-
-/** The condition as later screens read it; of several choices the first counts. */
-export function searchConditionOf(
-  time: string,
-  condition: Condition,
-  [choice]: readonly NominationChoice[] = [],
-): VerifiedTime & { currentDate: string } {
-  const { minutes } = condition.course;
-  const therapist_id = choice?.therapist_id ?? '';
-  const therapist_type = choice?.therapist_type ?? 'NONE';
-  return {
-    searchConditonObj: {
-      targetDate: { targetDateEN: condition.date },
-      coursesMinutes: { id: productOf(condition), treatment_minutes: minutes },
-      listTherapist: [{ therapist_id, therapist_type }],
-      numberOfCustomers: condition.persons,
-    },
-    reservableTimeItem: {
-      time,
-      treatment_minutes: minutes,
-      product_ids: productOf(condition),
-      nomination_type: therapist_type,
-      therapist_id,
-      therapist_name: choice?.therapist_name,
-    },
-    currentDate: getCurrentTimeJP().date,
-  };
-}

@@ -2,7 +2,8 @@ import { checkReservationDuplicate } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
-import { continueBooking } from '@/data/util/bookingRoad';
+import { listedShop } from '@/data/util/bookedShop';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { getAccessToken } from '@/data/util/customer';
@@ -14,14 +15,12 @@ import { showSystemAlert } from '@/platform/systemAlert';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { SearchCondition, VerifiedTime } from '@/types/booking';
+import type { ChosenTime } from '@/types/bookingRoad';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
-import { requestFor } from '../booking/request';
 import {
   isAvailable,
   productOf,
-  searchConditionOf,
   therapistQuery,
   type Condition,
   type ModalShop,
@@ -56,30 +55,21 @@ export interface PickerRequest {
  * tap.
  */
 export function modalRoads({
-  dataShop,
+  dataShop: shop,
   dataTpSelected,
   eventTrackingType,
   onGoToWeekCalendar,
 }: ModalBookingProps) {
-  // A favourite therapist's record names the shop's number in its own way.
-  const shop = { ...dataShop, shop_id: dataShop.shop_id ?? dataShop.shop_no };
-
-  const paramConfim = (
-    searchCondition: Omit<VerifiedTime, 'searchConditonObj'> & {
-      searchConditonObj?: Partial<SearchCondition>;
-    },
+  const chosenTime = (
+    time: string,
     condition: Condition,
-    idLogAppAction: Id | undefined,
-  ) => ({
-    dataDetail: searchCondition.remarks ? { ...shop, remarks: searchCondition.remarks } : shop,
-    searchCondition,
-    target_time_confirm: condition.date,
-    dataApiConfirmBooking: requestFor(searchCondition, shop, { product_ids: productOf(condition) }),
-    idLogAppAction,
-    formShopDetail: true,
-    loginAnonymous: true,
-    loginAction: CONFIRM_BOOKING,
-    eventTrackingType,
+    nominations: readonly NominationChoice[] = [nobodyNamed],
+  ): ChosenTime => ({
+    shop: listedShop(shop),
+    date: condition.date,
+    persons: condition.persons,
+    slot: { time, treatment_minutes: condition.course.minutes, product_ids: productOf(condition) },
+    nominations,
   });
 
   const tellNobody = (time: string, condition: Condition) =>
@@ -91,7 +81,9 @@ export function modalRoads({
         if (!isCancelled(failure)) void tellNobody(time, condition);
       });
       const id = await reportTap(shop, time, condition, !!verified);
-      if (verified) continueBooking(paramConfim(verified, condition, id));
+      if (!verified) return;
+      const marks = { loginAction: CONFIRM_BOOKING, idLogAppAction: id, eventTrackingType };
+      continueBooking(bookingParams({ ...chosenTime(time, condition), verified }, marks));
     });
 
   const handeToMultiTP = (
@@ -100,28 +92,20 @@ export function modalRoads({
     data_therapist: NominationList,
     idLogAppAction: Id | undefined,
   ) => {
-    const found = searchConditionOf(time, condition);
-    const { listTherapist: _, ...search } = found.searchConditonObj!;
-    const searchCondition = {
-      ...found,
-      searchConditonObj: { ...search, availableTime: time },
+    const marks = { loginAction: CONFIRM_BOOKING, idLogAppAction };
+    const data = {
+      ...bookingParams(chosenTime(time, condition), marks),
+      query: therapistQuery(shop.id, time, condition),
     };
-    const { eventTrackingType: __, ...params } = paramConfim(
-      searchCondition,
-      condition,
-      idLogAppAction,
-    );
-    const data = { ...params, query: therapistQuery(shop.id, time, condition) };
     const rest = { data_therapist, fromTopScreen: FROM_TOP, tpSelected: dataTpSelected };
     if (getAccessToken(getState().auth)) {
       NavigationHelper.navigate('MultipleTherapistScreen', { data, ...rest });
       return;
     }
     NavigationHelper.navigate('LoginScreen', {
-      ...data,
-      ...rest,
-      data_params: data,
       loginAction: MULTIPLE_THERAPIST,
+      data_params: data,
+      data_therapist,
     });
   };
 
@@ -187,9 +171,9 @@ export function modalRoads({
       choices: readonly NominationChoice[],
     ) => {
       const chosen = choices.length > 0 ? choices : [nobodyNamed];
-      const found = searchConditionOf(time, condition, chosen);
+      const marks = { loginAction: CONFIRM_BOOKING, idLogAppAction, eventTrackingType };
       dismissPopup();
-      continueBooking(paramConfim(found, condition, idLogAppAction));
+      continueBooking(bookingParams(chosenTime(time, condition, chosen), marks));
     },
   };
 }

@@ -1,6 +1,6 @@
 import '@/data/store/store';
 
-import { badgesOf, bookingOf, chooseShops, type SuggestedShop } from './recommend.rules';
+import { badgesOf, chooseShops, type SuggestedShop } from './recommend.rules';
 
 const shop = (shop_name: string, more: Partial<SuggestedShop> = {}): SuggestedShop => ({
   id: 41,
@@ -65,36 +65,4 @@ test('badges go to the nearest and the earliest, to all that share the place', (
     { isNearest: false, isEarliest: true },
     { isNearest: true, isEarliest: false },
   ]);
-});
-
-const search = { target_date: '2027-01-06', number_of_customers: 3 };
-const customer = { customer_id: 7, id: 99, name: 'ヤマダ', gender: 2, email: 'a@example.com' };
-
-test.each([
-  [{ nomination_type: 'MALE' }, { nomination_type: 'MALE', therapist_id: '', nomination_fee: 100 }],
-  [{ nomination_type: 'MALE', nomination_fee: 200 }, { nomination_fee: 200 }],
-  [
-    { nomination_type: 'PERSONAL', therapist_id: 12, therapist_name: '石田', nomination_fee: 300 },
-    { nomination_type: 'PERSONAL', therapist_id: 12, nomination_name: '石田', nomination_fee: 300 },
-  ],
-  [
-    { nomination_type: 'LAST', therapist_id: 12 },
-    { nomination_type: 'NONE', therapist_id: '', nomination_fee: 0 },
-  ],
-])('books %j for everybody', (nomination, expected) => {
-  const booking = bookingOf(shop('a', nomination), search, customer);
-  expect(booking).toMatchObject({
-    shop_id: 41,
-    shop_no: '1301',
-    reservation_start_time: '14:30',
-    max_pax: 3,
-  });
-  expect(booking.reservations).toHaveLength(3);
-  expect(booking.reservations[2]).toMatchObject({
-    ...expected,
-    customer_name: 'ヤマダ',
-    gender: 2,
-    email_address: 'a@example.com',
-    product_ids: { 23101: '23101060' },
-  });
 });

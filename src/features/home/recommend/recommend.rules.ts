@@ -1,11 +1,12 @@
-import { dataBooking, type BookingContext } from '@/data/util/booking';
+import { listedShop } from '@/data/util/bookedShop';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
 import { usualFee } from '@/data/util/nomination';
 import type { Flag, Id, Numeric } from '@/types/base';
+import type { ChosenTime } from '@/types/bookingRoad';
 import type { ShopListItem } from '@/types/shop';
-import type { UserInfo } from '@/types/state';
+import type { NominationType } from '@/types/therapist';
 
 /** A shop with the time, course and nomination that the server proposes. */
 export interface SuggestedShop extends ShopListItem {
@@ -76,42 +77,27 @@ export function badgesOf(shop: SuggestedShop, all: readonly SuggestedShop[]) {
   };
 }
 
-const NOMINATIONS = ['PERSONAL', 'FEMALE', 'MALE'];
+const NOMINATIONS: NominationType[] = ['PERSONAL', 'FEMALE', 'MALE'];
 
 /** What the server doesn't know as a nomination is none. */
-export const nominationOf = ({ nomination_type = '', therapist_id }: SuggestedShop) =>
-  NOMINATIONS.includes(nomination_type)
+function nominationOf({ nomination_type: named, therapist_id }: SuggestedShop) {
+  const nomination_type = NOMINATIONS.find((type) => type === named);
+  return nomination_type
     ? { nomination_type, therapist_id: therapist_id || '' }
-    : { nomination_type: 'NONE', therapist_id: '' };
-
-/** The booking request for a proposal, for as many persons as are searched for. */
-export function bookingOf(shop: SuggestedShop, search: Search, customer: UserInfo | null) {
-  const nomination = nominationOf(shop);
-  const context = {
-    ...customer,
-    id: undefined,
-    shop_id: shop.id || '',
-    shop_no: shop.shop_no || '',
-    shop_name: shop.shop_name || '',
-    product_ids: shop.product_ids,
-    searchConditonObj: {
-      numberOfCustomers: search.number_of_customers,
-      targetDate: { targetDateEN: search.target_date },
-    },
-    reservableTimeItem: {
-      ...nomination,
-      time: getTimeStart(shop),
-      treatment_minutes: minutesOf(shop),
-      therapist_name: shop.therapist_name,
-      nomination_fee: usualFee(shop.nomination_fee, nomination.nomination_type),
-    },
-  } as BookingContext;
-  const booking = dataBooking(context, true);
-  return {
-    ...booking,
-    reservations: booking.reservations.map(({ therapist_name, ...person }) => ({
-      ...person,
-      nomination_name: therapist_name,
-    })),
-  };
+    : { nomination_type: 'NONE' as const, therapist_id: '' };
 }
+
+/** The proposed time, for as many persons as are searched for. */
+export const proposedTime = (shop: SuggestedShop, search: Search): ChosenTime => ({
+  shop: listedShop(shop),
+  date: search.target_date,
+  persons: search.number_of_customers,
+  slot: {
+    ...nominationOf(shop),
+    time: getTimeStart(shop),
+    treatment_minutes: minutesOf(shop),
+    product_ids: shop.product_ids,
+    therapist_name: shop.therapist_name,
+    nomination_fee: usualFee(shop.nomination_fee, nominationOf(shop).nomination_type),
+  },
+});

@@ -2,7 +2,7 @@ import { getTherapistTop } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { validateReservation } from '@/data/util/booking';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
-import { continueBooking } from '@/data/util/bookingRoad';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { isTrue, sameId } from '@/data/util/compare';
 import { withOverlay } from '@/data/util/overlay';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -12,10 +12,9 @@ import { Constant } from '@/resources/constants';
 
 import { duplicateOf } from '../booking/duplicate';
 import {
-  bookingOf,
   getTimeStart,
   minutesOf,
-  nominationOf,
+  proposedTime,
   type Proposal,
   type Search,
 } from './recommend.rules';
@@ -39,34 +38,11 @@ async function overlapping(shop: Proposal, search: Search): Promise<string | und
 }
 
 async function confirm(shop: Proposal, search: Search, eventTrackingType: string) {
-  const { nomination_type, therapist_id } = nominationOf(shop);
-  const verified = await withOverlay(() =>
-    validateReservation(
-      search.number_of_customers,
-      minutesOf(shop),
-      shop.product_ids,
-      therapist_id,
-      getTimeStart(shop),
-      shop.id ?? '',
-      nomination_type,
-      search.target_date,
-      shop.shop_no ?? '',
-      shop.url_type,
-      shop.url_for_booking_online_sp,
-    ),
-  );
+  const chosen = proposedTime(shop, search);
+  const verified = await withOverlay(() => validateReservation(chosen));
   if (!verified) return;
-  continueBooking({
-    dataDetail: { ...shop, remarks: verified.remarks },
-    searchCondition: verified,
-    target_time_confirm: search.target_date,
-    dataApiConfirmBooking: bookingOf(shop, search, getState().auth.userInfo),
-    formShopDetail: true,
-    loginAnonymous: true,
-    loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
-    fromTPFavorite: true,
-    eventTrackingType,
-  });
+  const loginAction = Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM;
+  continueBooking(bookingParams({ ...chosen, verified }, { loginAction, eventTrackingType }));
 }
 
 /** Books a proposal: is there another reservation, is the time still free, then on. */

@@ -1,4 +1,5 @@
 import { queryText } from '@/data/api/query';
+import { listedShop } from '@/data/util/bookedShop';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, dayText, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
@@ -9,6 +10,7 @@ import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { SearchCondition, VerifiedTime } from '@/types/booking';
+import type { ChosenTime } from '@/types/bookingRoad';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
@@ -65,6 +67,19 @@ export function newsOf(shop: ShopListItem) {
   const link = isTrue(shop.store_information_enable) ? shop.store_information_link : undefined;
   return { label, text: shop.store_information_content, link };
 }
+
+/** A start time of the card, with the nomination that the server knows for it. */
+export const chosenTime = (
+  shop: ShopListItem,
+  { reservableTimeItem: slot }: VerifiedTime,
+  search: ParamsLoadHome,
+): ChosenTime => ({
+  shop: { ...listedShop(shop), id: slot?.shop_id ?? shop.id },
+  date: search.target_date,
+  persons: search.number_of_customers,
+  slot: { ...slot, product_ids: shop.product_ids },
+  searchedMinutes: search.treatment_minutes,
+});
 
 const nobody: NominationChoice = { therapist_id: '', therapist_type: 'NONE' };
 

@@ -6,8 +6,7 @@ import { useAppDispatch } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { validateReservation } from '@/data/util/booking';
 import { askAboutDuplicate, showModalBooking } from '@/data/util/bookingPopups';
-import { continueBooking } from '@/data/util/bookingRoad';
-import { checkTargetDate } from '@/data/util/businessTime';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
@@ -25,11 +24,11 @@ import type { VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
 
 import { duplicateOf } from '../booking/duplicate';
-import { requestFor } from '../booking/request';
 import { ModalBooking } from '../modal/ModalBooking';
 import {
   calendarParams,
   calendarReservation,
+  chosenTime,
   courseMinutes,
   eventsOf,
   therapistQuery,
@@ -58,37 +57,30 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
 
   const verify = (record: VerifiedTime) => {
     const search = searchNow();
-    const slot = record.reservableTimeItem;
     return withOverlay(() =>
-      validateReservation(
-        search.number_of_customers,
-        courseMinutes(shop, search),
-        shop.product_ids,
-        slot?.therapist_id,
-        slot?.time ?? '',
-        slot?.shop_id ?? shop.id ?? '',
-        slot?.nomination_type ?? 'NONE',
-        search.target_date,
-        shop.shop_id ?? '',
-        shop.url_type,
-        shop.url_for_booking_online_sp,
-      ),
+      validateReservation({
+        ...chosenTime(shop, record, search),
+        slot: {
+          ...record.reservableTimeItem,
+          treatment_minutes: courseMinutes(shop, search),
+          product_ids: shop.product_ids,
+        },
+      }),
     );
   };
 
   const confirm = async (record: VerifiedTime) => {
     const verified = await verify(record);
     if (!verified) return;
-    continueBooking({
-      dataDetail: { ...shop, remarks: verified.remarks },
-      searchCondition: verified,
-      target_time_confirm: searchNow().target_date,
-      dataApiConfirmBooking: requestFor(verified, shop),
-      formShopDetail: true,
-      loginAnonymous: true,
-      loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
-      eventTrackingType: events().timeComplete,
-    });
+    continueBooking(
+      bookingParams(
+        { ...chosenTime(shop, verified, searchNow()), verified },
+        {
+          loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+          eventTrackingType: events().timeComplete,
+        },
+      ),
+    );
   };
 
   const chooseOnCalendar = async (record: VerifiedTime) => {
@@ -116,27 +108,13 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
     const query = therapistQuery(shop, record, search);
     const therapists = await withOverlay(() => bodyOf(getListTherapistAvaiable(query)));
     if (!therapists) return;
-    const { listTherapist: _, ...condition } = record.searchConditonObj ?? {};
-    const searchCondition = {
-      ...record,
-      searchConditonObj: {
-        ...condition,
-        numberOfCustomers: search.number_of_customers,
-        availableTime: checkTargetDate(search.target_date, search.reservation_start_time)
-          .avaiableTime,
-      },
-    };
     NavigationHelper.navigate('MultipleTherapistScreen', {
       data: {
-        dataDetail: shop,
-        searchCondition,
-        target_time_confirm: search.target_date,
-        dataApiConfirmBooking: requestFor(searchCondition, shop),
-        formShopDetail: true,
-        loginAnonymous: true,
-        loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+        ...bookingParams(chosenTime(shop, record, search), {
+          loginAction: Constant.KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+          eventTrackingType: events().timeComplete,
+        }),
         query,
-        eventTrackingType: events().timeComplete,
       },
       data_therapist: therapists,
     });

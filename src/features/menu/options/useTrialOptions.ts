@@ -21,6 +21,7 @@ import {
 interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
+  chosenIds: readonly Id[];
 }
 
 export interface OptionsProps {
@@ -31,6 +32,8 @@ export interface OptionsProps {
   /** The body and the foot courses of the date. */
   listAvailableCoursesMinutes: readonly Course[];
   listAvailableCoursesMinutesFoot: readonly Course[];
+  /** Switched on at first, where a booking goes on. */
+  chosenBefore?: readonly Id[];
   /** The switch for the feet beside the list. */
   useMassageFoot?: boolean;
   /** Runs whenever the choice means something else for the booking. */
@@ -38,8 +41,9 @@ export interface OptionsProps {
 }
 
 const NONE: TrialOption[] = [];
+const NO_IDS: readonly Id[] = [];
 /** What the screen around the list takes for granted until it hears more. */
-const NOTHING = JSON.stringify({ ...noOptions, isChanged: false });
+const NOTHING = JSON.stringify({ ...noOptions, isChanged: false, chosenIds: [] });
 
 /** The options of the shop for the date and length; none while they are not known. */
 function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['params']) {
@@ -83,6 +87,8 @@ function useSwitches(path: string) {
 export function useTrialOptions(props: OptionsProps) {
   const { from, params, reservations = {}, listAvailableCoursesMinutes: bodyCourses } = props;
   const { listAvailableCoursesMinutesFoot: footCourses, useMassageFoot = false } = props;
+  // Only as it was when the list came up: from then on the switches count.
+  const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
   const isModifying = from === 'Modify';
   const { path, options } = useOffer(params);
   const { isOn, turn } = useSwitches(path);
@@ -97,11 +103,12 @@ export function useTrialOptions(props: OptionsProps) {
     withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
     isModifying,
   };
-  const before = isModifying ? reservedOptions(shown, reservations, treatment) : [];
+  const before = isModifying ? reservedOptions(shown, reservations, treatment) : chosenBefore;
   const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
   const report: OptionsReport = {
     ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions),
     isChanged: chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id)),
+    chosenIds: chosen.map(({ id }) => id),
   };
 
   const told = useRef(NOTHING);

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
@@ -44,15 +45,17 @@ interface Props<Shop extends ShopCardData = ShopCardData> {
 
 function useBooking(shop: ShopCardData, reserve_from: string) {
   const eventParam = { shop_id: shop.id, reserve_from };
-  const { shop_no, shop_name, remarks, twilio_number, shop_business_start_time } = shop;
-  const common = {
-    shop_name,
-    business_start_time: shop_business_start_time,
-    remarks,
-    twilio_number,
-  };
+  const dataShop = bookedShop({
+    id: shop.id,
+    no: shop.shop_no,
+    record: {
+      ...shop,
+      business_start_time: shop.shop_business_start_time,
+      business_end_time: shop.shop_business_end_time,
+    },
+  });
 
-  const open = (screen: string, dataShop: object, eventTrackingType: string) =>
+  const open = (screen: 'BookingToday' | 'CalendarScreenV2', eventTrackingType: string) =>
     sameId(shop.url_type, UrlType.OFFLINE)
       ? NavigationHelper.navigate('WebViewScreen', { uri: shop.url_for_booking_online_sp })
       : NavigationHelper.navigate(screen, {
@@ -63,25 +66,8 @@ function useBooking(shop: ShopCardData, reserve_from: string) {
 
   return {
     eventParam,
-    bookToday: () =>
-      open(
-        'BookingToday',
-        {
-          ...common,
-          shop_id: shop.id,
-          shop_no,
-          shop_discount_start_date: shop.shop_discount_start_date,
-          shop_discount_end_date: shop.shop_discount_end_date,
-          business_end_time: shop.shop_business_end_time,
-        },
-        ReservationAction.reserve_today_complete,
-      ),
-    bookOnCalendar: () =>
-      open(
-        'CalendarScreenV2',
-        { ...common, id: shop.id, shop_id: shop_no },
-        ReservationAction.reserve_specified_complete,
-      ),
+    bookToday: () => open('BookingToday', ReservationAction.reserve_today_complete),
+    bookOnCalendar: () => open('CalendarScreenV2', ReservationAction.reserve_specified_complete),
   };
 }
 

@@ -42,21 +42,23 @@ beforeEach(() => {
   dispatch(clearAllDataStack());
 });
 
-test('the two ways to book call the number and the id by different names', async () => {
+test('both ways to book take the shop along with its hours', async () => {
+  const dataShop = expect.objectContaining({
+    id: 501,
+    shop_no: '1301',
+    business_start_time: '09:00',
+    business_end_time: '24:00',
+  });
   await card();
   await press('今すぐ予約');
   expect(navigate).toHaveBeenLastCalledWith('BookingToday', {
-    dataShop: expect.objectContaining({
-      shop_id: 501,
-      shop_no: '1301',
-      business_end_time: '24:00',
-    }),
+    dataShop,
     eventTrackingType: 'reserve_today_complete',
     eventTrackingParam: { shop_id: 501, reserve_from: 'close' },
   });
   await press('カレンダー予約');
   expect(navigate).toHaveBeenLastCalledWith('CalendarScreenV2', {
-    dataShop: expect.objectContaining({ id: 501, shop_id: '1301', business_start_time: '09:00' }),
+    dataShop,
     eventTrackingType: 'reserve_specified_complete',
     eventTrackingParam: { shop_id: 501, reserve_from: 'close' },
   });

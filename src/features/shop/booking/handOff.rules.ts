@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
-import { dataBooking } from '@/data/util/booking';
-import { weekCalendarReservation } from '@/data/util/bookingRoad';
+import { dataBooking, weekCalendarReservation } from '@/data/util/bookingRoad';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
 import { feeOf, nominationName, therapistTypeStr, usualFee } from '@/data/util/nomination';
@@ -71,16 +70,12 @@ function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?
 /** The booking request, as far as it is known; without a time for the cancel waiting. */
 export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
   const { condition, shop, shopId, shopNo } = facts;
-  const request = dataBooking(
-    {
-      searchConditonObj: condition,
-      reservableTimeItem: cell,
-      shop_id: shopId,
-      shop_no: shopNo,
-      shop_name: shop.shop_name,
-    },
-    true,
-  );
+  const request = dataBooking({
+    shop: { id: shopId, no: shopNo, record: shop },
+    date: condition.targetDate.targetDateEN,
+    slot: cell,
+    persons: condition.numberOfCustomers,
+  });
   return {
     ...request,
     treatment_minutes: cell?.treatment_minutes || condition.coursesMinutes.treatment_minutes,
@@ -90,17 +85,6 @@ export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
     })),
   };
 }
-
-/** For the confirmation and the menu screens. */
-export const bookingRoad = (facts: ShopFacts, auth: AuthState, cell: Cell) => ({
-  dataDetail: facts.shop,
-  searchCondition: bookingContext(facts.condition, cell),
-  target_time_confirm: facts.condition.targetDate.targetDateEN,
-  dataApiConfirmBooking: bookingRequest(facts, auth, cell),
-  formShopDetail: !!getAccessToken(auth),
-  loginAnonymous: true,
-  loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
-});
 
 /** A therapist from a list, who may have been found through the ranking. */
 export type ChosenTherapist = NominationChoice & { from?: string };

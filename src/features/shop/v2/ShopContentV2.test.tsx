@@ -63,11 +63,11 @@ test('shows the shop and hands both of its ids on to a booking', async () => {
 
   await press('今すぐ予約');
   await isAt('BookingToday');
-  expect(front().params.dataShop).toMatchObject({ shop_id: 41, shop_no: '1301' });
+  expect(front().params.dataShop).toMatchObject({ id: 41, shop_no: '1301' });
   await act(async () => NavigationHelper.goBack());
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
-  expect(front().params.dataShop).toMatchObject({ id: 41, shop_id: '1301' });
+  expect(front().params.dataShop).toMatchObject({ id: 41, shop_no: '1301' });
 });
 
 test('reads times, price and cancel waiting again when the customer comes back', async () => {

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { getState } from '@/data/store/access';
+import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue } from '@/data/util/compare';
 import { showAlert } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
@@ -28,16 +29,10 @@ export function useShopContentV2(props: ShopPageProps) {
   const { params, facts, book } = page;
   const { shop, shopId, shopNo } = facts;
 
-  const shopOfCalendar = {
-    id: shopId,
-    shop_name: shop.shop_name,
-    shop_id: shop.shop_id,
-    business_start_time: shop.business_start_time,
-    business_end_time: shop.business_end_time,
-  };
+  const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
 
   useBookingError(props, (tpDefault) =>
-    NavigationHelper.navigate('CalendarScreenV2', { dataShop: shopOfCalendar, tpDefault }),
+    NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault }),
   );
 
   return {
@@ -57,30 +52,8 @@ export function useShopContentV2(props: ShopPageProps) {
       if (shop.tel) void openOutside(`tel:${shop.tel}`);
     },
 
-    bookToday: () =>
-      book(() =>
-        NavigationHelper.navigate('BookingToday', {
-          dataShop: {
-            shop_name: shop.shop_name,
-            shop_id: shopId,
-            business_start_time: shop.business_start_time,
-            business_end_time: shop.business_end_time,
-            remarks: shop.remarks,
-            twilio_number: shop.twilio_number,
-            shop_no: shop.shop_id,
-          },
-        }),
-      ),
-    bookOnCalendar: () =>
-      book(() =>
-        NavigationHelper.navigate('CalendarScreenV2', {
-          dataShop: {
-            ...shopOfCalendar,
-            remarks: shop.remarks,
-            twilio_number: shop.twilio_number,
-          },
-        }),
-      ),
+    bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop })),
+    bookOnCalendar: () => book(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop })),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
       book(() => {
         const calendar = weekCalendarParams(facts, therapist);

@@ -6,6 +6,7 @@ import { fetchDataCalendarEntry, getTherapistDetail } from '@/data/api/therapist
 import { dispatch, getState } from '@/data/store/access';
 import { dataTPHistory, reloadTPFavorite, setTpCoach } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
+import { bookedShop } from '@/data/util/bookedShop';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
@@ -173,14 +174,11 @@ export function useTherapistCard(props: TherapistCardProps) {
     if (!leaveScreen) close();
     props.onLeave?.();
     NavigationHelper.navigate('CalendarScreenV2', {
-      dataShop: {
+      dataShop: bookedShop({
         id: mstShopId,
-        shop_name: detail?.shop_name,
-        twilio_number: detail?.twilio_number,
-        shop_id: shopNo,
-        business_start_time: '',
-        business_end_time: '',
-      },
+        no: shopNo,
+        record: { shop_name: detail?.shop_name, twilio_number: detail?.twilio_number },
+      }),
       tpDefault: {
         therapist_id: therapistId,
         therapist_type: 'PERSONAL',

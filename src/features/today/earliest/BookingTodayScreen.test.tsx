@@ -2,6 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as analytics from '@/platform/analytics';
 import { setNow } from '@/platform/clock';
@@ -27,7 +28,7 @@ const GO_ON = 'メニュー選択画面へ進む';
 const TO_CALENDAR = 'カレンダーで空き時間を見る';
 const UPDATE = '条件を更新する';
 
-const dataShop = { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店' };
+const dataShop = bookedShop({ id: 41, no: '1301', record: { shop_name: '新宿西口店' } });
 
 const anybody = (therapist_type: string, therapist_name: string) => ({
   therapist_id: null,
@@ -248,7 +249,9 @@ test('a guest is not asked about the last visit, a shop without its ids not at a
   await screen.findByText('11:10');
   expect(await backend.requests(LAST)).toEqual([]);
 
-  await act(async () => NavigationHelper.navigate('BookingToday', { dataShop: { shop_id: 41 } }));
+  await act(async () =>
+    NavigationHelper.navigate('BookingToday', { dataShop: bookedShop({ id: 41, no: '' }) }),
+  );
   await screen.findByText('空きなし');
   expect(await asked()).toHaveLength(1);
   expect(button(TO_CALENDAR)).toBeDisabled();

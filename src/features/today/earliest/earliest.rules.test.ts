@@ -1,12 +1,11 @@
 import '@/data/store/store';
 import { setNow } from '@/platform/clock';
-import type { UserInfo } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 import {
-  bookingRoad,
   buildFirstReservationQueryString,
   calendarRoad,
+  chosenTime,
   firstConditions,
   processTherapistDefault,
   readShop,
@@ -19,7 +18,7 @@ import {
 } from './earliest.rules';
 
 const shop = readShop({
-  shop_id: 41,
+  id: 41,
   shop_no: '1301',
   shop_name: '新宿西口店',
   business_end_time: '23:00',
@@ -152,40 +151,11 @@ test.each([
   });
 });
 
-describe('the booking', () => {
-  const customer = { name: '山田花子', email: 'hanako@example.com', gender: 2 } as UserInfo;
-  const found = { time: '11:10', product_id: '23101060', color: 'red', is_online: 1 };
-
-  test('carries the customer for everybody and a nomination for each', () => {
-    const road = bookingRoad(shop, conditions(named(77), man), found, customer, {
-      eventTrackingType: 'reserve_today_complete',
-    });
-    expect(road).toMatchObject({
-      dataDetail: { id: 41, shop_id: '1301', shop_name: '新宿西口店' },
-      searchCondition: { reservableTimeItem: { time: '11:10', therapist_id: 77, color: 'red' } },
-      target_time_confirm: '2027-01-06',
-      dataApiConfirmBooking: { shop_id: 41, shop_no: '1301', max_pax: 2, treatment_minutes: 60 },
-      eventTrackingType: 'reserve_today_complete',
-      fromMultiTP: true,
-    });
-    const contact = { customer_name: '山田花子', email_address: 'hanako@example.com', gender: 2 };
-    expect(road.dataApiConfirmBooking.reservations).toMatchObject([
-      { ...contact, therapist_id: 77, nomination_name: '石田', nomination_fee: 300 },
-      { ...contact, nomination_type: 'MALE', therapist_id: '', nomination_name: '男性' },
-    ]);
-  });
-
-  test('of a time with room for less is as long as its course', () => {
-    const short = { ...found, color: 'yellow', product_id: '23101045' };
-    const { searchCondition, dataApiConfirmBooking } = bookingRoad(
-      shop,
-      conditions(none),
-      short,
-      null,
-      {},
-    );
-    expect(dataApiConfirmBooking).toMatchObject({ treatment_minutes: 45 });
-    expect(searchCondition.searchConditonObj.coursesMinutes.treatment_minutes).toBe(60);
+test('a time with room for less is booked with the course that fits', () => {
+  const short = { time: '11:10', product_id: '23101045', color: 'yellow' };
+  expect(chosenTime(shop, conditions(none), short)).toMatchObject({
+    slot: { treatment_minutes: 45, product_ids: '23101045' },
+    searchedMinutes: 60,
   });
 });
 

@@ -1,14 +1,13 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { dataBooking } from '@/data/util/booking';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { isSameChoice, nobodyNamed, nominationName, withNominations } from '@/data/util/nomination';
+import { isSameChoice, nobodyNamed } from '@/data/util/nomination';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
-import type { ServerRecord, ShopId, ShopNo } from '@/types/base';
+import type { ServerRecord } from '@/types/base';
 import type { FirstReservationTime } from '@/types/booking';
-import type { ShopCommon } from '@/types/shop';
-import type { UserInfo } from '@/types/state';
+import type { ChosenTime } from '@/types/bookingRoad';
+import type { BookedShop } from '@/types/shop';
 import type { LastTherapist, NominationChoice } from '@/types/therapist';
 
 /*
@@ -17,8 +16,7 @@ import type { LastTherapist, NominationChoice } from '@/types/therapist';
  */
 
 export interface BookingTodayParams {
-  /** Its id inside the backend is in `id` or, without one, in `shop_id`. */
-  dataShop: ShopCommon & { id?: ShopId; shop_id?: ShopId };
+  dataShop: BookedShop;
   /** For the first person. */
   tpDefault: Partial<NominationChoice> | null;
   /** Reported by the confirmation when the booking has been made. */
@@ -34,8 +32,8 @@ declare module '@/navigation/routeParams' {
 
 export const readShop = (dataShop: Partial<BookingTodayParams['dataShop']> = {}) => ({
   record: dataShop,
-  shopId: (dataShop.id ?? dataShop.shop_id ?? '') as ShopId,
-  shopNo: (dataShop.shop_no ?? '') as ShopNo,
+  shopId: dataShop.id ?? '',
+  shopNo: dataShop.shop_no ?? '',
 });
 
 type TodayShop = ReturnType<typeof readShop>;
@@ -216,62 +214,24 @@ export function resultOf(answer: Answer | undefined, change: number, hasFailed: 
   };
 }
 
-type Tracking = Partial<Pick<BookingTodayParams, 'eventTrackingType' | 'eventTrackingParam'>>;
-
-/** The parameters of the menu screens and the confirmation. */
-export function bookingRoad(
+/** The earliest time with everybody's nomination. */
+export const chosenTime = (
   { record, shopId, shopNo }: TodayShop,
   { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
   found: FirstReservationTime,
-  customer: UserInfo | null,
-  { eventTrackingType, eventTrackingParam }: Tracking,
-) {
-  const { date } = getCurrentTimeJP();
-  const [first] = therapistSelected;
-  const searchCondition = {
-    searchConditonObj: {
-      targetDate: { targetDateEN: date },
-      coursesMinutes: { id: found.product_id, treatment_minutes: treatmentMinutes },
-      listTherapist: [],
-      numberOfCustomers,
-    },
-    reservableTimeItem: {
-      time: found.time,
-      treatment_minutes: shorterCourse(found) || treatmentMinutes,
-      product_ids: found.product_id,
-      nomination_type: first.therapist_type,
-      therapist_id: idOf(first),
-      therapist_name: first.therapist_name ?? '',
-      color: found.color,
-    },
-    currentDate: date,
-  };
-  const request = dataBooking({
-    ...customer,
-    ...searchCondition,
-    id: shopId,
-    shop_id: shopNo,
-    shop_name: record.shop_name,
+): ChosenTime => ({
+  shop: { id: shopId, no: shopNo, record },
+  date: getCurrentTimeJP().date,
+  persons: numberOfCustomers,
+  slot: {
+    time: found.time,
+    treatment_minutes: shorterCourse(found) || treatmentMinutes,
     product_ids: found.product_id,
-  });
-  return {
-    dataDetail: { ...record, id: shopId, shop_id: shopNo },
-    searchCondition,
-    target_time_confirm: date,
-    formShopDetail: true,
-    dataApiConfirmBooking: {
-      ...request,
-      reservations: withNominations(request.reservations, therapistSelected).map((person) => ({
-        ...person,
-        nomination_name: nominationName(person.nomination_type, person.therapist_name),
-      })),
-    },
-    eventTrackingType,
-    eventTrackingParam,
-    // Each person has a nomination of their own, which the confirmation shows one by one.
-    ...(numberOfCustomers > 1 && { fromMultiTP: true }),
-  };
-}
+    color: found.color,
+  },
+  searchedMinutes: treatmentMinutes,
+  nominations: therapistSelected.slice(0, numberOfCustomers),
+});
 
 /** The parameters of the week calendar, which knows the nomination of the first person only. */
 export function calendarRoad(

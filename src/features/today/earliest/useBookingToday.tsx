@@ -5,7 +5,7 @@ import { getLastTreatmentTherapist } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { logEvent } from '@/data/util/analytics';
-import { continueBooking } from '@/data/util/bookingRoad';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
@@ -22,9 +22,9 @@ import type { NominationChoice, NominationList } from '@/types/therapist';
 import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 
 import {
-  bookingRoad,
   buildFirstReservationQueryString,
   calendarRoad,
+  chosenTime,
   firstConditions,
   isOver,
   processTherapistDefault,
@@ -176,8 +176,13 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     goOn: () => {
       if (!firstReservation?.time) return openWeekCalendar();
       report(EVENTS.reserve_today_select);
-      const { userInfo } = getState().auth;
-      return continueBooking(bookingRoad(shop, conditions, firstReservation, userInfo, params));
+      const { eventTrackingType, eventTrackingParam } = params;
+      return continueBooking(
+        bookingParams(chosenTime(shop, conditions, firstReservation), {
+          eventTrackingType,
+          eventTrackingParam,
+        }),
+      );
     },
     /** Nobody leaves without having heard of the other days. */
     leave: () =>
