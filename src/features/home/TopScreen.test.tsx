@@ -243,6 +243,10 @@ test('the strip changes the tab, and links bring the first one back', async () =
   await press('クーポン');
   await waitFor(() => expect(front().place).toBe('TopScreen › CouponTab'));
   expect(selected()).toHaveTextContent('クーポン');
+  // The phone's back key.
+  await act(async () => NavigationHelper.goBack());
+  expect(selected()).toHaveTextContent('予約');
+  await press('クーポン');
 
   // Another tab within half a second takes the place of the walk-in tab.
   await press('ご予約なしのお客様');

@@ -31,7 +31,7 @@ export function TopScreen() {
   useDevice();
   const { getCurrentLocation, getConnectInternet, onRefresh, requestedPermissionRef } =
     useHomeLoad();
-  const { tabIndex, scrollX, scrollY, showOption, onChangeTab } = useTopTabs();
+  const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
   const [placeOpening, setPlaceOpening] = useState(0);
@@ -61,6 +61,7 @@ export function TopScreen() {
         <Tabs.Navigator
           initialRouteName="ReserveTab"
           screenOptions={{ headerShown: false }}
+          screenListeners={({ route }) => ({ focus: () => onFocusTab(route.name) })}
           tabBar={() => null}
         >
           {homeTabs.map((name) => (

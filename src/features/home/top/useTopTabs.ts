@@ -11,6 +11,8 @@ import { Dimens } from '@/resources/metrics';
 import { nativeDriver } from '@/ui/motion';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
+import { topTabs } from '../header/tabs';
+
 const move = (value: Animated.Value, toValue: number, duration: number, useNativeDriver = false) =>
   Animated.timing(value, { toValue, duration, useNativeDriver }).start();
 
@@ -21,18 +23,23 @@ export function useTopTabs() {
   const showOption = useAnimatedNumber(0);
   const scrollY = useAnimatedNumber(-Dimens.paddingTopScrollTab);
 
-  const onChangeTab = useCallback(
-    (index: number, routeName: HomeTab) => {
-      const reserve = routeName === 'ReserveTab';
-      if (index !== tabIndex || reserve) move(showOption, index === 0 && reserve ? 0 : 1, 500);
-      if (routeName === 'QrCodeBooking') {
-        logEvent(AnalyticsName.qzn3243.onfocus_scan_qr_code_screen);
-      }
+  const onChangeTab = useCallback((_index: number, routeName: HomeTab) => {
+    if (routeName === 'QrCodeBooking') {
+      logEvent(AnalyticsName.qzn3243.onfocus_scan_qr_code_screen);
+    }
+    NavigationHelper.open(['BottomTabs', 'TopScreen', routeName]);
+  }, []);
+
+  /** The strip follows the tab in front, which the phone's back key and links change too. */
+  const onFocusTab = useCallback(
+    (routeName: string) => {
+      const place = topTabs.findIndex(({ route }) => route === routeName);
+      const index = place < 0 ? topTabs.length - 1 : place;
       setTabIndex(index);
       move(scrollX, index, 350);
-      NavigationHelper.open(['BottomTabs', 'TopScreen', routeName]);
+      move(showOption, index === 0 ? 0 : 1, 500);
     },
-    [scrollX, showOption, tabIndex],
+    [scrollX, showOption],
   );
 
   // A home that loads anew shows its whole header.
@@ -45,5 +52,5 @@ export function useTopTabs() {
     return () => clearTimeout(timer);
   }, [loading, scrollY]);
 
-  return { tabIndex, scrollX, scrollY, showOption, onChangeTab };
+  return { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab };
 }
