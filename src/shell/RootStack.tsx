@@ -1,4 +1,5 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { StatusBar } from 'react-native';
 
 import { useAppSelector, useTheme } from '@/data/store/hooks';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -6,10 +7,10 @@ import { Colors } from '@/resources/colors';
 import { BannerHost } from '@/ui/BannerHost';
 import { Popup } from '@/ui/popup/Popup';
 
+import { BottomInset, TopInset } from './Insets';
 import { IntroScreen } from './intro/IntroScreen';
 import { MaintenanceNotice } from './MaintenanceNotice';
 import { MainStack } from './navigators';
-import { TopInset } from './TopInset';
 import { useCurrentTab } from './useCurrentTab';
 import { useForcedUpdate } from './useForcedUpdate';
 import { useStartUp } from './useStartUp';
@@ -29,6 +30,7 @@ export function RootStack() {
 
   return (
     <>
+      <StatusBar barStyle={theme === 'dark' ? 'light-content' : 'dark-content'} />
       <NavigationContainer
         ref={navigationRef}
         theme={theme === 'dark' ? themes.dark : themes.light}
@@ -36,7 +38,17 @@ export function RootStack() {
         onReady={followTab}
         onStateChange={followTab}
       >
-        {maintenanceChecked && <TopInset>{firstOpen ? <IntroScreen /> : <MainStack />}</TopInset>}
+        {maintenanceChecked && (
+          <TopInset>
+            {firstOpen ? (
+              <BottomInset>
+                <IntroScreen />
+              </BottomInset>
+            ) : (
+              <MainStack />
+            )}
+          </TopInset>
+        )}
       </NavigationContainer>
       <Popup />
       <BannerHost />

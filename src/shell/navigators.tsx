@@ -21,6 +21,7 @@ import {
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 
+import { BottomInset } from './Insets';
 import { ScreenRegistry } from './ScreenRegistry';
 import { BottomTabBar } from './tabBar/BottomTabBar';
 
@@ -34,10 +35,13 @@ export interface TabDescriptor {
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 
-function stackOf(routes: readonly RouteName[], initial: RouteName) {
+type Layout = React.ComponentProps<typeof Stack.Navigator>['screenLayout'];
+
+function stackOf(routes: readonly RouteName[], initial: RouteName, screenLayout?: Layout) {
   return (
     <Stack.Navigator
       initialRouteName={initial}
+      screenLayout={screenLayout}
       screenOptions={{ headerShown: false, gestureEnabled: true, gestureDirection: 'horizontal' }}
     >
       {routes.map((name) => (
@@ -121,4 +125,8 @@ export function BottomTabs() {
   );
 }
 
-export const MainStack = () => stackOf(mainRoutes, 'BottomTabs');
+/** The tab bar keeps clear of the phone's buttons itself. */
+const aboveButtons: Layout = ({ route, children }) =>
+  route.name === 'BottomTabs' ? children : <BottomInset>{children}</BottomInset>;
+
+export const MainStack = () => stackOf(mainRoutes, 'BottomTabs', aboveButtons);

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
@@ -27,6 +28,8 @@ interface Props {
 /** A guide of pictures over the whole screen, moved on by taps. */
 export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props) {
   const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const top = insets.top + scale(15);
   const [index, setIndex] = useState(0);
   const [ratios, setRatios] = useState<Record<number, number>>({});
   const offset = useAnimatedNumber(0);
@@ -97,16 +100,19 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
           ))}
         </Animated.View>
         {index > 0 && (
-          <Touchable onPress={() => go(index - 1)} style={[styles.button, styles.left]}>
+          <Touchable onPress={() => go(index - 1)} style={[styles.button, styles.left, { top }]}>
             <Text style={styles.label}>BACK</Text>
           </Touchable>
         )}
-        <Touchable onPress={end} style={[styles.button, styles.right, isLast && styles.done]}>
+        <Touchable
+          onPress={end}
+          style={[styles.button, styles.right, { top }, isLast && styles.done]}
+        >
           <Text style={[styles.label, isLast && styles.doneLabel]}>
             {isLast ? t('Kit.done') : 'SKIP'}
           </Text>
         </Touchable>
-        <View style={styles.counter}>
+        <View style={[styles.counter, { bottom: insets.bottom + scale(20) }]}>
           <Text style={styles.count}>{`${index + 1}/${data.length}`}</Text>
         </View>
       </View>
@@ -120,7 +126,6 @@ const styles = StyleSheet.create({
   page: { justifyContent: 'center' },
   button: {
     position: 'absolute',
-    top: scale(15),
     width: scale(55),
     minHeight: scale(36),
     alignItems: 'center',
@@ -135,7 +140,6 @@ const styles = StyleSheet.create({
   doneLabel: { color: Colors.white },
   counter: {
     position: 'absolute',
-    bottom: scale(20),
     alignSelf: 'center',
     paddingHorizontal: 14,
     paddingVertical: 4,

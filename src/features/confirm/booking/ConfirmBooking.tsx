@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { View, type ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
@@ -38,7 +37,6 @@ const noParams: BookingParams = {};
 /** The last look at a booking before it is made. */
 export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
   const styles = useStyles(sheet);
-  const { bottom } = useSafeAreaInsets();
   const booking = useConfirmBooking(route.params ?? noParams);
   const { reserve, isSending } = useSubmitBooking(booking);
   const { entry, customerId, comment, change, isLoading } = booking;
@@ -130,7 +128,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
       <KeyboardBar id={MESSAGE}>
         <Footer {...footer} />
       </KeyboardBar>
-      <Footer {...footer} inset={bottom} />
+      <Footer {...footer} />
       {isLoading && <LoadingComponent />}
     </View>
   );

@@ -17,14 +17,13 @@ interface Props {
   isSending: boolean;
   onPress: () => void;
   /** Of the phone's lower edge. */
-  inset?: number;
 }
 
 /** The one step on: booking, or signing in for it. */
-export function Footer({ customerId, shopNo, disable, isSending, onPress, inset = 0 }: Props) {
+export function Footer({ customerId, shopNo, disable, isSending, onPress }: Props) {
   const styles = useStyles(sheet);
   return (
-    <View style={[styles.footer, { paddingBottom: Math.max(inset, 12) }]}>
+    <View style={styles.footer}>
       <Text style={styles.notice}>{t('ConfirmBooking.notification')}</Text>
       {customerId ? (
         <MainButton
@@ -50,6 +49,7 @@ export function Footer({ customerId, shopNo, disable, isSending, onPress, inset 
 const sheet = createDynamicStyle({
   footer: {
     paddingTop: 10,
+    paddingBottom: 12,
     paddingHorizontal: 16,
     borderTopWidth: 1,
     borderTopColor: hairline,

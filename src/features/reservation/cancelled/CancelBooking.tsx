@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getListShopNear } from '@/data/api/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -40,7 +39,6 @@ function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirm
 /** After a cancellation: what was cancelled, and how to come again. */
 export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
   const styles = useStyles(sheet);
-  const { bottom } = useSafeAreaInsets();
   const cancelled = route.params ?? {};
   const { dataConfirmBooking: shop = {}, therapistName = '', targetDateTime = '' } = cancelled;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
@@ -52,7 +50,7 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
   return (
     <View style={styles.screen}>
       <NavbarConfirm label={t('CancelBooking.back')} />
-      <ScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.title}>
             ご予約をキャンセルしました

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef } from 'react';
 import { View, type ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
@@ -45,7 +44,6 @@ declare module '@/navigation/routeParams' {
 /** One reservation in full: after it was made, and whenever it is opened later. */
 export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const styles = useStyles(sheet);
-  const { bottom } = useSafeAreaInsets();
   const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
@@ -99,7 +97,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => scrollY.setValue(nativeEvent.contentOffset.y)}
-          contentContainerStyle={{ paddingBottom: bottom + 24 }}
+          contentContainerStyle={{ paddingBottom: 24 }}
         >
           <ReservationDetail
             reservation={reservation}

@@ -1,7 +1,4 @@
-import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
-import { useContext } from 'react';
 import { Image, RefreshControl, ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -39,9 +36,6 @@ export function ShopContentV2(props: ShopPageProps) {
   const { shop, id, waiting } = content.data;
   const flags = useAppSelector(selectHighload);
   const isFloating = isTrue(flags.flag_float_therapist_ranking);
-  // After a reservation the page lies over the tabs, and nothing else keeps its buttons from the edge.
-  const { bottom } = useSafeAreaInsets();
-  const isInTabs = useContext(BottomTabBarHeightContext) !== undefined;
 
   return (
     <View style={styles.screen}>
@@ -93,7 +87,7 @@ export function ShopContentV2(props: ShopPageProps) {
           {isFloating && isTrue(flags.flag_display_therapist_ranking) && (
             <RankingBanner onPress={content.onPressToRankingByShop} />
           )}
-          <View style={[styles.bar, !isInTabs && { paddingBottom: bottom + 10 }]}>
+          <View style={styles.bar}>
             <Touchable
               once
               onPress={content.bookToday}

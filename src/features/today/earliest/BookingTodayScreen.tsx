@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -36,7 +35,6 @@ export function BookingTodayScreen({ route: { params } }: ScreenProps<BookingTod
 /** Finds the earliest time today at one shop, and leads into the booking. */
 function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
   const styles = useStyles(sheet);
-  const { bottom } = useSafeAreaInsets();
   const today = useBookingToday(params);
   const { conditions, result, shop } = today;
   const scroll = useRef<ScrollView>(null);
@@ -54,7 +52,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
         customBackAction={today.leave}
         eventName={EVENTS.reserve_today_back}
       />
-      <ScrollView ref={scroll} style={{ marginBottom: bottom }}>
+      <ScrollView ref={scroll}>
         {!!shop.record.shop_name && (
           <Text numberOfLines={1} style={styles.shop}>
             {shop.record.shop_name}

@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { View } from 'react-native';
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
@@ -13,6 +14,13 @@ export function TopInset({ children }: PropsWithChildren) {
       {children}
     </SafeAreaView>
   );
+}
+
+/** Keeps a screen without a tab bar above the phone's own buttons. */
+export function BottomInset({ children }: PropsWithChildren) {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  return <View style={[styles.fill, { paddingBottom: bottom }]}>{children}</View>;
 }
 
 const sheet = createDynamicStyle({
