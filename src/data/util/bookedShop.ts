@@ -1,5 +1,8 @@
+import { getShopById, shopDetail } from '@/data/api/shops';
 import type { RoadShop } from '@/types/bookingRoad';
-import type { BookedShop, ShopListItem } from '@/types/shop';
+import type { BookedShop, Shop, ShopListItem } from '@/types/shop';
+
+import { listOf, recordOf } from './response';
 
 /** A shop as the booking screens hand it on, whatever its own record calls its id and its number. */
 export const bookedShop = ({ id = '', no = '', record }: RoadShop): BookedShop => ({
@@ -15,3 +18,29 @@ export const listedShop = (shop: ShopListItem): RoadShop => ({
   no: shop.shop_no ?? shop.shop_id,
   record: shop,
 });
+
+export type KnownShop = Partial<BookedShop>;
+export type ShopFact = Exclude<keyof Shop, 'id' | 'shop_id' | 'shop_no'>;
+
+/** An empty text is a fact as well; an id is not. */
+export const isWhole = (shop: KnownShop & Shop, facts: readonly ShopFact[]) =>
+  !!shop.id && facts.every((fact) => shop[fact] !== undefined);
+
+/**
+ * The shop with what the screens before have left out: its id and the given facts. What they have
+ * handed over stays. Fails when the shop can't be read.
+ */
+export async function wholeShop(
+  shop: KnownShop,
+  facts: readonly ShopFact[],
+): Promise<(BookedShop & Shop) | undefined> {
+  const { shop_no: no = '' } = shop;
+  if (isWhole(shop, facts)) return bookedShop({ id: shop.id, no, record: shop });
+  const [found, id] = await Promise.all([
+    listOf(shopDetail(no)),
+    shop.id || recordOf(getShopById(no)).then((answer) => answer?.PosMstShop?.id),
+  ]);
+  if (!found || !id) return undefined;
+  const known = Object.entries(shop).filter(([, value]) => value !== undefined);
+  return bookedShop({ id, no, record: { ...found[0]?.Shop, ...Object.fromEntries(known) } });
+}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { useShopFacts } from '@/data/util/useShopFacts';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -26,7 +27,23 @@ const EVENTS = AnalyticsName.CalendarScreenV2;
 export function CalendarScreenV2({ route: { params } }: ScreenProps) {
   const [shown, setShown] = useState({ params, key: 0 });
   if (shown.params !== params) setShown({ params, key: shown.key + 1 });
-  return <Calendar key={shown.key} params={params ?? {}} />;
+  return <CalendarOfShop key={shown.key} params={params ?? {}} />;
+}
+
+const nameOnly = ['shop_name'] as const;
+
+/** Everything is asked for with the shop's id, which not every screen knows. */
+function CalendarOfShop({ params }: { params: Partial<CalendarParams> }) {
+  const { shop, status, reload } = useShopFacts(params.dataShop, params.dataUpdate ? [] : nameOnly);
+  if (shop.id || status === 'ready') {
+    return <Calendar params={{ ...params, dataShop: shop }} />;
+  }
+  return (
+    <>
+      <NavBar title={shop.shop_name} />
+      <LoadState status={status} onRetry={reload} />
+    </>
+  );
 }
 
 /** The day calendar of a shop: conditions above, the day's start times below. */

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIsNewer } from '@/data/store/selectors';
-import { getSortDayJP } from '@/data/util/businessTime';
+import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { distanceText } from '@/features/search/shop/shop.rules';
 import { now } from '@/platform/clock';
@@ -18,7 +18,13 @@ import { accentText, card, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { getTimeStart, minutesOf, type Proposal, type Search } from './recommend.rules';
+import {
+  getTimeStart,
+  hasDistance,
+  minutesOf,
+  type Proposal,
+  type Search,
+} from './recommend.rules';
 import { useProposalBooking } from './useProposalBooking';
 
 interface Props {
@@ -36,13 +42,16 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
   const styles = useStyles(sheet);
   const isNewHome = useAppSelector(selectIsNewer);
   // Without a position every shop is 0 km away.
-  const hasDistance = useAppSelector(({ stack }) =>
+  const isPlaced = useAppSelector(({ stack }) =>
     Boolean(stack.paramsLoadHome.latitude || stack.paramsLoadHome.longitude),
   );
+  const isMeasured = isPlaced && hasDistance(shop);
   const book = useProposalBooking(shop, search, index);
   const { shop_no, url_type, url_for_booking_online_sp } = shop;
   const date = search.target_date;
   const isToday = date === dayjs(now()).format('YYYY-MM-DD');
+  // The night after midnight still belongs to the day before.
+  const isNow = date === getCurrentTimeJP().date;
   const isFromVisits = shop.type !== undefined && shop.type !== null;
 
   return (
@@ -61,7 +70,11 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
             style={styles.captionIcon}
           />
           <Text style={styles.captionText}>
-            {isFromVisits ? '前回の条件\nからの提案' : '今すぐ\n行ける'}
+            {isFromVisits
+              ? '前回の条件\nからの提案'
+              : isNow
+                ? '今すぐ\n行ける'
+                : '近くの\n空き時間'}
           </Text>
         </View>
       </View>
@@ -93,8 +106,8 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
           </Text>
         </View>
         <View style={styles.foot}>
-          {hasDistance && <Icon name="location-arrow" size={13} color={Colors.navyBlue} />}
-          <Text style={styles.distance}>{hasDistance && distanceText(shop.distance)}</Text>
+          {isMeasured && <Icon name="location-arrow" size={13} color={Colors.navyBlue} />}
+          <Text style={styles.distance}>{isMeasured && distanceText(shop.distance)}</Text>
           <Touchable
             disable={disabled}
             onPress={book}
@@ -102,12 +115,12 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
             eventParam={{ shop_no }}
             style={styles.button}
           >
-            <Text style={styles.buttonText}>{isNewHome ? '予約' : '今すぐ予約'}</Text>
+            <Text style={styles.buttonText}>{isNewHome || !isNow ? '予約' : '今すぐ予約'}</Text>
           </Touchable>
         </View>
       </View>
       <View style={styles.badges}>
-        {isNearest && hasDistance && <Text style={[styles.badge, styles.nearest]}>近</Text>}
+        {isNearest && isPlaced && <Text style={[styles.badge, styles.nearest]}>近</Text>}
         {isEarliest && <Text style={[styles.badge, styles.earliest]}>早</Text>}
       </View>
     </View>

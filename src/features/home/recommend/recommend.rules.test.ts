@@ -59,10 +59,12 @@ test('badges go to the nearest and the earliest, to all that share the place', (
   const near = shop('a', { distance: 0.3, time: ['10:30'] });
   const early = shop('b', { distance: '2', time: ['10:15'] });
   const late = shop('c', { distance: 0.3, time: ['10:30'] });
-  const all = [near, early, late];
+  const unknown = shop('d', { distance: undefined, time: ['10:30'] });
+  const all = [near, early, late, unknown];
   expect(all.map((one) => badgesOf(one, all))).toEqual([
     { isNearest: true, isEarliest: false },
     { isNearest: false, isEarliest: true },
     { isNearest: true, isEarliest: false },
+    { isNearest: false, isEarliest: false },
   ]);
 });

@@ -38,6 +38,9 @@ const clockNumber = (shop: SuggestedShop) => Number(getTimeStart(shop).replace('
 
 const kilometres = (distance: Numeric | undefined) => parseFloat(String(distance || 0));
 
+/** One from an earlier visit may come without, which doesn't make it near. */
+export const hasDistance = ({ distance }: SuggestedShop) => parseFloat(String(distance)) >= 0;
+
 export const minutesOf = (shop: SuggestedShop): Numeric =>
   Number(shop.current_treatment_minutes)
     ? shop.current_treatment_minutes!
@@ -70,9 +73,9 @@ export const stillFree = (proposals: readonly Proposal[], date: string): Proposa
 
 /** Which of the proposals are the nearest and the earliest; several may share the place. */
 export function badgesOf(shop: SuggestedShop, all: readonly SuggestedShop[]) {
-  const distances = all.map((one) => kilometres(one.distance)).filter((distance) => distance >= 0);
+  const distances = all.filter(hasDistance).map((one) => kilometres(one.distance));
   return {
-    isNearest: kilometres(shop.distance) === Math.min(...distances),
+    isNearest: hasDistance(shop) && kilometres(shop.distance) === Math.min(...distances),
     isEarliest: clockNumber(shop) === Math.min(...all.map(clockNumber)),
   };
 }

@@ -13,6 +13,7 @@ import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useClock, useVisit } from '@/data/util/useClock';
+import { useShopFacts } from '@/data/util/useShopFacts';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -41,6 +42,8 @@ import {
 
 const EVENTS = AnalyticsName.BookingTodayScreen;
 
+const nameOnly = ['shop_name'] as const;
+
 function report(event: string) {
   const customer_id = getCustomerID(getState().auth);
   logEvent(event, customer_id ? { customer_id } : {});
@@ -54,7 +57,7 @@ interface Offer extends Omit<NominationList, 'nomination_list'> {
 
 export function useBookingToday(params: Partial<BookingTodayParams>) {
   const { tpDefault } = params;
-  const shop = readShop(params.dataShop);
+  const shop = readShop(useShopFacts(params.dataShop, nameOnly).shop);
   const { shopId, shopNo } = shop;
   const isKnown = isTrue(shopId) && isTrue(shopNo);
 
