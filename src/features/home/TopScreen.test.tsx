@@ -101,8 +101,11 @@ test('loads once the position is known, and anew for another search, customer or
   await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
   await hasLoaded(2);
 
+  // For a new customer it does not wait: other tabs show its shops too.
+  await act(async () => NavigationHelper.navigate('SearchScreen'));
   await act(() => signIn());
   await hasLoaded(3);
+  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
   expect((await loads())[2]).toMatchObject({
     number_of_customers: '1',
     customer_id: expect.any(String),

@@ -15,7 +15,7 @@ import {
   getCurrentTimeJP,
   isDataReservationHistory,
 } from '@/data/util/businessTime';
-import { isTrue } from '@/data/util/compare';
+import { isTrue, sameId } from '@/data/util/compare';
 import { useVisit } from '@/data/util/useClock';
 import { addForegroundListener } from '@/platform/appState';
 import { now } from '@/platform/clock';
@@ -67,9 +67,11 @@ export function useHomeLoad() {
   }, [focused]);
 
   useEffect(() => {
-    if (!focused || !requestedPermissionRef.current) return;
+    // Other tabs show the home's shops too, and a customer may sign in from there.
+    const isNewCustomer = !!customerId && !sameId(customerId, loaded.current.customer_id);
+    if ((!focused && !isNewCustomer) || !requestedPermissionRef.current) return;
     if (!compareChangeParamsLoadHome(condition, loaded.current, customerId)) return;
-    loaded.current = { ...condition, customer_id: customerId };
+    loaded.current = { ...getState().stack.paramsLoadHome, customer_id: customerId };
     load(LoadingType.Loading);
   }, [condition, customerId, focused, load, requestedPermissionRef]);
 
