@@ -15,7 +15,9 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
 import { MainButton } from './Button';
+import { font, accentText, quietText, TARGET } from './look';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 
 interface EmptyStateProps {
   title: string;
@@ -36,6 +38,25 @@ export function EmptyState({ title, description, image, button, onPress, style }
       <Text style={styles.title}>{title}</Text>
       {!!description && <Text style={styles.description}>{description}</Text>}
       {!!button && <MainButton label={button} onPress={onPress} style={styles.button} />}
+    </View>
+  );
+}
+
+interface RetryProps {
+  text?: string;
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** For a part of a screen that could not be read, where the rest is there. */
+export function Retry({ text = t('Kit.loadFailed'), onPress, style }: RetryProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.retry, style]}>
+      <Text style={styles.failed}>{text}</Text>
+      <Touchable accessibilityRole="button" onPress={onPress} style={styles.again}>
+        <Text style={styles.againText}>{t('Kit.retry')}</Text>
+      </Touchable>
     </View>
   );
 }
@@ -95,5 +116,9 @@ const sheet = createDynamicStyle({
     lineHeight: textSize(22),
     color: createDynamicValue(Colors.gray44, Colors.whiteSmoke),
   },
+  retry: { alignItems: 'flex-start' },
+  failed: { fontSize: font.small, color: quietText },
+  again: { minHeight: TARGET, justifyContent: 'center' },
+  againText: { fontSize: font.small, color: accentText, textDecorationLine: 'underline' },
   button: { width: 'auto', minWidth: 200, marginTop: scale(24) },
 });

@@ -91,7 +91,7 @@ test('says nothing during a maintenance, and reads again after it', async () => 
   const read = await open('a');
   await level(1);
   await read.asked[0].give(undefined);
-  expect(read.shown()).toEqual(['loading', undefined]);
+  expect(read.shown()).toEqual(['idle', undefined]);
   await level(0);
   await read.asked[1].give(['x']);
   expect(read.shown()).toEqual(['ready', ['x']]);

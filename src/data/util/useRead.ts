@@ -79,7 +79,7 @@ export function useRead<T>(key: string | undefined, read: () => Promise<T | unde
 
   return {
     data,
-    status: statusOf(key, data, failed),
+    status: statusOf(data, !!isLoading, !!failed),
     /** For the list that is pulled down. */
     isRefreshing: !!isLoading && data !== undefined,
     reload,
@@ -87,12 +87,13 @@ export function useRead<T>(key: string | undefined, read: () => Promise<T | unde
   };
 }
 
+/** "idle" while nothing has been asked, as during maintenance. */
 function statusOf(
-  key: string | undefined,
   data: unknown,
-  failed: unknown,
+  isLoading: boolean,
+  hasFailed: boolean,
 ): 'idle' | 'loading' | 'error' | 'empty' | 'ready' {
-  if (key === undefined) return 'idle';
   if (data !== undefined) return Array.isArray(data) && data.length === 0 ? 'empty' : 'ready';
-  return failed ? 'error' : 'loading';
+  if (hasFailed) return 'error';
+  return isLoading ? 'loading' : 'idle';
 }

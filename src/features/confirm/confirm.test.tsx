@@ -198,6 +198,22 @@ test('a cancellation whose answer was lost is seen to be one', async () => {
   expect(await backend.requests('reservation_cancel')).toHaveLength(2);
 });
 
+test('what could not be read is no 0 yen and no refusal, and can be read again', async () => {
+  const PRICE = 'reservations/get_total_price_booking';
+  await backend.next(PRICE, { html: '<h1>Bad gateway</h1>' });
+  await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
+  await open(await road());
+  expect(await screen.findAllByText('もう一度読み込む')).toHaveLength(2);
+  expect(screen.queryByText(/円$/)).toBeNull();
+  expect(screen.queryByText(/利用はできません/)).toBeNull();
+
+  await press('もう一度読み込む');
+  await idle();
+  expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();
+  await press('もう一度読み込む');
+  expect(await screen.findByText(/^[1-9][\d,]+ 円$/)).toBeOnTheScreen();
+});
+
 test('whoever has no account any more is told and signed out', async () => {
   await backend.next('customers/check_customer_deleted', { status: 400, body: {} });
   await open(await road());

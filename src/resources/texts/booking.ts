@@ -94,6 +94,7 @@ export const bookingTexts = {
   },
   ConfirmBooking: {
     notBooked: '予約は完了していません。もう一度お試しください。',
+    addOnsFailed: '利用できるか確認できませんでした',
     tryAgain: 'もう一度試す',
     close: '閉じる',
     maybeBooked:

@@ -12,6 +12,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { card, hairline, quietText } from '@/ui/look';
+import { Retry } from '@/ui/LoadState';
 import { NoticeBox, Text } from '@/ui/UiKit';
 
 import { effectiveMinutes, footProducts } from './body.rules';
@@ -71,9 +72,10 @@ const browserColors = { activeThumbColor: Colors.white };
 /** Feet and premium mattress, for a booking without a menu. */
 export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const styles = useStyles(sheet);
-  const { entry, choices, options, isLoading, hasFoot, hasMattress, withFoot, withMattress } =
-    booking;
+  const { entry, choices, options, addOns, withFoot, withMattress } = booking;
   const { change, customerId, optionIds } = booking;
+  const { hasFoot, hasMattress } = addOns.data ?? {};
+  const isKnown = addOns.status === 'ready';
   const { isExclusive, isFootBlocked } = options;
   const minutes = effectiveMinutes(entry);
   const isFootOff =
@@ -116,7 +118,7 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
           label={t('ConfirmBooking.massageFoot')}
           isOn={withFoot}
           isDisabled={isFootOff}
-          note={isFootOff && !isLoading ? t('ConfirmBooking.errorFoot') : undefined}
+          note={isFootOff && isKnown ? t('ConfirmBooking.errorFoot') : undefined}
           isCovered={isExclusive}
           onChange={() => {
             report(switchFoot);
@@ -131,7 +133,7 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
               label={t('ConfirmBooking.massageMattress')}
               isOn={withMattress}
               isDisabled={!hasMattress}
-              note={!hasMattress && !isLoading ? t('ConfirmBooking.errorMattress') : undefined}
+              note={!hasMattress && isKnown ? t('ConfirmBooking.errorMattress') : undefined}
               isCovered={isExclusive}
               onChange={() => {
                 report(switchPm);
@@ -139,6 +141,9 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
               }}
             />
           </>
+        )}
+        {addOns.status === 'error' && (
+          <Retry text={t('ConfirmBooking.addOnsFailed')} onPress={addOns.reload} />
         )}
       </View>
     </>

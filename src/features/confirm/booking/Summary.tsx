@@ -5,6 +5,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, card, hairline, quietText } from '@/ui/look';
+import { Retry } from '@/ui/LoadState';
 import { Text } from '@/ui/UiKit';
 
 import { effectiveMinutes } from './body.rules';
@@ -16,6 +17,8 @@ interface Row {
   value: string | number | undefined;
   /** What one looks for first. */
   isMain?: boolean;
+  /** Given when the value could not be read. */
+  onRetry?: () => unknown;
 }
 
 function couponNames({ coupons }: ConfirmedBooking): string {
@@ -31,6 +34,7 @@ function rowsOf(booking: ConfirmedBooking): Row[] {
   const { shop, date, time, persons, params } = entry;
   const hasCoupons = couponList.singleCoupon.length + couponList.overallCoupon.length > 0;
   const menu = params.menuShopInfo;
+  const shownPrice = priceText(price.data, coupons, shop.setting_price_display);
   return [
     { label: t('ConfirmBooking.shop_name'), value: shop.shop_name },
     { label: t('ConfirmBooking.number_of_reservations'), value: persons },
@@ -50,8 +54,9 @@ function rowsOf(booking: ConfirmedBooking): Row[] {
       : []),
     {
       label: t('ConfirmBooking.price'),
-      value: priceText(price, coupons, shop.setting_price_display),
+      value: shownPrice,
       isMain: true,
+      onRetry: price.status === 'error' && !shownPrice ? price.reload : undefined,
     },
   ];
 }
@@ -64,10 +69,14 @@ export function Summary({ booking }: { booking: ConfirmedBooking }) {
         {t('ConfirmBooking.confirm_information')}
       </Text>
       <View style={styles.table}>
-        {rowsOf(booking).map(({ label, value, isMain }, index) => (
+        {rowsOf(booking).map(({ label, value, isMain, onRetry }, index) => (
           <View key={label} style={[styles.row, index > 0 && styles.line]}>
             <Text style={styles.label}>{label}</Text>
-            <Text style={[styles.value, isMain && styles.main]}>{value}</Text>
+            {onRetry ? (
+              <Retry onPress={onRetry} style={styles.failed} />
+            ) : (
+              <Text style={[styles.value, isMain && styles.main]}>{value}</Text>
+            )}
           </View>
         ))}
       </View>
@@ -93,6 +102,7 @@ const sheet = createDynamicStyle({
     lineHeight: textSize(22),
     color: quietText,
   },
+  failed: { width: '60%' },
   value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
 });

@@ -153,7 +153,7 @@ it.each([
   ['6,500 円', [coupon(1, 1)], 0, '6,000 円'],
   [6500, [coupon(1, 1), coupon(2, 1, { unit: 1, value: 100 })], '0', '6,000 円'],
   ['400', [coupon(1, 1)], undefined, '0 円'],
-  [undefined, [], 0, '0 円'],
+  [undefined, [], 0, ''],
   ['6,500', [coupon(1, 1)], '1', '**** 円'],
 ])('shows a price of %s as it is paid', (price, singleCoupon, hidden, text) => {
   expect(priceText(price, { singleCoupon, overallCoupon: null }, hidden)).toBe(text);

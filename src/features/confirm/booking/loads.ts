@@ -13,7 +13,7 @@ import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { firstCategory } from '@/data/util/courses';
 import { failureOf } from '@/data/util/failure';
 import { nominationName } from '@/data/util/nomination';
-import { bodyOf, responseSuccess } from '@/data/util/response';
+import { bodyOf, BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';
 
@@ -21,8 +21,8 @@ import { type BookingChoices, effectiveMinutes, finishedBody, productsOf } from 
 import type { BookingEntry } from './entry';
 
 /*
- * What the confirmation reads. None of it is needed to book, so a read that fails gives nothing and
- * the screen keeps what it has.
+ * What the confirmation reads. None of it is needed to book. Price and add-ons are shown, so that
+ * their failures are too; any other read that fails gives nothing, and the screen keeps what it has.
  */
 
 type Signed = UserInfo | null;
@@ -40,12 +40,14 @@ export async function readIsDeleted(): Promise<boolean> {
   }
 }
 
-/** The shop's courses for body and feet; neither when one is missing. */
+/** The shop's courses for body and feet. Not every shop has both. */
 export async function readCourses({ shopId, date }: BookingEntry) {
-  const categories = (await bodyOf(getAvailableCoursesMinutes(shopId, date))) ?? {};
-  const bodyCourses = firstCategory(categories, 'is_body')?.products;
-  const footCourses = firstCategory(categories, 'is_foot')?.products;
-  return bodyCourses && footCourses ? { bodyCourses, footCourses } : undefined;
+  const categories = await recordOf(getAvailableCoursesMinutes(shopId, date));
+  if (!categories) return undefined;
+  return {
+    bodyCourses: firstCategory(categories, 'is_body')?.products ?? [],
+    footCourses: firstCategory(categories, 'is_foot')?.products ?? [],
+  };
 }
 
 export async function readNominations({ shopId, date }: BookingEntry) {
@@ -70,7 +72,7 @@ export async function readOptions(
   const { slot, shopId, request } = entry;
   const minutes = effectiveMinutes(entry);
   const foot = courseOf(footCourses, FOOT_MINUTES);
-  const answer = await bodyOf(
+  const answer = await recordOf(
     getPremimumMatressAndMgsFootV2(
       queryText([
         ['product_id_premium_mattress', slot?.product_ids ?? ''],
@@ -95,7 +97,7 @@ export async function readOptions(
   return {
     hasMattress: isTrue(premium_mattress),
     hasFoot: isTrue(massage_foot),
-    ...(isDefault && minutes > FOOT_MINUTES && { withFoot: true }),
+    isFootUsual: isDefault && minutes > FOOT_MINUTES,
   };
 }
 
@@ -124,12 +126,12 @@ export async function readHistory(entry: BookingEntry, user: Signed) {
 
 type PriceConditions = Pick<BookingChoices, 'withFoot' | 'withMattress' | 'options'>;
 
-/** The price as it is shown, before coupons. */
-export async function readPrice(
+/** Asks for the price before coupons. */
+export function priceQuestion(
   entry: BookingEntry,
   { withFoot, withMattress, options }: PriceConditions,
   user: Signed,
-) {
+): string {
   const { menuShopInfo: menu } = entry.params;
   const byProducts = menu?.isLastOrder || menu?.useProductIds;
   const conditions = queryText([
@@ -154,7 +156,12 @@ export async function readPrice(
     ]),
     ...(menu?.menuIds ?? []).map((id): QueryPair => ['menu_ids[]', id]),
   ]);
-  const answer = await bodyOf(getTotalPriceBookingV2(`?${conditions}${options.query}&${persons}`));
+  return `?${conditions}${options.query}&${persons}`;
+}
+
+export async function readPrice(question: string) {
+  const answer = await recordOf(getTotalPriceBookingV2(question));
+  if (answer && isNaN(parseInt(String(answer.data)))) throw new BrokenAnswer(answer);
   return answer?.data;
 }
 

@@ -13,13 +13,17 @@ import type { BookingEntry } from './entry';
 const parsePriceText = (price: Numeric | null | undefined): number =>
   parseInt(String(price ?? '').replace(/[,円]/g, ''), 10) || 0;
 
-/** "6,000 円" after the coupons that take money off; some shops don't show their prices. */
+/**
+ * "6,000 円" after the coupons that take money off; some shops don't show their prices. Empty while
+ * the price is not known.
+ */
 export function priceText(
   price: Numeric | null | undefined,
   coupons: CouponSelection,
   isHidden: unknown,
 ): string {
   if (isTrue(isHidden as string)) return `${t('txtHidePrice')} 円`;
+  if (price === undefined || price === null) return '';
   const rest = parsePriceText(price) - getTotalCoupont(coupons, COUPON.money);
   return `${formatNumberToMoney(Math.max(0, rest))} 円`;
 }

@@ -5,8 +5,9 @@ import { noCoupons, noOffer, type CouponList, type CouponSelection } from '@/dat
 import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
+import { useRead } from '@/data/util/useRead';
 import { noOptions } from '@/features/menu/options/options.rules';
-import type { Id, Numeric } from '@/types/base';
+import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 
 import type { BookingChoices } from './body.rules';
@@ -19,14 +20,12 @@ import {
   readIsDeleted,
   readNominations,
   readOptions,
+  priceQuestion,
   readPrice,
 } from './loads';
 
 interface Held extends Omit<BookingChoices, 'customerId'> {
   canAddCoupons: boolean;
-  hasMattress: boolean;
-  hasFoot: boolean;
-  price: Numeric | undefined;
   couponList: CouponList;
   coupons: CouponSelection;
   isDeleted: boolean;
@@ -44,9 +43,6 @@ const nothing: Held = {
   options: noOptions,
   comment: '',
   canAddCoupons: false,
-  hasMattress: false,
-  hasFoot: false,
-  price: undefined,
   couponList: noOffer,
   coupons: noCoupons,
   isDeleted: false,
@@ -63,7 +59,6 @@ export function useConfirmBooking(params: BookingParams) {
     if (part) setHeld((before) => ({ ...before, ...part }));
   }, []);
   const { isLoading, load } = useLoading();
-  const newestPrice = useNewest();
   const newestCoupons = useNewest();
 
   // Loads that end later go by what is chosen then.
@@ -95,19 +90,8 @@ export function useConfirmBooking(params: BookingParams) {
 
   useEffect(() => {
     const { entry: booking, user: customer } = latest.current;
-    const { draft } = booking.params;
     const readBefore = async () => {
-      if (booking.params.menuShopInfo) {
-        change(await readNominations(booking));
-      } else {
-        const courses = await readCourses(booking);
-        change(courses);
-        const [nominations, options] = await Promise.all([
-          readNominations(booking),
-          courses && readOptions(booking, courses, customer),
-        ]);
-        change({ ...nominations, ...options, ...(draft && { withFoot: draft.withFoot }) });
-      }
+      change(await readNominations(booking));
       change({ history: await readHistory(booking, customer) });
     };
     if (getCustomerID({ userInfo: customer })) {
@@ -117,26 +101,30 @@ export function useConfirmBooking(params: BookingParams) {
     void load(readBefore);
   }, [change, load, reloadCoupons]);
 
-  const { withFoot, withMattress, options } = held;
+  /** Whether feet and mattress can be had; a booking with a menu has no use for it. */
+  const addOns = useRead(params.menuShopInfo ? undefined : '', async () => {
+    const courses = await readCourses(entry);
+    if (!courses) return undefined;
+    change(courses);
+    const offered = await readOptions(entry, courses, user);
+    if (offered?.isFootUsual && !params.draft) change({ withFoot: true });
+    return offered;
+  });
+
   const { totalPrice } = params;
-  useEffect(() => {
-    if (totalPrice) return;
-    const isNewest = newestPrice();
-    void load(async () => {
-      const price = await readPrice(entry, { withFoot, withMattress, options }, user);
-      if (price !== undefined && isNewest()) change({ price });
-    });
-  }, [entry, user, totalPrice, withFoot, withMattress, options, newestPrice, load, change]);
+  const question = totalPrice ? undefined : priceQuestion(entry, held, user);
+  const price = useRead(question, () => readPrice(question ?? ''));
 
   const choices = useMemo<BookingChoices>(() => ({ ...held, customerId }), [held, customerId]);
 
   return {
     entry,
     ...held,
-    price: totalPrice || held.price,
+    addOns,
+    price: totalPrice ? { ...price, data: totalPrice } : price,
     choices,
     customerId,
-    isLoading,
+    isLoading: isLoading || [addOns, price].some(({ status }) => status === 'loading'),
     load,
     change,
     reloadCoupons,

@@ -5,6 +5,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { card, hairline } from '@/ui/look';
+import { Retry } from '@/ui/LoadState';
 import { Text } from '@/ui/Text';
 
 import { ItemAddtitionalOptions } from './ItemAddtitionalOptions';
@@ -13,17 +14,18 @@ import { useTrialOptions, type OptionsProps } from './useTrialOptions';
 /** What can be added to a booking that has no menu. The screen around it sends the booking. */
 export function ListAdditionalOptions(props: OptionsProps) {
   const styles = useStyles(sheet);
-  const options = useTrialOptions(props);
+  const { offered, hasFailed, reload } = useTrialOptions(props);
   return (
     <>
       <Text accessibilityRole="header" style={styles.heading}>
         {t('ConfirmBooking.additional_options')}
       </Text>
-      {options.length > 0 && (
+      {hasFailed && <Retry onPress={reload} style={styles.retry} />}
+      {offered.length > 0 && (
         <View style={styles.list}>
-          {options.map((offered, index) => (
-            <View key={offered.option.id} style={index > 0 && styles.next}>
-              <ItemAddtitionalOptions {...offered} />
+          {offered.map((one, index) => (
+            <View key={one.option.id} style={index > 0 && styles.next}>
+              <ItemAddtitionalOptions {...one} />
             </View>
           ))}
         </View>
@@ -40,6 +42,7 @@ const sheet = createDynamicStyle({
     fontSize: textSize(16),
     fontWeight: 'bold',
   },
+  retry: { marginHorizontal: 16 },
   list: { ...card, overflow: 'hidden' },
   next: { borderTopWidth: 1, borderTopColor: hairline },
 });

@@ -41,6 +41,7 @@ const booking: Treatment = {
   withFoot: false,
   isModifying: false,
 };
+const unknown = { ...booking, bodyCourses: [], footCourses: [] };
 const withFoot = { ...booking, withFoot: true };
 const change = { ...booking, isModifying: true };
 const changeWithFoot = { ...change, withFoot: true };
@@ -57,6 +58,8 @@ it.each([
   ['half an hour', [head], booking, [3, BODY[30]]],
   ['half an hour with the feet', [head, mask], withFoot, [1, 3, BODY[15], FOOT]],
   ['the whole course', [full], booking, [5]],
+  ['two add-ons where no courses are known', [mask, oil], unknown, [1, 2, BODY[60]]],
+  ['half an hour where no courses are known', [head], unknown, [3, BODY[30]]],
   ['an add-on to a reservation', [mask], change, [1, BODY[60]]],
   ['an add-on to a reservation with the feet', [mask], changeWithFoot, [1, BODY[45], FOOT]],
 ])('products of %s', (_, chosen, treatment, ids) => {

@@ -1,4 +1,5 @@
 import { isTrue, sameId } from '@/data/util/compare';
+import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';
@@ -74,18 +75,22 @@ const productMap = (ids: readonly (Id | undefined)[]): ProductMap =>
 export const courseOf = (courses: readonly Course[], minutes: number) =>
   courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
 
+/** Of the given length, also where the shop's courses are not known. */
+const bodyOf = (courses: readonly Course[], minutes: number): Course =>
+  courseOf(courses, minutes) ?? { id: BODY_COURSE + String(minutes).padStart(3, '0') };
+
 const footBeside = ({ withFoot, footCourses }: Treatment) =>
   withFoot ? courseOf(footCourses, FOOT_MINUTES) : undefined;
 
 /** The body course beside options of so many minutes; none when they take no time, or all of it. */
 function bodyBeside(taken: number, { minutes, bodyCourses, withFoot }: Treatment) {
   const used = taken + (withFoot ? FOOT_MINUTES : 0);
-  return used > 0 && used < minutes ? courseOf(bodyCourses, minutes - used) : undefined;
+  return used > 0 && used < minutes ? bodyOf(bodyCourses, minutes - used) : undefined;
 }
 
 /** The body course when the options take no time of it. */
 const wholeBody = ({ minutes, bodyCourses, withFoot }: Treatment) =>
-  courseOf(bodyCourses, withFoot ? minutes - FOOT_MINUTES : minutes);
+  bodyOf(bodyCourses, withFoot ? minutes - FOOT_MINUTES : minutes);
 
 /** Whether the reservation has the foot course of the shop. */
 export const hasFootCourse = (

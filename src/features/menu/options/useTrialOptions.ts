@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { query } from '@/data/api/query';
 import { getTrialOptions } from '@/data/api/therapists';
-import { responseSuccess } from '@/data/util/response';
-import { useNewest } from '@/data/util/useNewest';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
 
@@ -55,23 +55,8 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
           ['target_date', target_date],
         ])
       : '';
-  const [offer, setOffer] = useState({ path: '', options: NONE });
-  const begin = useNewest();
-
-  useEffect(() => {
-    const isNewest = begin();
-    if (!path) return;
-    getTrialOptions(path)
-      .then((answer) => {
-        if (!isNewest() || !responseSuccess(answer)) return;
-        const options = answer.data?.data;
-        setOffer({ path, options: Array.isArray(options) ? options : NONE });
-      })
-      // Without the options the booking goes on as it is.
-      .catch(() => undefined);
-  }, [begin, path]);
-
-  return { path, options: offer.path === path ? offer.options : NONE };
+  const { data, status, reload } = useRead(path || undefined, () => listOf(getTrialOptions(path)));
+  return { path, options: data ?? NONE, hasFailed: status === 'error', reload };
 }
 
 /** The customer's switches; those of another date or length don't count. */
@@ -90,11 +75,11 @@ export function useTrialOptions(props: OptionsProps) {
   // Only as it was when the list came up: from then on the switches count.
   const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
   const isModifying = from === 'Modify';
-  const { path, options } = useOffer(params);
+  const { path, options, hasFailed, reload } = useOffer(params);
   const { isOn, turn } = useSwitches(path);
 
-  // A reservation's options can only be told by the courses beside them.
-  const isReady = !isModifying || (bodyCourses.length > 0 && footCourses.length > 0);
+  // A reservation's options can only be told by the courses beside them. Not every shop has feet.
+  const isReady = !isModifying || bodyCourses.length > 0;
   const shown = isReady ? options : NONE;
   const treatment = {
     minutes: Number(params.treatment_minutes),
@@ -120,12 +105,13 @@ export function useTrialOptions(props: OptionsProps) {
     tell();
   }, [meaning]);
 
-  return shown.map((option) => ({
+  const offered = shown.map((option) => ({
     option,
     isChosen: chosen.includes(option),
     isCovered: !canSwitch(option, chosen, treatment),
     turn: (isOn: boolean) => turn(option.id, isOn),
   }));
+  return { offered, hasFailed, reload };
 }
 
-export type OfferedOption = ReturnType<typeof useTrialOptions>[number];
+export type OfferedOption = ReturnType<typeof useTrialOptions>['offered'][number];

@@ -9,9 +9,9 @@ import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 import { LoadingComponent } from '@/ui/Loading';
-import { accentText, quietText } from '@/ui/look';
+import { Retry } from '@/ui/LoadState';
+import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 import { TherapistItem } from './TherapistItem';
 import { useAvailableTherapists } from './useAvailableTherapists';
@@ -60,11 +60,7 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
           onPressReserve={goToWeekCalendar}
         />
       ))}
-      {status === 'error' && (
-        <Touchable onPress={reload} style={styles.retry}>
-          <Text style={styles.retryText}>{t('Kit.retry')}</Text>
-        </Touchable>
-      )}
+      {status === 'error' && <Retry onPress={reload} style={styles.retry} />}
       <Text style={styles.note}>{t('Therapist.feeNote')}</Text>
       {(status === 'loading' || isSending) && <LoadingComponent />}
     </View>
@@ -79,8 +75,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.charcoalGray),
   },
   title: { fontSize: textSize(16), fontWeight: 'bold' },
-  retry: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  retryText: { color: accentText, textDecorationLine: 'underline' },
+  retry: { alignItems: 'center', paddingTop: 12 },
   note: {
     paddingHorizontal: 16,
     paddingVertical: 12,
