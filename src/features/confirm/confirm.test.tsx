@@ -8,6 +8,8 @@ import {
 import { dispatch, getState } from '@/data/store/access';
 import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
 import { bookingParams } from '@/data/util/bookingRoad';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -30,17 +32,22 @@ jest.mock('@/shell/ScreenRegistry', () =>
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 
 const DATE = '2027-01-08';
-const shop = { shop_name: '新宿西口', url_type: 1 };
+const shop = { id: 41, no: '1301', record: { shop_name: '新宿西口', url_type: 1 } };
+const openTillFive = { id: 43, no: '1303', record: { shop_name: '池袋東口', url_type: 1 } };
 
 /** What a calendar hands over for a free time. */
-async function road(wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' }, date = DATE) {
+async function road(
+  wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' },
+  date = DATE,
+  at = shop,
+) {
   const { nomination_type = 'NONE', therapist_id } = wish;
   const answer = await getReservableTimes(
-    ...([41, '1301', date, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
+    ...([at.id, at.no, date, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
   );
   const free = answer?.data.data.find((group) => group.color === 'red' && group.time.length > 0);
   return bookingParams({
-    shop: { id: 41, no: '1301', record: shop },
+    shop: at,
     date,
     persons: 1,
     slot: { time: free!.time[0], treatment_minutes: 60, product_ids: '23101060', ...wish },
@@ -64,7 +71,7 @@ beforeEach(async () => {
 
 test('a member books once with two presses, sees the reservation and cancels it', async () => {
   const params = await road();
-  await open(params);
+  await open({ ...params, modifyAlert: true, oldReservation: { id: 7 } });
   const time = params.dataApiConfirmBooking.reservation_start_time;
   expect(await screen.findByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
@@ -73,14 +80,20 @@ test('a member books once with two presses, sees the reservation and cancels it'
   await pressTwice(RESERVE);
   await booked();
   expect(await bookings()).toHaveLength(1);
+  // Nobody waits any longer for what has been booked.
+  const [{ body: waiting }] = await backend.requests('delete_reservation_waiting_by_shop');
+  expect(waiting).toMatchObject({ id: 7 });
   expect(await screen.findByText(`01月08日 (金) ${time}`)).toBeOnTheScreen();
   const menu = within(screen.getByTestId('section_1'));
   expect(menu.getByText(new RegExp(price.replace(' ', '')))).toBeOnTheScreen();
 
+  const ahead = () => getState().stack.dataHome.reservations;
+  await waitFor(() => expect(ahead()).toMatchObject({ reservation_data: [{}] }));
   await press(/キャンセルする/);
   await press('はい');
   expect(await screen.findByText('ご予約をキャンセルしました')).toBeOnTheScreen();
   expect(await screen.findByText('次のご利用はこちらで！')).toBeOnTheScreen();
+  await waitFor(() => expect(ahead()).toEqual({ reservation_data: [] }));
   const [pushed] = await backend.requests('push_notification_batch');
   expect(pushed.body).toMatchObject([{ start_datetime: `${DATE} ${time}:00` }]);
 });
@@ -103,7 +116,7 @@ test('of two who want the last place one gets it, the other hears so and can cho
   expect(front()).toMatchObject({
     place: 'CalendarScreenV2',
     params: {
-      dataShop: { id: 41, shop_no: '1301', shop_name: shop.shop_name },
+      dataShop: { id: 41, shop_no: '1301', shop_name: shop.record.shop_name },
       searchCondition: { target_date: DATE, number_of_customers: 1, treatment_minutes: 60 },
       listTpDefault: [{ therapist_type: 'PERSONAL', therapist_id: named?.therapist_id }],
     },
@@ -223,6 +236,7 @@ test('whoever has no account any more is told and signed out', async () => {
   await press('OK');
   await waitFor(() => expect(front().place).toMatch(/^TopScreen/));
   expect(getState().auth.userInfo).toBeNull();
+  expect(screen.queryByText('セッション切れ')).toBeNull();
 });
 
 test('a coupon that no longer applies is named and left out', async () => {
@@ -233,6 +247,13 @@ test('a coupon that no longer applies is named and left out', async () => {
     ...params,
     dataApiConfirmBooking: { ...params.dataApiConfirmBooking, reservations: [offer] },
   });
+  // Without an answer nobody knows, and the coupon stays.
+  await backend.next('coupon/validate_reward.json', { fail: 'cut' });
+  await press(RESERVE);
+  expect(await screen.findByText(/^インターネット接続がありません/)).toBeOnTheScreen();
+  await press('OK');
+  await idle();
+
   await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
   await press(RESERVE);
   expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
@@ -276,10 +297,30 @@ test('options that take all the time leave none for the feet', async () => {
   });
 });
 
-test('who books in front of the shop is offered to check in over the reservation', async () => {
+test('the price is that of the last choice, however late another one comes', async () => {
+  await open(await road());
+  const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
+  const toggle = async (isOn: boolean) =>
+    fireEvent(await screen.findByLabelText('足つぼ希望'), 'valueChange', isOn);
+  await backend.next('reservations/get_total_price_booking', {
+    body: { data: '9,999' },
+    delay: 500,
+  });
+  await toggle(true);
+  await toggle(false);
+  await idle();
+  expect(screen.getByText(price)).toBeOnTheScreen();
+});
+
+test.each([
+  ['by day', '2027-01-06T10:02', shop, /^2027\/01\/06 10:[01]/],
+  ['after midnight', '2027-01-07T01:20', openTillFive, /^2027\/01\/06 25:[23]/],
+])('who books in front of the shop can check in at once, %s', async (_, now, at, start) => {
+  setNow(now);
+  await backend.switch({ now });
   dispatch(addRwgToken('from-the-map'));
-  await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
-  expect(await screen.findByText(/^2027\/01\/06 10:[01]/)).toBeOnTheScreen();
+  await open({ ...(await road(undefined, '2027-01-06', at)), applyToSCIin15minutes: true });
+  expect(await screen.findByText(start)).toBeOnTheScreen();
   await press(RESERVE);
   await booked();
   await waitFor(async () =>
@@ -292,9 +333,21 @@ test('who books in front of the shop is offered to check in over the reservation
   await press('スマートチェックインに進む');
   const { place, params } = front();
   expect(place).toBe('WebViewScreen');
-  expect(params.uri).toMatch(/\/checkin\/\?shop_id=41&members_card_no=\d+/);
+  expect(params.uri).toMatch(new RegExp(`/checkin/\\?shop_id=${at.id}&members_card_no=\\d+`));
   const { checkGoBack } = params as { checkGoBack: (page: { url: string }) => boolean };
   expect(checkGoBack({ url: 'https://checkin.example/menu' })).toBe(true);
   await act(async () => expect(checkGoBack({ url: 'https://x.example/disconnect' })).toBe(false));
   expect(front().place).toBe('TopScreen › ReserveTab');
+});
+
+test('the confirmation that lies below a reservation does not book again', async () => {
+  await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
+  await press(RESERVE);
+  await booked();
+  await press('まだ店舗に到着していない');
+  await act(async () => NavigationHelper.goBack());
+  expect(front().place).toBe('ConfirmBooking');
+  await press(RESERVE);
+  await idle();
+  expect(await bookings()).toHaveLength(1);
 });
