@@ -3,7 +3,7 @@ import { Animated, Image, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectFilterSearch, selectIsNewer } from '@/data/store/selectors';
 import { MapArea, MapMarker } from '@/platform/map';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -19,6 +19,7 @@ import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { CardCarousel, type CarouselHandle } from './CardCarousel';
 import { FilterButton } from './FilterButton';
+import { countFilters } from './map.rules';
 import { MarkerItem } from './MarkerItem';
 import { ModalFilter } from './ModalFilter';
 import { ShopItemComponent } from './ShopItemComponent';
@@ -52,6 +53,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
   const eventShopMap =
     route.params?.eventShopMap ?? AnalyticsName.ShopDetailAction.SearchScreen.SearchMap;
   const isNewer = useAppSelector(selectIsNewer);
+  const isFiltered = useAppSelector((state) => countFilters(selectFilterSearch(state)) > 0);
   const { map, shops, isLoading, isEmpty, ...on } = useShopMap(showFilter, dataShop);
   const ownPosition = useOwnPosition();
   const [isFilterShown, setFilterShown] = useState(false);
@@ -144,9 +146,12 @@ export function MapScreen({ route }: ScreenProps<Params>) {
         </Animated.View>
       )}
       {isEmpty && (
-        <View style={[styles.notice, { bottom: bottom + 30 }]}>
-          <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
-          <Text style={styles.noticeText}>{t('SearchScreen.there_are_no_store')}</Text>
+        <View style={[styles.cards, { bottom: bottom + 30 }]}>
+          {showFilter && isFiltered && <FilterButton onPress={() => setFilterShown(true)} />}
+          <View style={styles.notice}>
+            <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
+            <Text style={styles.noticeText}>{t('SearchScreen.there_are_no_store')}</Text>
+          </View>
         </View>
       )}
       {isLoading && <LoadingComponent />}
@@ -185,7 +190,6 @@ const sheet = createDynamicStyle({
   },
   cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
   notice: {
-    position: 'absolute',
     width: '90%',
     alignSelf: 'center',
     gap: 8,

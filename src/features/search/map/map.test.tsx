@@ -66,6 +66,9 @@ test('a filter without shops can be taken back once; the next press leaves the m
   await press('指定する  (1)');
   await screen.findByText('エラーが発生しました');
   expect((await searches()).at(-1)).toMatchObject({ distance: '5', pref_ids: '40' });
+  // Also who has never seen a shop here can choose anew.
+  await press(' 条件変更して再検索(1)');
+  await press('キャンセル');
 
   await pressOn(await screen.findByLabelText('戻る'));
   await waitFor(() => expect(markers()).toHaveLength(4));
