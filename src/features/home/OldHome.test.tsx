@@ -108,6 +108,8 @@ test('a free time, nobody in particular, and the booking stands', async () => {
     },
     eventTrackingType: 'top_time_shop_near_complete',
   });
+  const [{ query }] = await backend.requests('reservations/verify_reservation_time');
+  expect(query).toMatchObject({ shop_id: '41', shop_no: '1301' });
 });
 
 test('says so when a time is pressed without a connection', async () => {

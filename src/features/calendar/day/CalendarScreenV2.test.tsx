@@ -321,16 +321,14 @@ describe('a full quarter', () => {
 
 describe('an existing reservation', () => {
   const dataUpdate = {
-    max_pax: 1,
+    max_pax: 2,
     treatment_minutes: 60,
     target_date: '2027-01-06',
-    reservations: [
-      {
-        reservation_id: 900,
-        nomination_type: 'NONE' as const,
-        product_ids: { 23101060: '23101060' },
-      },
-    ],
+    reservations: [900, 901].map((reservation_id) => ({
+      reservation_id,
+      nomination_type: 'NONE' as const,
+      product_ids: { 23101060: '23101060' },
+    })),
   };
   const done = { place: 'CompleteBooking', params: { reservationsID: { id: 900 } } };
   const move = async (minutes: string) => {
@@ -353,7 +351,10 @@ describe('an existing reservation', () => {
     await waitFor(() => expect(front()).toMatchObject(done));
     // Neither the calendar nor the old page of the reservation lies below.
     expect(navigationRef.getRootState()?.routes).toHaveLength(2);
-    expect((await asked())[0]).toMatchObject({ 'reservations[0][reservation_id]': '900' });
+    expect((await asked())[0]).toMatchObject({
+      'reservations[0][reservation_id]': '900',
+      'reservations[1][reservation_id]': '901',
+    });
   });
 
   test('is changed before the notice says so, however that is closed', async () => {
@@ -363,7 +364,10 @@ describe('an existing reservation', () => {
     const [sent] = await backend.requests(UPDATE);
     expect(sent.body).toMatchObject({
       treatment_minutes: 90,
-      reservations: [{ product_ids: { 23101090: '23101090' } }],
+      reservations: [
+        { product_ids: { 23101090: '23101090' } },
+        { product_ids: { 23101090: '23101090' } },
+      ],
     });
     // The phone's back key.
     await fireEvent(await screen.findByTestId('popup'), 'requestClose');
