@@ -1,3 +1,4 @@
+import type { GuideSlide } from './data/pictureTexts';
 import { between, chance, pick } from './random';
 
 /**
@@ -340,6 +341,26 @@ export const poster = (seed: string, title: string, width = 750, height = 1000):
       box(width / 2 - 32, 720 * scale + 90, 64, 8, ACCENT, 4) +
       lines(title, width / 2, 720 * scale + 170, width * 0.058, '#4A3A30', 'middle') +
       '</g>',
+  );
+};
+
+/** Lies over the dimmed app: a ring around the place it means, and beside it what is said of it. */
+export const guide = ({ text, x, y, width, height }: GuideSlide): string => {
+  const rows = text.split('\n');
+  const wide = Math.max(...rows.map((row) => row.length)) * 17 + 40;
+  const high = rows.length * 26 + 28;
+  const left = Math.min(Math.max(x - wide / 2, 16), 359 - wide);
+  const isBelow = y < 406;
+  const edge = isBelow ? y + height / 2 + 26 : y - height / 2 - 26;
+  const top = isBelow ? edge : edge - high;
+  const tip = isBelow ? edge - 14 : edge + 14;
+  return svg(
+    375,
+    812,
+    `<rect x="${x - width / 2}" y="${y - height / 2}" width="${width}" height="${height}" rx="${Math.min(width, height) / 2.6}" fill="#fff" fill-opacity="0.16" stroke="#fff" stroke-width="3"/>` +
+      `<path d="M${x - 11} ${edge}L${x} ${tip}L${x + 11} ${edge}z" fill="#fff"/>` +
+      box(left, top, wide, high, '#FFFFFF', 14) +
+      lines(text, left + wide / 2, top + 34, 17, '#242424', 'middle'),
   );
 };
 

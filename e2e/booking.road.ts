@@ -68,7 +68,10 @@ async function takeAll({ address, control }: OpenedApp, date: string, time: stri
 test('a time that others have taken meanwhile is refused, and another one can be booked', async () => {
   const app = await openApp({ customer: 'plain' });
   const { page, close } = app;
-  await page.getByRole('button', { name: '予約', exact: true }).first().click();
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
   await page.getByText('2027/01/06 10:15').waitFor();
   await takeAll(app, '2027-01-06', '10:15');
   await press(page, '注意事項に同意して予約する');

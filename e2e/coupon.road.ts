@@ -43,7 +43,10 @@ test("a shop's coupon is added by its code, taken off the price, and booked", as
     ],
     onPage: (opened) => opened.context().grantPermissions(['camera', 'geolocation']),
   });
-  await page.getByRole('button', { name: '予約', exact: true }).first().click();
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
   await page.getByText('3,980 円').waitFor();
 
   await page.getByRole('button', { name: 'ご利用可能なクーポン' }).click();

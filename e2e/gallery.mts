@@ -92,7 +92,7 @@ async function draw(name: string, place: Place, more: Options) {
     if (!place.firstOpen) await page.getByRole('tab', { name: 'ホーム' }).waitFor();
     await place.steps?.(page);
     await page.waitForLoadState('networkidle');
-    await page.waitForFunction(() => !document.querySelector('[role=progressbar]'));
+    await page.waitForFunction(() => !document.querySelector('[aria-busy=true]'));
     await page.waitForTimeout(500);
   } catch (error) {
     console.error(`${name}: ${error}`);

@@ -15,7 +15,10 @@ async function turnTo(page: Page, box: string, value: string) {
 
 test('a guest books with a code that came by text message', async () => {
   const { page, control, errors, close } = await openApp();
-  await page.getByRole('button', { name: '予約', exact: true }).first().click();
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
   await page.getByLabel('携帯電話番号').fill('09012345678');
   await turnTo(page, '生まれた年 ----', '2024');
   await turnTo(page, '生まれた月 --', '5');

@@ -9,7 +9,10 @@ after(closeBrowser);
 test('a member books a proposal, which then stands on the home', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
   await page.getByText('あなたへのおすすめ').waitFor();
-  await page.getByRole('button', { name: '予約', exact: true }).first().click();
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   await press(page, '完了');
@@ -21,7 +24,10 @@ test('a member books a proposal, which then stands on the home', async () => {
 
 test('on the older home a free time is three presses from its booking', async () => {
   const { page, close } = await openApp({ customer: 'plain', flags: { status: 0 } });
-  await page.getByLabel('11:00から予約', { exact: true }).first().click();
+  await page
+    .getByLabel(/^11:00から予約/)
+    .first()
+    .click();
   await press(page, 'セラピストを指名しない');
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();

@@ -23,7 +23,10 @@ async function logIn(page: Page) {
 
 test('a login on the way to a booking leads back to it, and lasts', async () => {
   const { page, address, close } = await openApp({ flags: { flag_show_coach_mask: 0 } });
-  await page.getByRole('button', { name: '予約', exact: true }).first().click();
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
   const time = await page.getByText(/^2027\/01\/06 \d\d:\d\d$/).textContent();
   await press(page, 'ログインして予約する');
   await logIn(page);

@@ -9,7 +9,10 @@ after(closeBrowser);
 test('the earliest time today is found and booked', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
   await page.getByRole('tab', { name: '店舗検索' }).click();
-  await page.getByRole('button', { name: '今すぐ予約' }).first().click();
+  await page
+    .getByRole('button', { name: /^今すぐ予約/ })
+    .first()
+    .click();
   await page.getByText('10:05', { exact: true }).waitFor();
 
   await page.getByRole('radio', { name: '90分' }).click();

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
 import type { BingoDetail, CmsPopupEntry, Survey } from '../appTypes';
-import { guideTexts, popupTexts } from '../data/pictureTexts';
+import { guideSlides, popupTexts } from '../data/pictureTexts';
 import { isYes, Query } from '../query';
 import { hostOf } from '../shopCards';
 import { addDays } from '../time';
@@ -62,11 +62,12 @@ export const register = (app: FastifyInstance, world: World): void => {
   );
 
   const guides = (host: string) =>
-    Object.entries(guideTexts).map(([id, texts]) => ({
+    Object.entries(guideSlides).map(([id, slides]) => ({
       id: Number(id),
-      title: texts[0].replace('\n', ''),
-      display_method: 0,
-      arr_images: texts.map((_, index) => `${host}/images/coachs/${id}/${index + 1}.png`),
+      title: slides[0].text.replace('\n', ''),
+      // The guide of the therapists' cards opens from them, not on the home.
+      display_method: id === '40' ? 1 : 0,
+      arr_images: slides.map((_, index) => `${host}/images/coachs/${id}/${index + 1}.png`),
     }));
   app.get('/api/v2/coachs/get_all_coachs', (request) => ({
     status: 200,
@@ -74,7 +75,9 @@ export const register = (app: FastifyInstance, world: World): void => {
   }));
   app.get('/api/v2/coachs.json', (request) => {
     const seen = new Query(request, world).list('coach_ids');
-    const next = guides(hostOf(request)).find((one) => !seen.includes(String(one.id)));
+    const next = guides(hostOf(request)).find(
+      (one) => one.display_method === 0 && !seen.includes(String(one.id)),
+    );
     return { status: 200, data: flag('flag_show_coach_mask') && next ? next : [] };
   });
 
@@ -144,7 +147,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         mission_name,
         mission_description: `期間中に「${mission_name}」を達成するとマスが開きます。`,
         is_completed: index < visits / 4 ? 1 : 0,
-        coach: { images: index ? [] : [`${host}/images/coachs/40/2.png`] },
+        coach: { images: index ? [] : [`${host}/images/coachs/42/1.png`] },
       })),
       clear_image: `${host}/images/badges/0.png`,
       mission_conditions: [1, 2, 3].map((row) => ({

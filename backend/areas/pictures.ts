@@ -1,7 +1,17 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
-import { bannerTexts, couponTexts, guideTexts, menuTexts, popupTexts } from '../data/pictureTexts';
-import { badge, banner, coupon, portrait, poster, shopPhoto, sized, stampCard } from '../pictures';
+import { bannerTexts, couponTexts, guideSlides, menuTexts, popupTexts } from '../data/pictureTexts';
+import {
+  badge,
+  banner,
+  coupon,
+  guide,
+  portrait,
+  poster,
+  shopPhoto,
+  sized,
+  stampCard,
+} from '../pictures';
 import type { World } from '../world';
 
 type Params = { Params: Record<string, string>; Querystring: { w?: string; h?: string } };
@@ -41,8 +51,8 @@ export const register = (app: FastifyInstance, world: World): void => {
     return popupTexts[file] && poster(file, popupTexts[file]);
   });
   draw('/images/coachs/:id/:file', ({ id, file }) => {
-    const text = guideTexts[id]?.[parseInt(file, 10) - 1];
-    return text && poster(`${id}${file}`, text, 750, 1180);
+    const slide = guideSlides[id]?.[parseInt(file, 10) - 1];
+    return slide && guide(slide);
   });
   draw('/images/menu_customize/:file', ({ file }) =>
     menuTexts[file] ? banner(file, menuTexts[file], 680, 216) : undefined,

@@ -25,11 +25,34 @@ export const couponTexts: Record<string, string> = {
   'ticket.png': '施術回数券',
 };
 
-export const guideTexts: Record<string, string[]> = {
-  '39': ['地図から\nお店を探せます', '空いている時間を\n押すだけで予約'],
+/** What a guide says, and the middle and size of the place it means on a screen of 375 x 812. */
+export interface GuideSlide {
+  text: string;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const slide = (text: string, x: number, y: number, width: number, height = width): GuideSlide => ({
+  text,
+  x,
+  y,
+  width,
+  height,
+});
+
+export const guideSlides: Record<string, GuideSlide[]> = {
+  '39': [
+    slide('お店は\nここから探せます', 113, 780, 72, 52),
+    slide('前に来たお店で\nもう一度予約できます', 308, 247, 112),
+  ],
   // The app shows this one beside the therapists' cards.
-  '40': ['お気に入りの\nセラピストを登録', '出勤日が\nひと目でわかります'],
-  '42': ['会員証は\nここから開きます', 'お会計の前に\nお見せください'],
+  '40': [
+    slide('出勤日が\nひと目でわかります', 188, 463, 300, 104),
+    slide('お気に入りの\nセラピストを登録', 305, 563, 68, 54),
+  ],
+  '42': [slide('お得なクーポンは\nここから見られます', 98, 101, 82, 40)],
 };
 
 export const menuTexts: Record<string, string> = {

@@ -7,7 +7,8 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Icon } from './Icon';
-import { Touchable } from './Touchable';
+import { IconButton } from './IconButton';
+import { TARGET } from './look';
 import type { useEndlessPages } from './useEndlessPages';
 
 interface Props<Item> {
@@ -58,14 +59,15 @@ const ARROW = 30;
 
 export function PageArrow({ side, label, inset, height, onPress }: ArrowProps) {
   return (
-    <Touchable
+    <IconButton
       accessibilityLabel={label}
       onPress={onPress}
-      hitSlop={7}
-      style={[styles.arrow, { [side]: inset, top: (height - ARROW) / 2 }]}
+      style={[styles.arrow, { [side]: inset - (TARGET - ARROW) / 2, top: (height - TARGET) / 2 }]}
     >
-      <Icon name={`angle-${side}`} size={18} color={Colors.textBlack} />
-    </Touchable>
+      <View style={styles.round}>
+        <Icon name={`angle-${side}`} size={18} color={Colors.textBlack} />
+      </View>
+    </IconButton>
   );
 }
 
@@ -89,8 +91,8 @@ export function PageDots({ count, index, style }: DotsProps) {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  arrow: {
-    position: 'absolute',
+  arrow: { position: 'absolute' },
+  round: {
     width: ARROW,
     height: ARROW,
     alignItems: 'center',

@@ -18,7 +18,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { useComposition } from './composition';
 import { halfWidthDigits } from './digits';
 import { FieldMessage } from './FieldMessage';
-import { field, fieldText, quietText, TARGET } from './look';
+import { field, fieldText, placeholderText, quietText, TARGET } from './look';
 import { Text } from './Text';
 import { TextField, type Focusable, type TextFieldProps } from './TextField';
 import { Touchable } from './Touchable';
@@ -50,6 +50,8 @@ export interface InputFormProps<V extends object>
   componentLeft?: ReactNode;
   componentRight?: ReactNode;
   desText?: string;
+  /** For fields without a title: once something is typed, the placeholder stays on the border. */
+  keepsPlaceholder?: boolean;
   isShowError?: boolean;
   /** Marks a field whose message stands elsewhere. */
   isWrong?: boolean;
@@ -84,6 +86,7 @@ export function InputForm<V extends object>({
   componentLeft,
   componentRight,
   desText,
+  keepsPlaceholder = false,
   isShowError = true,
   isWrong = false,
   containerStyle,
@@ -154,6 +157,11 @@ export function InputForm<V extends object>({
           </Touchable>
         )}
       </View>
+      {keepsPlaceholder && !!shown && !!rest.placeholder && (
+        <Text aria-hidden style={styles.kept}>
+          {rest.placeholder}
+        </Text>
+      )}
       {error ? (
         <FieldMessage>{error}</FieldMessage>
       ) : (
@@ -190,7 +198,20 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 12,
   },
   rightTitle: { fontSize: textSize(12), color: fieldText },
-  rightIcon: { width: 15, height: 15 },
+  rightIcon: { width: 15, height: 15, tintColor: placeholderText },
+  kept: {
+    position: 'absolute',
+    top: -8,
+    left: 8,
+    maxWidth: '90%',
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    fontSize: 11,
+    lineHeight: 15,
+    color: quietText,
+    backgroundColor: field.backgroundColor,
+    pointerEvents: 'none',
+  },
   line: { fontSize: textSize(12), lineHeight: textSize(18), marginTop: 2 },
   description: { fontStyle: 'italic', color: quietText },
 });

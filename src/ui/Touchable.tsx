@@ -67,6 +67,10 @@ function report(eventName: string, param?: ServerRecord) {
 const showNoConnection = () =>
   showAlert(t('AppName'), t('no_internet'), undefined, false, 'OK', true);
 
+/** Of a tab a browser says that it is selected, of a button that it is pressed. */
+const selection = (role: string, isSelected: boolean | undefined) =>
+  role === 'button' ? { 'aria-pressed': isSelected } : { 'aria-selected': isSelected };
+
 /** The control for taps: disabled and loading looks, analytics, and no double presses. */
 export function Touchable({
   onPress,
@@ -113,7 +117,7 @@ export function Touchable({
       // Browsers know the state by these names only.
       aria-checked={accessibilityState?.checked}
       aria-expanded={accessibilityState?.expanded}
-      aria-selected={accessibilityState?.selected}
+      {...selection(accessibilityRole, accessibilityState?.selected)}
       activeOpacity={activeOpacity || PRESSED}
       disabled={disabled || loading}
       onPress={tap}

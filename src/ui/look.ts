@@ -12,6 +12,8 @@ export const surface = createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMo
 export const quietText = createDynamicValue('#6B6B6B', Colors.txtSilver);
 /** The accent as a text. Icons and fills keep the orange, which small texts are too thin for. */
 export const accentText = createDynamicValue('#C93E00', '#F5803F');
+/** The arrow beside a distance. */
+export const placeMark = createDynamicValue(Colors.navyBlue, Colors.malibu);
 /** The bar at the top of a sheet. */
 export const sheetBar = createDynamicValue(Colors.bgGreyWhite, Colors.bgGreyWhiteDarkMode);
 export const hairline = createDynamicValue(Colors.frostGray, Colors.shuttleGray);
@@ -46,6 +48,10 @@ export const field = {
 export const fieldText = createDynamicValue(Colors.textBlack, Colors.textWhite);
 export const placeholderText = createDynamicValue(Colors.darkGray, Colors.nobelGrey);
 
+/** One of several choices, in both themes. */
+export const chosen = { borderColor: Colors.persimmon, backgroundColor: '#FFEDE7' } as const;
+export const chosenText = { fontWeight: 'bold', color: Colors.textBlack } as const;
+
 /** What can't be pressed now. */
 export const disabled = {
   ground: createDynamicValue(Colors.lightGray, '#3A3F4D'),
@@ -54,6 +60,13 @@ export const disabled = {
 
 /** The least width and height of anything to press. */
 export const TARGET = 44;
+/** Room for a finger around a line of that height; the layout goes by the line. */
+export const fingerHigh = (height: number) =>
+  ({
+    minHeight: TARGET,
+    marginVertical: (height - TARGET) / 2,
+    justifyContent: 'center',
+  }) as const;
 /** How much is left of a control under the finger. */
 export const PRESSED = 0.7;
 export const PRESSED_ICON = 0.6;

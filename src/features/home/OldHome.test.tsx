@@ -48,7 +48,7 @@ const open = async (flags: object = {}) => {
 };
 const openModal = async () => {
   await open({ type_customer_content_variations: 1 });
-  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   await screen.findByText('予約条件選択');
   await waitFor(async () =>
     expect(await backend.requests('treatment_menu/tm_available_body_courses_minutes')).not.toEqual(
@@ -90,13 +90,13 @@ test('no card and no modal offers a time that has passed', async () => {
   expect(await screen.findByRole('button', { name: '10:30' })).toBeEnabled();
   setNow('2027-01-06T10:30');
   await waitFor(() => expect(screen.getByRole('button', { name: '10:30' })).toBeDisabled());
-  expect(screen.queryByLabelText('10:30から予約')).toBeNull();
-  expect(screen.getAllByLabelText('11:00から予約')[0]).toBeOnTheScreen();
+  expect(screen.queryByLabelText(/^10:30から予約/)).toBeNull();
+  expect(screen.getAllByLabelText(/^11:00から予約/)[0]).toBeOnTheScreen();
 });
 
 test('a free time, nobody in particular, and the booking stands', async () => {
   await open();
-  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   await press('セラピストを指名しない');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
@@ -115,7 +115,7 @@ test('a free time, nobody in particular, and the booking stands', async () => {
 test('says so when a time is pressed without a connection', async () => {
   await open();
   await backend.next('reservations/get_last_therapist_reservation', { fail: 'cut' });
-  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   expect(await screen.findByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
 });
 
@@ -129,7 +129,7 @@ test('a guest has no row for shops of earlier visits', async () => {
 test('two people choose their therapists one by one', async () => {
   dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
   await open();
-  await pressOn((await screen.findAllByLabelText('10:30から予約'))[0]);
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   expect(await screen.findByText('セラピストを選ぶ')).toBeOnTheScreen();
   expect(screen.queryByText('前回のセラピストを選ぶ')).toBeNull();
   await press('セラピストを選ぶ');

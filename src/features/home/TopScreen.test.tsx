@@ -56,7 +56,7 @@ const hasLoaded = (times: number) =>
   });
 const refresh = () =>
   act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
-const book = () => pressOn(screen.getAllByText('予約')[0]);
+const book = () => pressOn(screen.getAllByLabelText(/^予約 \d/)[0]);
 const labelOf = async (label: string) => (await screen.findByText(label)) && label;
 const openHome = async () => {
   await render(<App />);

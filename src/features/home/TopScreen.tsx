@@ -58,6 +58,15 @@ export function TopScreen() {
   return (
     <HomeContext value={shared}>
       <View style={styles.screen}>
+        <HomeHeader
+          scrollY={scrollY}
+          ticker={coach.ticker}
+          tabIndex={tabIndex}
+          scrollX={scrollX}
+          showOption={showOption}
+          onChangeTab={onChangeTab}
+          onClickSearchLocation={() => setPlaceOpening((count) => count + 1)}
+        />
         <Tabs.Navigator
           initialRouteName="ReserveTab"
           screenOptions={{ headerShown: false }}
@@ -72,15 +81,6 @@ export function TopScreen() {
             />
           ))}
         </Tabs.Navigator>
-        <HomeHeader
-          scrollY={scrollY}
-          ticker={coach.ticker}
-          tabIndex={tabIndex}
-          scrollX={scrollX}
-          showOption={showOption}
-          onChangeTab={onChangeTab}
-          onClickSearchLocation={() => setPlaceOpening((count) => count + 1)}
-        />
         <Suspense>
           {placeOpening > 0 && (
             <SearchByLocationComponent

@@ -167,7 +167,7 @@ test('a new favourite shows at once and is loaded; a refused one changes nothing
   await openTab();
   await openPrefecture('福岡県');
   await countIs(4);
-  const heart = () => screen.getAllByLabelText('お気に入り')[0];
+  const heart = () => screen.getAllByLabelText(/^お気に入り/)[0];
   const tap = (timestamp: number) => pressOn(heart(), { nativeEvent: { timestamp } });
   await backend.next('shops/add_favorite_shop', { status: 500, body: {} });
   await tap(1000);

@@ -72,7 +72,6 @@ export function NominationEntry({
         <Touchable
           accessibilityLabel={t('Therapist.openCard', { name: entry.therapist_name ?? '' })}
           disable={!isFree}
-          hitSlop={8}
           onPress={onCard}
           style={styles.card}
         >
@@ -108,6 +107,14 @@ const sheet = createDynamicStyle({
   chosenName: { fontWeight: 'bold', color: accentText },
   fee: { fontSize: 11, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
   taken: { color: Colors.gray66 },
-  card: { position: 'absolute', top: 42, right: 6 },
-  cardIcon: { width: 22, height: 22 },
+  card: {
+    position: 'absolute',
+    top: 32,
+    right: -2,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  cardIcon: { width: 28, height: 28 },
 });

@@ -51,7 +51,7 @@ const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place))
 const isGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
 const favourites = async () => (await backend.requests(FAVOURITE)).map(({ body }) => body);
 const isIdle = () => waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
-const heart = () => screen.getAllByLabelText('お気に入り');
+const heart = () => screen.getAllByLabelText(/^お気に入り/);
 
 beforeEach(() => {
   mockPicker = undefined;
@@ -69,7 +69,7 @@ describe('a therapist’s card', () => {
   test('leads to the calendar of all shops where the therapist works', async () => {
     await open({ bookingSource: 'tp_match' });
     await screen.findByText('石田');
-    expect(screen.queryByLabelText('お気に入り')).toBeNull();
+    expect(screen.queryByLabelText(/^お気に入り/)).toBeNull();
     await press('カレンダー予約');
     await isGone('石田');
     await isAt('TopScreen › WeekCalendarTopScreen');

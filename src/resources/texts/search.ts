@@ -6,6 +6,10 @@ export const searchTexts = {
     closePopup: '閉じる',
     dateOrderStart: 'ご利用日：{{value}}',
   },
+  WordSearch: {
+    noHits: '「{{value}}」に合う店舗は見つかりませんでした。別の言葉でもお試しください。',
+    noHistory: '店舗を開くと、次からここに表示されます。',
+  },
   SearchLocation: {
     seach_tab_screen: '店舗検索',
     cancel: 'キャンセル',

@@ -5,6 +5,7 @@ import { Modal } from '../Modal';
 import { nativeDriver } from '../motion';
 import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
+import { fetchIcons } from './icons';
 import { takeFocus } from './takeFocus';
 
 const FADE = 150;
@@ -21,6 +22,7 @@ export function PopupHost() {
   const [drawn, setDrawn] = useState(false);
 
   useEffect(() => closePopup, []);
+  useEffect(fetchIcons, []);
 
   if (!current && !drawn) return null;
   return (

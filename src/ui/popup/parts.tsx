@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import {
   Image,
   Pressable,
+  ScrollView,
   StyleSheet,
   View,
   type ImageSourcePropType,
@@ -52,9 +53,18 @@ interface CardProps {
   children: ReactNode;
 }
 
+/** Taller than the window it scrolls. */
 export function Card({ colors, width, style, children }: CardProps) {
   return (
-    <View style={[styles.card, { width, backgroundColor: colors.card }, style]}>{children}</View>
+    <View style={[styles.card, { width, backgroundColor: colors.card }, style]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={[styles.scroll, !!width && styles.wide]}
+        contentContainerStyle={styles.content}
+      >
+        {children}
+      </ScrollView>
+    </View>
   );
 }
 
@@ -191,6 +201,7 @@ const styles = StyleSheet.create({
   card: {
     ...GlobalStyles.shadow,
     maxWidth: '100%',
+    maxHeight: '94%',
     alignItems: 'center',
     overflow: 'hidden',
     borderWidth: StyleSheet.hairlineWidth,
@@ -198,6 +209,9 @@ const styles = StyleSheet.create({
     borderRadius: scale(16),
     paddingBottom: scale(24),
   },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  wide: { alignSelf: 'stretch' },
+  content: { alignItems: 'center' },
   close: {
     alignSelf: 'flex-end',
     width: 44,

@@ -39,6 +39,7 @@ export function FormField<Values extends object>({
       {!!label && <FieldLabel hint={hint}>{label}</FieldLabel>}
       <InputForm
         accessibilityLabel={label ?? input.placeholder}
+        keepsPlaceholder={!label}
         {...input}
         formProps={form.formProps}
         formKey={name}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
+import { TARGET } from '@/ui/look';
 
 import { Chip, FieldRow } from './FieldRow';
 import { NominationRow } from './NominationRow';
@@ -10,7 +11,8 @@ import type { DayCalendar } from './useDayCalendar';
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
 const PERSONS = [1, 2, 3];
-const CHIP = 72;
+/** With its gap. Half of the fifth chip shows, so that one sees there are more. */
+const CHIP = 64;
 
 /** How long, how many, and who for each. */
 export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
@@ -103,7 +105,7 @@ function MinutesStrip({ minutes: { options = [], option, want }, ...event }: Min
 
 const styles = StyleSheet.create({
   form: { paddingVertical: 8 },
-  persons: { flexDirection: 'row', gap: 8 },
-  strip: { flex: 1, height: 40, marginRight: -16 },
-  chips: { gap: 8, paddingRight: 16 },
+  persons: { flexDirection: 'row', gap: 6 },
+  strip: { flex: 1, minHeight: TARGET, marginRight: -16 },
+  chips: { gap: 6, paddingRight: 16 },
 });

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { chosen, chosenText, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -43,23 +44,22 @@ export function Chip({ label, isChosen, disabled, ...press }: ChipProps) {
 }
 
 const sheet = createDynamicStyle({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 5 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 3 },
   label: {
     width: 76,
     fontSize: 13,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   chip: {
-    minWidth: 64,
-    height: 40,
+    width: 58,
+    minHeight: TARGET,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 8,
     borderWidth: 1,
-    borderRadius: 20,
+    borderRadius: radius.pill,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
-  chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
+  chosen,
   text: { fontSize: 14 },
-  chosenText: { fontWeight: 'bold', color: Colors.white },
+  chosenText,
 });

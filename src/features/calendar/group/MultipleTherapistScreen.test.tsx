@@ -153,7 +153,7 @@ test('whoever is quicker than the choice from the home keeps their own', async (
 
 test('a favourite counts at once, and a refusal is told', async () => {
   await open();
-  const heart = () => pressOn(screen.getAllByLabelText('お気に入り').at(-1)!);
+  const heart = () => pressOn(screen.getAllByLabelText(/^お気に入り/).at(-1)!);
   await backend.next('therapists/add_therapist_favorite', { body: {} });
   await heart();
   expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();

@@ -45,7 +45,7 @@ export function CouponRow({ coupon, state, onPress }: Props) {
         resizeMode="contain"
         style={styles.picture}
       />
-      <View style={styles.texts}>
+      <View style={[styles.texts, state.isScheduled && styles.belowBadge]}>
         <View style={[styles.validity, !hasEnd && styles.centred]}>
           <Icon name="clock" size={13} color={Colors.grey} />
           <Text style={styles.validityText}>{validityText(coupon)}</Text>
@@ -75,7 +75,9 @@ function Scheduled({ start }: { start: string }) {
       <View style={styles.badge}>
         <Text style={styles.badgeText}>{` ${start}より利用可能`}</Text>
       </View>
-      <Image source={Images.ICON_BLOCK} resizeMode="contain" style={styles.block} />
+      <View style={styles.picture}>
+        <Image source={Images.ICON_BLOCK} resizeMode="contain" style={styles.block} />
+      </View>
     </View>
   );
 }
@@ -99,6 +101,7 @@ const sheet = createDynamicStyle({
   scheduled: { opacity: 1 },
   picture: { width: widthPercentageToDP(25), height: '100%' },
   texts: { flex: 1, justifyContent: 'center', gap: 3, paddingVertical: 8, paddingHorizontal: 10 },
+  belowBadge: { paddingTop: 32 },
   validity: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   centred: { justifyContent: 'center' },
   validityText: { fontSize: textSize(12), color: quietText },
@@ -113,8 +116,6 @@ const sheet = createDynamicStyle({
   dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.14)' },
   cover: {
     ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
   corner: {
@@ -148,5 +149,5 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.bgBlackTransparent,
   },
   badgeText: { fontSize: 11, color: Colors.white },
-  block: { width: 34, height: 34 },
+  block: { width: 34, height: 34, margin: 'auto' },
 });

@@ -15,7 +15,10 @@ interface Props extends React.ComponentProps<typeof CustomTabBar> {
   ticker: React.ComponentProps<typeof HeaderCoach>;
 }
 
-/** Lies over the tabs; the greeting slides out as the list below is scrolled. */
+/**
+ * Lies over the tabs, but is read before them; the greeting slides out as the list below is
+ * scrolled.
+ */
 export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
   const styles = useStyles(sheet);
   const greeting = greetingHeight(ticker.show);
@@ -47,6 +50,7 @@ export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
 const sheet = createDynamicStyle({
   edge: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 0,
     right: 0,
@@ -55,6 +59,7 @@ const sheet = createDynamicStyle({
   },
   header: {
     position: 'absolute',
+    zIndex: 1,
     top: Dimens.statusBarHeight,
     left: 0,
     right: 0,

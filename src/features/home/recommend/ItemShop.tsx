@@ -14,7 +14,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { accentText, card, quietText } from '@/ui/look';
+import { accentText, card, fingerHigh, placeMark, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -52,6 +52,7 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
   const isToday = date === dayjs(now()).format('YYYY-MM-DD');
   // The night after midnight still belongs to the day before.
   const isNow = date === getCurrentTimeJP().date;
+  const label = isNewHome || !isNow ? '予約' : '今すぐ予約';
   const isFromVisits = shop.type !== undefined && shop.type !== null;
 
   return (
@@ -81,16 +82,15 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
       <View style={styles.texts}>
         <View style={styles.line}>
           {isToday && <Text style={styles.today}>本日</Text>}
-          <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
-            {`${dayjs(date).format('MM/DD')} (${getSortDayJP(date)}) `}
-            <Text style={styles.start}>{`${getTimeStart(shop)}～`}</Text>
+          <Text numberOfLines={1} style={styles.date}>
+            {`${dayjs(date).format('MM/DD')} (${getSortDayJP(date)})`}
           </Text>
+          <Text style={styles.start}>{`${getTimeStart(shop)}～`}</Text>
         </View>
         <Touchable
           accessibilityRole="link"
           onPress={() => onPressShopDetail({ shop_no, url_type, url_for_booking_online_sp })}
-          hitSlop={{ top: 8, bottom: 8 }}
-          style={styles.line}
+          style={[styles.line, styles.shop]}
         >
           <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.icon} />
           <Text numberOfLines={1} style={styles.name}>
@@ -106,16 +106,17 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
           </Text>
         </View>
         <View style={styles.foot}>
-          {isMeasured && <Icon name="location-arrow" size={13} color={Colors.navyBlue} />}
+          {isMeasured && <Icon name="location-arrow" size={13} color={styles.arrow.color} />}
           <Text style={styles.distance}>{isMeasured && distanceText(shop.distance)}</Text>
           <Touchable
             disable={disabled}
+            accessibilityLabel={`${label} ${getTimeStart(shop)} ${shop.shop_name}`}
             onPress={book}
             eventName={AnalyticsName.ShopByLocation.suggest_reserve + (shop.tracking_value || 0)}
             eventParam={{ shop_no }}
             style={styles.button}
           >
-            <Text style={styles.buttonText}>{isNewHome || !isNow ? '予約' : '今すぐ予約'}</Text>
+            <Text style={styles.buttonText}>{label}</Text>
           </Touchable>
         </View>
       </View>
@@ -147,6 +148,7 @@ const sheet = createDynamicStyle({
   captionText: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: 'bold' },
   texts: { flex: 1, gap: 8, paddingLeft: 12, paddingRight: 12, paddingTop: 14, paddingBottom: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shop: { ...fingerHigh(20), justifyContent: 'flex-start' },
   today: {
     paddingHorizontal: 5,
     paddingVertical: 1,
@@ -157,7 +159,7 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     color: accentText,
   },
-  time: { flexShrink: 1, fontSize: textSize(15) },
+  date: { flexShrink: 1, fontSize: textSize(15) },
   start: { fontSize: textSize(18), fontWeight: 'bold' },
   icon: { width: 16, height: 16, tintColor: Colors.persimmon },
   name: {
@@ -166,6 +168,7 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     textDecorationLine: 'underline',
   },
+  arrow: { color: placeMark },
   detail: { fontSize: textSize(13), color: quietText },
   nomination: { flexShrink: 1 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -180,15 +183,15 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.persimmon,
   },
   buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
-  badges: { position: 'absolute', top: -10, right: 10, flexDirection: 'row', gap: 4 },
+  badges: { position: 'absolute', top: -14, right: 10, flexDirection: 'row', gap: 4 },
   badge: {
-    width: 28,
-    height: 28,
+    width: 24,
+    height: 24,
     overflow: 'hidden',
-    borderRadius: 14,
+    borderRadius: 12,
     textAlign: 'center',
-    fontSize: 14,
-    lineHeight: 28,
+    fontSize: 13,
+    lineHeight: 24,
     fontWeight: 'bold',
     color: Colors.white,
   },

@@ -33,12 +33,7 @@ function ModalLogin() {
   return (
     <Pressable accessible={false} onPress={leave} style={styles.layer}>
       <View style={styles.card}>
-        <Touchable
-          accessibilityLabel={t('Kit.close')}
-          onPress={leave}
-          hitSlop={6}
-          style={styles.close}
-        >
+        <Touchable accessibilityLabel={t('Kit.close')} onPress={leave} style={styles.close}>
           <Icon name="close" size={18} color={Colors.white} />
         </Touchable>
         <Text style={styles.title}>{t('ChooseLogin.title')}</Text>
@@ -67,13 +62,13 @@ const sheet = createDynamicStyle({
   card: { width: '88%', gap: 12, padding: 24, borderRadius: 16, backgroundColor: surface },
   close: {
     position: 'absolute',
-    top: -14,
-    right: -10,
-    width: 36,
-    height: 36,
+    top: -18,
+    right: -14,
+    width: 44,
+    height: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 18,
+    borderRadius: 22,
     backgroundColor: Colors.gray44,
   },
   title: {

@@ -51,7 +51,7 @@ declare module '@/navigation/routeParams' {
 export function ReserveTab({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const { onRefresh } = useHomeShared();
-  const scroll = useHeaderScroll();
+  const scroll = useHeaderScroll(route.params);
   const isNewHome = useIsNewHome();
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
   const isBusy = useAppSelector(({ stack }) => {

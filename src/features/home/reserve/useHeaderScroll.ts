@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useScrollToTop } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
@@ -32,8 +32,11 @@ function followList(scrollY: Animated.Value) {
   };
 }
 
-/** Lets the home's header follow the list. */
-export function useHeaderScroll() {
+/**
+ * Lets the home's header follow the list. The list starts at its top each time the tab is opened
+ * by another screen; `opening` is a new record then.
+ */
+export function useHeaderScroll(opening: object | undefined) {
   const { scrollY } = useHomeShared();
   const list = useRef<ScrollView>(null);
   const [follower] = useState(() => followList(scrollY));
@@ -49,6 +52,16 @@ export function useHeaderScroll() {
   useEffect(() => {
     if (focused && follower.isNearTop()) scrollY.setValue(REST);
   }, [focused, follower, scrollY]);
+
+  // A press on the tab in front.
+  useScrollToTop(list);
+
+  const opened = useRef(opening);
+  useEffect(() => {
+    if (!focused || opened.current === opening) return;
+    opened.current = opening;
+    list.current?.scrollTo({ y: REST, animated: false });
+  }, [focused, opening]);
 
   return { ref: list, onScroll: follower.onScroll };
 }

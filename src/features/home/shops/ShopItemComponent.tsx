@@ -20,7 +20,7 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { accentText, card, quietText } from '@/ui/look';
+import { accentText, card, placeMark, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -94,7 +94,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
           </Text>
           {!!Number(shop.distance) && (
             <View style={styles.distance}>
-              <Icon name="location-arrow" size={12} color={Colors.navyBlue} />
+              <Icon name="location-arrow" size={12} color={styles.arrow.color} />
               <Text style={[styles.distanceText, line]}>{distanceText(shop.distance)}</Text>
             </View>
           )}
@@ -109,7 +109,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
             {cells.map((time, index) => (
               <Touchable
                 key={index}
-                accessibilityLabel={time ? `${time}から予約` : 'ほかの時間'}
+                accessibilityLabel={`${time ? `${time}から予約` : 'ほかの時間'} ${shop.shop_name}`}
                 onPress={() => showConfirmBooking(time)}
                 eventName={cellEvent}
                 eventParam={{ ...eventParam, time_shop: `${nameShop}${index + 1}` }}
@@ -186,6 +186,7 @@ const sheet = createDynamicStyle({
   facts: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flex: 1, fontSize: textSize(13) },
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  arrow: { color: placeMark },
   distanceText: { fontSize: textSize(13), color: quietText },
   noTime: {
     height: 96,

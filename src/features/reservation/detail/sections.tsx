@@ -9,7 +9,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, card, hairline, quietText, surface } from '@/ui/look';
+import { accentText, card, fingerHigh, hairline, quietText, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The four parts of the page below the reservation itself, in their order. */
@@ -99,9 +99,11 @@ function ScrollToTopComponent() {
   const styles = useStyles(sheet);
   const { scrollToY } = useContext(PageScrollContext);
   return (
-    <Touchable onPress={() => scrollToY(0)} hitSlop={8} style={styles.top}>
-      <Icon name="angle-up" size={14} color={Colors.persimmon} />
-      <Text style={styles.topText}>{t('completeBooking.move_to_top')}</Text>
+    <Touchable onPress={() => scrollToY(0)} style={styles.up}>
+      <View style={styles.top}>
+        <Icon name="angle-up" size={14} color={Colors.persimmon} />
+        <Text style={styles.topText}>{t('completeBooking.move_to_top')}</Text>
+      </View>
     </Touchable>
   );
 }
@@ -165,9 +167,9 @@ const sheet = createDynamicStyle({
   },
   headerText: { flex: 1, fontSize: textSize(18), fontWeight: 'bold' },
   content: { padding: 16 },
+  up: { ...fingerHigh(32), alignSelf: 'flex-end' },
   top: {
     minHeight: 32,
-    alignSelf: 'flex-end',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,

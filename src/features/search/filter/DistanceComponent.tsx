@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -46,29 +47,32 @@ export function DistanceComponent({ tabIndex, setTabIndex }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         {t('SearchScreen.distance')}
       </Text>
-      <View
-        accessibilityRole="radiogroup"
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        style={styles.row}
-      >
-        {steps.map((text, index) => (
-          <Touchable
-            key={text}
-            accessibilityRole="radio"
-            accessibilityState={{ checked: index === tabIndex }}
-            accessibilityLabel={text}
-            hitSlop={{ top: 8, bottom: 8 }}
-            onPress={() => setTabIndex(index)}
-            style={[styles.step, index < steps.length - 1 && styles.divided]}
-          >
-            <Text style={styles.label}>{text}</Text>
-          </Touchable>
-        ))}
-        {width > 0 && (
-          <Animated.View style={[styles.indicator, { left, width: step + scale(4) }]}>
-            <Text style={[styles.label, styles.chosen]}>{label}</Text>
-          </Animated.View>
-        )}
+      <View style={styles.track}>
+        <View
+          accessibilityRole="radiogroup"
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+          style={styles.row}
+        >
+          {steps.map((text, index) => (
+            <Touchable
+              key={text}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: index === tabIndex }}
+              accessibilityLabel={text}
+              onPress={() => setTabIndex(index)}
+              style={styles.step}
+            >
+              <View style={[styles.part, index < steps.length - 1 && styles.divided]}>
+                <Text style={styles.label}>{text}</Text>
+              </View>
+            </Touchable>
+          ))}
+          {width > 0 && (
+            <Animated.View style={[styles.indicator, { left, width: step + scale(4) }]}>
+              <Text style={[styles.label, styles.chosen]}>{label}</Text>
+            </Animated.View>
+          )}
+        </View>
       </View>
     </View>
   );
@@ -76,14 +80,15 @@ export function DistanceComponent({ tabIndex, setTabIndex }: Props) {
 
 const sheet = createDynamicStyle({
   title: { marginBottom: 12, fontSize: textSize(16), fontWeight: 'bold' },
-  row: {
-    height: scale(30),
-    flexDirection: 'row',
-    alignItems: 'center',
+  // Wide enough for the mark, which is a little wider than its step.
+  track: {
+    paddingHorizontal: scale(3),
     borderRadius: scale(15),
     backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
-  step: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  row: { height: scale(30), flexDirection: 'row', alignItems: 'center' },
+  step: { flex: 1, height: TARGET, justifyContent: 'center' },
+  part: { height: scale(30), alignItems: 'center', justifyContent: 'center' },
   divided: {
     borderRightWidth: 1,
     borderRightColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),

@@ -14,7 +14,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
 import { page } from '@/ui/look';
-import { Icon, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
+import { Icon, IconButton, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { CardCarousel, type CarouselHandle } from './CardCarousel';
@@ -114,23 +114,20 @@ export function MapScreen({ route }: ScreenProps<Params>) {
       </MapArea>
 
       <View style={styles.bar}>
-        <Touchable
-          accessibilityLabel={t('MyPage.back')}
-          hitSlop={6}
-          onPress={on.onPressBack}
-          style={styles.round}
-        >
-          <Icon name="angle-left" size={20} color={Colors.crimson} />
-        </Touchable>
+        <IconButton accessibilityLabel={t('MyPage.back')} onPress={on.onPressBack}>
+          <View style={styles.round}>
+            <Icon name="angle-left" size={20} color={Colors.crimson} />
+          </View>
+        </IconButton>
         {ownPosition && (
-          <Touchable
+          <IconButton
             accessibilityLabel={t('ShopSearch.back_to_position')}
-            hitSlop={6}
             onPress={() => on.showOnly(ownPosition)}
-            style={styles.round}
           >
-            <Icon name="location-arrow" size={18} color={Colors.arrowlocation} />
-          </Touchable>
+            <View style={styles.round}>
+              <Icon name="location-arrow" size={18} color={Colors.arrowlocation} />
+            </View>
+          </IconButton>
         )}
       </View>
 
@@ -172,9 +169,9 @@ const sheet = createDynamicStyle({
   position: { width: 20, height: 20 },
   bar: {
     position: 'absolute',
-    top: 10,
-    left: 16,
-    right: 16,
+    top: 6,
+    left: 12,
+    right: 12,
     flexDirection: 'row',
     justifyContent: 'space-between',
     pointerEvents: 'box-none',

@@ -105,7 +105,7 @@ test('a list of shops: those without a position keep their card and number', asy
   expect(camera.centre).toHaveBeenCalledWith({ latitude: 34.7, longitude: 135.5 });
   expect(screen.queryByText(/条件変更/)).toBeNull();
 
-  await pressOn((await screen.findAllByLabelText('お気に入り'))[1]);
+  await pressOn((await screen.findAllByLabelText(/^お気に入り/))[1]);
   await waitFor(async () =>
     expect((await backend.requests('shops/add_favorite_shop'))[0].body).toEqual({
       is_like: 1,

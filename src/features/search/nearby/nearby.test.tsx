@@ -11,7 +11,7 @@ import { press, pressOn } from '@/testing/hands';
 
 import { NearbyAndFavoriteShopScreen } from './NearbyAndFavoriteShopScreen';
 
-const hearts = () => screen.queryAllByLabelText('お気に入り');
+const hearts = () => screen.queryAllByLabelText(/^お気に入り/);
 const isFilled = () => hearts().map((heart) => heart.props.accessibilityState.selected);
 
 const open = () =>

@@ -121,6 +121,7 @@ function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
       <View style={styles.buttons}>
         <Touchable
           once
+          accessibilityLabel={`${t('ShopDetail.reservation_today')} ${shop.shop_name}`}
           onPress={bookToday}
           eventName={ReservationAction.reserve_today}
           eventParam={eventParam}
@@ -130,6 +131,7 @@ function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
         </Touchable>
         <Touchable
           once
+          accessibilityLabel={`${t('ShopDetail.reservation_by_date_time')} ${shop.shop_name}`}
           onPress={bookOnCalendar}
           eventName={ReservationAction.reserve_specified}
           eventParam={eventParam}
@@ -141,7 +143,7 @@ function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
       {isSignedIn && (
         <Touchable
           once
-          accessibilityLabel={t('ShopDetail.farvorite')}
+          accessibilityLabel={`${t('ShopDetail.farvorite')} ${shop.shop_name}`}
           accessibilityState={{ selected: isFavorite }}
           onPress={() => onPressFavorite?.(shop)}
           eventName={

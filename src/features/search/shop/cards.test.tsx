@@ -78,9 +78,9 @@ test('a shop that is booked on its own page opens it with both buttons', async (
 test('rank, distance and heart show only where they mean something', async () => {
   await card({ distance: 1.26 }, 0);
   screen.getByText('1');
-  expect(screen.queryByLabelText('お気に入り')).toBeNull();
+  expect(screen.queryByLabelText(/^お気に入り/)).toBeNull();
   await signIn();
-  screen.getByLabelText('お気に入り');
+  screen.getByLabelText(/^お気に入り/);
 });
 
 test('a row shows three places for times, and says so when there are none', async () => {

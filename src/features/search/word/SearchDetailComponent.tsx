@@ -8,7 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
-import { page, quietText } from '@/ui/look';
+import { font, page, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
@@ -34,7 +34,7 @@ export function SearchDetailComponent({ modalPickerRef, ...options }: Props) {
 function WordSearch({ onClose, ...options }: WordSearchOptions & { onClose: () => void }) {
   const styles = useStyles(sheet);
   const history = useAppSelector(({ search }) => search.historySearchStore);
-  const { word, suggestions, choose, type, submit } = useWordSearch(options);
+  const { word, suggestions, isWithoutHits, choose, type, submit } = useWordSearch(options);
   const search = () => {
     submit();
     onClose();
@@ -63,6 +63,11 @@ function WordSearch({ onClose, ...options }: WordSearchOptions & { onClose: () =
         keyboardDismissMode="on-drag"
         style={styles.lists}
       >
+        {isWithoutHits && (
+          <Text accessibilityLiveRegion="polite" style={styles.note}>
+            {t('WordSearch.noHits', { value: word.trim() })}
+          </Text>
+        )}
         {!suggestions.length && (
           <Touchable onPress={() => choose(t('SearchLocation.all_store'))} style={styles.all}>
             <View style={styles.circle}>
@@ -77,6 +82,7 @@ function WordSearch({ onClose, ...options }: WordSearchOptions & { onClose: () =
         <Text accessibilityRole="header" style={styles.heading}>
           {t('SearchLocation.list_recent')}
         </Text>
+        {!history.length && <Text style={styles.note}>{t('WordSearch.noHistory')}</Text>}
         {history.map(({ Shop: shop, create_date }) => (
           <RenderShopContent key={create_date} shop={shop as Shop} onPressed={onClose} />
         ))}
@@ -124,6 +130,13 @@ const sheet = createDynamicStyle({
     paddingBottom: 8,
     fontSize: textSize(14),
     fontWeight: 'bold',
+    color: quietText,
+  },
+  note: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    fontSize: font.small,
+    lineHeight: textSize(20),
     color: quietText,
   },
   end: { height: heightPercentageToDP(40) },

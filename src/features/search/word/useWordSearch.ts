@@ -28,7 +28,7 @@ export function useWordSearch({
 }: WordSearchOptions) {
   const [word, setWord] = useState(freeword);
   const [place] = useState(() => getState().stack.paramsLoadHome.location_name);
-  const { suggestions, suggest, drop, clear } = useSuggestedShops();
+  const { suggestions, isWithoutHits, suggest, drop, clear } = useSuggestedShops();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -57,5 +57,5 @@ export function useWordSearch({
     callBack?.();
   };
 
-  return { word, suggestions, choose, type, submit };
+  return { word, suggestions, isWithoutHits, choose, type, submit };
 }

@@ -268,7 +268,7 @@ describe('the therapists', () => {
     await screen.findByText('石田');
     await hasLoaded();
     const row = within(screen.getByLabelText('石田 予約').parent!);
-    const heart = () => row.getByLabelText('お気に入り');
+    const heart = () => row.getByLabelText(/^お気に入り/);
     const isOn = (selected: boolean) =>
       waitFor(() => expect(heart().props.accessibilityState).toMatchObject({ selected }));
     await isOn(true);

@@ -12,7 +12,7 @@ import { t } from '@/resources/translator';
 import type { Numeric, ShopNo } from '@/types/base';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
-import { quietText } from '@/ui/look';
+import { fingerHigh, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -34,7 +34,6 @@ export function ShopInformation({ shop, shopNo, onPressPhone }: Props) {
           onPress={onPressPhone}
           eventName={AnalyticsName.ShopDetail.phone}
           eventParam={{ shop_no: shopNo }}
-          hitSlop={{ top: 10, bottom: 10 }}
           style={styles.phone}
         >
           <Text style={styles.link}>{shop.tel}</Text>
@@ -151,7 +150,7 @@ const sheet = createDynamicStyle({
   content: { flex: 1, gap: 6 },
   title: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   text: { fontSize: textSize(13.5), lineHeight: textSize(22) },
-  phone: { alignSelf: 'flex-start' },
+  phone: { ...fingerHigh(24), alignSelf: 'flex-start' },
   link: {
     fontSize: textSize(16),
     textDecorationLine: 'underline',

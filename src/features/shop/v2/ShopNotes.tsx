@@ -6,6 +6,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HtmlText } from '@/ui/HtmlText';
+import { fingerHigh } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -23,11 +24,7 @@ export function ShopNotes({ remarks }: { remarks: string | undefined }) {
     <Fact title={t('ShopDetail.remark')} icon={Images.IC_NOTE}>
       <HtmlText html={isLong && !isOpen ? startOfNote(remarks) : remarks} textStyle={styles.text} />
       {isLong && (
-        <Touchable
-          onPress={() => setOpen(!isOpen)}
-          hitSlop={{ top: 8, bottom: 8 }}
-          style={styles.more}
-        >
+        <Touchable onPress={() => setOpen(!isOpen)} style={styles.more}>
           <Text style={styles.moreText}>{t(isOpen ? 'ShopPage.less' : 'ShopPage.more')}</Text>
         </Touchable>
       )}
@@ -37,6 +34,6 @@ export function ShopNotes({ remarks }: { remarks: string | undefined }) {
 
 const sheet = createDynamicStyle({
   text: { fontSize: textSize(14) },
-  more: { alignSelf: 'flex-end', paddingVertical: 4 },
+  more: { ...fingerHigh(28), alignSelf: 'flex-end' },
   moreText: { fontSize: textSize(13), textDecorationLine: 'underline' },
 });

@@ -11,6 +11,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -53,7 +54,7 @@ export function TherapistItem({
       )}
       {isSignedIn && (
         <Touchable
-          accessibilityLabel={t('Therapist.favourite')}
+          accessibilityLabel={`${t('Therapist.favourite')} ${therapist_name}`}
           accessibilityState={{ selected: isFavourite }}
           onPress={() => onToggleFavorite(therapist)}
           style={styles.heart}
@@ -69,10 +70,11 @@ export function TherapistItem({
       <Touchable
         accessibilityLabel={`${therapist_name} ${t('Therapist.reserve')}`}
         onPress={() => onPressReserve(therapist)}
-        hitSlop={{ top: 5, bottom: 5 }}
-        style={styles.button}
+        style={styles.reserve}
       >
-        <Text style={styles.buttonText}>{t('Therapist.reserve')}</Text>
+        <View style={styles.button}>
+          <Text style={styles.buttonText}>{t('Therapist.reserve')}</Text>
+        </View>
       </Touchable>
     </View>
   );
@@ -96,8 +98,9 @@ const sheet = createDynamicStyle({
   },
   heart: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   heartIcon: { width: 22, height: 22 },
+  reserve: { minHeight: TARGET, justifyContent: 'center' },
   button: {
-    height: 34,
+    minHeight: 34,
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderRadius: 17,

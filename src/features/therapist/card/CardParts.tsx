@@ -7,7 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
-import { accentText, quietText } from '@/ui/look';
+import { accentText, fingerHigh, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -23,11 +23,7 @@ export function Comment({ text }: { text: string | undefined }) {
         {text}
       </Text>
       {isLongComment(text) && (
-        <Touchable
-          onPress={() => setOpen(!isOpen)}
-          hitSlop={{ top: 6, bottom: 6 }}
-          style={styles.more}
-        >
+        <Touchable onPress={() => setOpen(!isOpen)} style={styles.more}>
           <Text style={styles.moreText}>
             {t(isOpen ? 'TherapistCard.showLess' : 'TherapistCard.showAll')}
           </Text>
@@ -119,7 +115,7 @@ const notOffered = createDynamicValue('#C0C0C0', Colors.graniteGray);
 
 const sheet = createDynamicStyle({
   comment: { fontSize: textSize(14), lineHeight: textSize(22) },
-  more: { alignSelf: 'flex-end', paddingVertical: 6 },
+  more: { ...fingerHigh(30), alignSelf: 'flex-end' },
   moreText: { fontSize: textSize(12), color: accentText },
   section: { gap: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -100,7 +100,7 @@ export function Heart({
   const color = isSelected || isFavourite ? Colors.persimmon : Colors.davyGrey;
   return (
     <Touchable
-      accessibilityLabel={t('Therapist.favourite')}
+      accessibilityLabel={`${t('Therapist.favourite')} ${entry.therapist_name ?? ''}`}
       accessibilityState={{ selected: isFavourite }}
       disable={isTaken}
       onPress={onPress}

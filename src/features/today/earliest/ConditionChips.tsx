@@ -5,6 +5,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { chosen, chosenText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -139,8 +140,8 @@ const sheet = createDynamicStyle({
     borderColor: '#D9D9D9',
     backgroundColor: '#FFFFFF',
   },
-  checked: { borderColor: Colors.persimmon, backgroundColor: '#FFEDE7' },
+  checked: chosen,
   mark: { width: 15, height: 15 },
   chipText: { flexShrink: 1, fontSize: 13, color: Colors.textBlack },
-  checkedText: { fontWeight: 'bold' },
+  checkedText: chosenText,
 });

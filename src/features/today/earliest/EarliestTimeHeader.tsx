@@ -6,7 +6,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
-import { accentText } from '@/ui/look';
+import { accentText, fingerHigh } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -36,7 +36,7 @@ export function EarliestTimeHeader({
         <View style={styles.hints}>
           <Text style={styles.hint}>{t(`EarliestToday.${state}`, { value: minutes })}</Text>
           {state === 'failed' && (
-            <Touchable onPress={onRetry} hitSlop={12}>
+            <Touchable onPress={onRetry} style={styles.again}>
               <Text style={styles.retry}>{t('Kit.retry')}</Text>
             </Touchable>
           )}
@@ -65,5 +65,6 @@ const sheet = createDynamicStyle({
     lineHeight: 20,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
+  again: fingerHigh(20),
   retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
 });

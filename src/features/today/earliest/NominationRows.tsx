@@ -10,7 +10,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { accentText } from '@/ui/look';
+import { accentText, fingerHigh } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -38,7 +38,7 @@ export function NominationRows({ onRetry, ...props }: Props) {
       {offer.state === 'failed' && (
         <View style={styles.failure}>
           <Text style={styles.note}>{t('EarliestToday.listFailed')}</Text>
-          <Touchable onPress={onRetry} hitSlop={12}>
+          <Touchable onPress={onRetry} style={styles.again}>
             <Text style={styles.retry}>{t('Kit.retry')}</Text>
           </Touchable>
         </View>
@@ -175,5 +175,6 @@ const sheet = createDynamicStyle({
     lineHeight: 20,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
+  again: fingerHigh(20),
   retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
 });

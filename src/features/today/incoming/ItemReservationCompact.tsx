@@ -6,7 +6,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, surface } from '@/ui/look';
+import { accentText, fingerHigh, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -44,7 +44,7 @@ export function ItemReservationCompact({
             accessibilityRole="link"
             onPress={visit.onPressCompleteBooking}
             eventName={events.RedirectModifyBooking}
-            hitSlop={{ top: 10, bottom: 10 }}
+            style={styles.manage}
           >
             <Text style={styles.link}>{t('TopScreen.manage_reservations')}</Text>
           </Touchable>
@@ -89,6 +89,7 @@ const sheet = createDynamicStyle({
   name: { fontSize: textSize(15), fontWeight: 'bold' },
   line: { flexDirection: 'row', flexWrap: 'wrap' },
   time: { fontSize: textSize(13), lineHeight: textSize(19) },
+  manage: fingerHigh(20),
   link: {
     alignSelf: 'flex-start',
     fontSize: textSize(13),

@@ -11,7 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import { Icon } from '@/ui/Icon';
-import { accentText, surface } from '@/ui/look';
+import { accentText, fingerHigh, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -53,7 +53,6 @@ export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckO
           <Touchable
             accessibilityRole="link"
             onPress={() => onPressShopDetail({ shop_no, url_type, url_for_booking_online_sp })}
-            hitSlop={{ top: 8, bottom: 8 }}
             style={styles.shop}
           >
             <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.shopIcon} />
@@ -130,7 +129,13 @@ const sheet = createDynamicStyle({
   body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
   texts: { flex: 1, gap: 8 },
   time: { fontSize: textSize(21), fontWeight: 'bold' },
-  shop: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shop: {
+    ...fingerHigh(20),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    gap: 6,
+  },
   shopIcon: { width: 18, height: 18, tintColor: Colors.persimmon },
   name: { flexShrink: 1, fontSize: textSize(15), textDecorationLine: 'underline' },
   member: {
@@ -138,7 +143,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     paddingHorizontal: 12,
     borderRadius: 10,
-    backgroundColor: createDynamicValue(Colors.seaShell, Colors.tuna),
+    backgroundColor: createDynamicValue(Colors.seaShell, '#3A3F4D'),
   },
   memberText: {
     textAlign: 'center',

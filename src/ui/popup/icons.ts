@@ -1,0 +1,2 @@
+/** On phones they are part of the app. */
+export const fetchIcons = () => undefined;
