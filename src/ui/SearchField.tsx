@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { View, type StyleProp, type TextInput, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -8,6 +8,7 @@ import { t } from '@/resources/translator';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { field, font, placeholderText, radius, TARGET } from './look';
+import { Settled } from './settled';
 import { TextField } from './TextField';
 
 interface Props {
@@ -18,6 +19,7 @@ interface Props {
   placeholder?: string;
   /** What is looked for: words or a place. */
   icon?: 'search' | 'pin';
+  /** Opens the keyboard at once. */
   autoFocus?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -33,6 +35,11 @@ export function SearchField({
 }: Props) {
   const styles = useStyles(sheet);
   const input = useRef<TextInput>(null);
+  const isSettled = useContext(Settled);
+  useEffect(() => {
+    if (autoFocus && isSettled) input.current?.focus();
+  }, [autoFocus, isSettled]);
+
   return (
     <View style={[styles.box, style]}>
       <Icon name={icon} size={18} color={styles.icon.color} />
@@ -43,7 +50,6 @@ export function SearchField({
         onSubmitEditing={(event) => onSubmit?.(event.nativeEvent.text)}
         placeholder={placeholder}
         accessibilityLabel={placeholder}
-        autoFocus={autoFocus}
         autoCapitalize="none"
         enterKeyHint="search"
         containerStyle={styles.field}

@@ -26,6 +26,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Modal } from './Modal';
 import { nativeDriver } from './motion';
+import { Settled } from './settled';
 import { useAnimatedNumber } from './useAnimatedNumber';
 
 export interface SheetHandle {
@@ -53,6 +54,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   const styles = useStyles(sheet);
   const [open, setOpen] = useState(false);
   const [drawn, setDrawn] = useState(false);
+  const [settled, setSettled] = useState(false);
   const progress = useAnimatedNumber(0);
   const { bottom } = useSafeAreaInsets();
 
@@ -80,7 +82,11 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
       duration: SLIDE,
       useNativeDriver: nativeDriver,
     });
-    slide.start(({ finished }) => finished && !open && setDrawn(false));
+    slide.start(({ finished }) => {
+      if (!finished) return;
+      setSettled(open);
+      if (!open) setDrawn(false);
+    });
     return () => slide.stop();
   }, [open, progress]);
 
@@ -122,7 +128,9 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
             <View style={styles.bar} />
           </View>
         )}
-        <View style={{ paddingBottom: bottom }}>{children}</View>
+        <View style={{ paddingBottom: bottom }}>
+          <Settled value={settled}>{children}</Settled>
+        </View>
       </Animated.View>
     </Modal>
   );
