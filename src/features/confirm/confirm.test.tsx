@@ -16,6 +16,7 @@ import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
+import type { RoadShop } from '@/types/bookingRoad';
 
 import type { NextAnswer } from '../../../backend/switches';
 
@@ -39,11 +40,21 @@ const openTillFive = { id: 43, no: '1303', record: { shop_name: '池袋東口', 
 async function road(
   wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' },
   date = DATE,
-  at = shop,
+  at: RoadShop = shop,
 ) {
   const { nomination_type = 'NONE', therapist_id } = wish;
   const answer = await getReservableTimes(
-    ...([at.id, at.no, date, 5, 60, '23101060', nomination_type, therapist_id, 1] as const),
+    ...([
+      at.id ?? '',
+      at.no ?? '',
+      date,
+      5,
+      60,
+      '23101060',
+      nomination_type,
+      therapist_id,
+      1,
+    ] as const),
   );
   const free = answer?.data.data.find((group) => group.color === 'red' && group.time.length > 0);
   return bookingParams({
@@ -225,6 +236,17 @@ test('what could not be read is no 0 yen and no refusal, and can be read again',
   expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();
   await press('もう一度読み込む');
   expect(await screen.findByText(/^[1-9][\d,]+ 円$/)).toBeOnTheScreen();
+});
+
+test('what the road has left out of the shop is read, and each price asked for once', async () => {
+  const quiet = { id: 74, no: '2706' };
+  await open(await road(undefined, DATE, quiet));
+  expect(await screen.findByText('**** 円')).toBeOnTheScreen();
+  expect(screen.getByText(/ご来店前にご確認ください/)).toBeOnTheScreen();
+  const questions = (await backend.requests('reservations/get_total_price_booking')).map(
+    ({ query }) => JSON.stringify(query),
+  );
+  expect(new Set(questions).size).toBe(questions.length);
 });
 
 test('whoever has no account any more is told and signed out', async () => {

@@ -14,6 +14,7 @@ import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
+import { Retry } from '@/ui/LoadState';
 import { card, ground } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 import { KeyboardBar } from '@/ui/KeyboardBar';
@@ -44,6 +45,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
   const { menuShopInfo } = entry.params;
   const shopNo = entry.request.shop_no;
   const remarks = entry.shop.remarks;
+  const hasNoFacts = booking.shopRead.status === 'error';
 
   useFocusEffect(
     useCallback(() => {
@@ -103,14 +105,17 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
         <CouponEntry booking={booking} />
         {!menuShopInfo && <OptionBlock booking={booking} />}
 
-        <Text accessibilityRole="header" style={styles.heading}>
-          {t('ConfirmBooking.titlePrecautions')}
-        </Text>
+        {(!!remarks || hasNoFacts) && (
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('ConfirmBooking.titlePrecautions')}
+          </Text>
+        )}
         {!!remarks && (
           <View style={styles.remarks}>
             <HtmlText html={remarks} textStyle={styles.remarksText} />
           </View>
         )}
+        {hasNoFacts && <Retry onPress={booking.shopRead.reload} style={styles.failed} />}
 
         <Text style={styles.heading}>{t('ConfirmBooking.contact_store')}</Text>
         <View style={styles.message}>
@@ -145,6 +150,7 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
   },
   remarks: { ...card, padding: 16 },
+  failed: { marginHorizontal: 16 },
   remarksText: { fontSize: textSize(13) },
   message: {
     height: scale(110),

@@ -30,11 +30,14 @@ function couponNames({ coupons }: ConfirmedBooking): string {
 }
 
 function rowsOf(booking: ConfirmedBooking): Row[] {
-  const { entry, nominations, couponList, canAddCoupons, price, coupons } = booking;
+  const { entry, nominations, couponList, canAddCoupons, price, coupons, shopRead } = booking;
   const { shop, date, time, persons, params } = entry;
   const hasCoupons = couponList.singleCoupon.length + couponList.overallCoupon.length > 0;
   const menu = params.menuShopInfo;
-  const shownPrice = priceText(price.data, coupons, shop.setting_price_display);
+  // Some shops hide their prices: without knowing that, none is shown.
+  const isKnown = shopRead.status === 'ready';
+  const shownPrice = isKnown ? priceText(price.data, coupons, shop.setting_price_display) : '';
+  const failed = [shopRead, price].find(({ status }) => status === 'error');
   return [
     { label: t('ConfirmBooking.shop_name'), value: shop.shop_name },
     { label: t('ConfirmBooking.number_of_reservations'), value: persons },
@@ -56,7 +59,7 @@ function rowsOf(booking: ConfirmedBooking): Row[] {
       label: t('ConfirmBooking.price'),
       value: shownPrice,
       isMain: true,
-      onRetry: price.status === 'error' && !shownPrice ? price.reload : undefined,
+      onRetry: shownPrice ? undefined : failed?.reload,
     },
   ];
 }

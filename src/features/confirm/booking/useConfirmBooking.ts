@@ -6,6 +6,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useRead } from '@/data/util/useRead';
+import { useShopFacts } from '@/data/util/useShopFacts';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
@@ -49,11 +50,15 @@ const nothing: Held = {
   optionIds: [],
 };
 
+/** What the confirmation shows of the shop, or goes by. */
+const SHOP_FACTS = ['shop_name', 'remarks', 'setting_price_display'] as const;
+
 /** The booking that is about to be made: what is known of it, and what the customer chooses. */
 export function useConfirmBooking(params: BookingParams) {
   const user = useAppSelector((state) => state.auth.userInfo);
   const customerId = getCustomerID({ userInfo: user });
-  const entry = useMemo(() => readEntry(params, user), [params, user]);
+  const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
+  const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
   const [held, setHeld] = useState<Held>({ ...nothing, ...params.draft });
   const change = useCallback((part: Partial<Held> | undefined) => {
     if (part) setHeld((before) => ({ ...before, ...part }));
@@ -120,11 +125,12 @@ export function useConfirmBooking(params: BookingParams) {
   return {
     entry,
     ...held,
+    shopRead,
     addOns,
     price: totalPrice ? { ...price, data: totalPrice } : price,
     choices,
     customerId,
-    isLoading: isLoading || [addOns, price].some(({ status }) => status === 'loading'),
+    isLoading: isLoading || [shopRead, addOns, price].some(({ status }) => status === 'loading'),
     load,
     change,
     reloadCoupons,

@@ -1,0 +1,96 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { bookingParams } from '@/data/util/bookingRoad';
+import { App, openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { idle, press, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+import type { BookingParams } from '@/types/bookingRoad';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ConfirmBooking: jest.requireActual('./booking/ConfirmBooking').ConfirmBooking,
+    LoginScreen: jest.requireActual('@/features/auth/login/LoginScreen').LoginScreen,
+  }),
+);
+
+const { email, password } = backend.customers.plain;
+const MESSAGE = 'お店への連絡事項';
+const OPTION = 'ヘッドスパ';
+
+/** Two persons, of whom the first wants somebody. */
+const chosen = () =>
+  bookingParams({
+    shop: { id: 41, no: '1301', record: { shop_name: '新宿西口店' } },
+    date: '2027-01-08',
+    persons: 2,
+    slot: {
+      time: '15:00',
+      treatment_minutes: 60,
+      product_ids: '23101060',
+      nomination_type: 'PERSONAL',
+      therapist_id: 12,
+      therapist_name: '石田',
+    },
+  });
+
+const isFree = (name: string) => ({
+  id: 1,
+  name,
+  is_combined: 1,
+  pm_displayed: 1,
+  select_items: [{ product_id: '23103015', treatment_minutes: 15 }],
+});
+
+const signInOnTheWay = async () => {
+  await press('ログインして予約する');
+  await type('メールアドレス', email);
+  await type('パスワード', password);
+  await press('ログインする');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await idle();
+};
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  await render(<App />);
+});
+
+test('what a guest has written and switched on is still there after the login', async () => {
+  const options = { body: { data: [isFree(OPTION)] } };
+  await backend.next('treatment_menu/get_trial_option_of_shop.json', options);
+  await openScreen('ConfirmBooking', chosen());
+  await type(MESSAGE, '肩こりです');
+  await fireEvent(await screen.findByLabelText(OPTION), 'valueChange', true);
+
+  await backend.next('treatment_menu/get_trial_option_of_shop.json', options);
+  await signInOnTheWay();
+  expect(screen.getByLabelText(MESSAGE).props.value).toBe('肩こりです');
+  expect((await screen.findByLabelText(OPTION)).props.value).toBe(true);
+  expect(screen.getByText('1人目 石田\n2人目 指名しない')).toBeOnTheScreen();
+
+  await press('注意事項に同意して予約する');
+  await waitFor(async () => expect(await backend.requests('confirm_booking.json')).toHaveLength(1));
+  const [{ body }] = await backend.requests('confirm_booking.json');
+  expect(body).toMatchObject({
+    comment: '肩こりです',
+    reservations: [
+      { email_address: email, therapist_id: 12, product_ids: { 23103015: 23103015 } },
+      { nomination_type: 'NONE' },
+    ],
+  });
+});
+
+test('the menu that was chosen before the login stays, and the cancel waiting to be replaced', async () => {
+  const menu: BookingParams = {
+    menuShopInfo: { value: 'もみほぐし60分', useProductIds: true },
+    modifyAlert: true,
+    oldReservation: { id: 7 },
+  };
+  await openScreen('ConfirmBooking', { ...chosen(), ...menu });
+  await signInOnTheWay();
+  expect(screen.getByText('もみほぐし60分')).toBeOnTheScreen();
+  expect(front().params).toMatchObject({ ...menu, fromMultiTP: true });
+});
