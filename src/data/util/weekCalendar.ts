@@ -1,6 +1,6 @@
 import { getState } from '@/data/store/access';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
-import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 
 import { checkTargetDate, formatTime } from './businessTime';
@@ -25,7 +25,7 @@ interface CalendarOptions {
   showChoosePerson?: '0' | '1';
   /** The event to be reported when the booking succeeds. */
   eventTrackingType?: string;
-  eventTrackingParam?: object;
+  eventTrackingParam?: ServerRecord;
   /** Where a login on the way goes on. */
   topAction?: string;
   /** Moves the start time of the home's search back onto the grid of five minutes. */

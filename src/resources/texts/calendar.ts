@@ -1,6 +1,13 @@
 /** The day calendar and the nominations of a group. */
 export const calendarTexts = {
   WeekCalendar: {
+    conditions: '現在の検索条件',
+    change: '変更',
+    nomination: 'セラピスト指名',
+    shops: '店舗',
+    noShops: '予約可能な日程がないためお気 に入りセラピスト欄に戻ります。',
+    nominationReset:
+      '該当する結果が見つからなかったため、検索条件を解除しました。現在「指名なし」が選択されていますのでご注意ください。',
     first: '最初の週',
     last: '最後の週',
     noon: '昼 12:00~',

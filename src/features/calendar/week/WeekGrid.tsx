@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { memo, useCallback, useEffect, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { addMinutes, getCurrentTimeJP, getSortDayJP, hasPassed } from '@/data/util/businessTime';
@@ -49,8 +49,8 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
     <View style={styles.grid}>
       {!!notice && <Text style={styles.notice}>{notice}</Text>}
       <Links shown={shown} />
-      <Days week={week} />
-      <View style={styles.jumps}>
+      <View style={styles.head}>
+        <Text style={styles.month}>{monthLabel(week)}</Text>
         <Touchable onPress={() => jumpTo('12:00')} style={styles.jump}>
           <Text style={styles.link}>{t('WeekCalendar.noon')}</Text>
         </Touchable>
@@ -58,6 +58,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
           <Text style={styles.link}>{t('WeekCalendar.evening')}</Text>
         </Touchable>
       </View>
+      <Days week={week} />
       {rows.length === 0 || status === 'error' ? (
         <LoadState status={status} onRetry={grid.reload} />
       ) : (
@@ -76,6 +77,14 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
             />
           ))}
         </ScrollView>
+      )}
+      {rows.length > 0 && status === 'loading' && (
+        <ActivityIndicator
+          accessibilityLabel={t('DayCalendar.loading')}
+          size="large"
+          color={Colors.persimmon}
+          style={styles.spinner}
+        />
       )}
     </View>
   );
@@ -115,26 +124,21 @@ function Links({ shown }: { shown: ShownWeek }) {
   );
 }
 
-const weekend: Record<number, string> = { 0: Colors.persimmon, 6: Colors.bahamaBlue };
-
 const Days = memo(function Days({ week }: { week: Week }) {
   const styles = useStyles(sheet);
   return (
-    <View>
-      <Text style={styles.month}>{monthLabel(week)}</Text>
-      <View style={styles.days}>
-        <View style={styles.time} />
-        {week.map((date) => {
-          const day = dayjs(date);
-          const color = weekend[day.day()];
-          return (
-            <View key={date} style={styles.day}>
-              <Text style={[styles.weekday, !!color && { color }]}>{getSortDayJP(date)}</Text>
-              <Text style={[styles.date, !!color && { color }]}>{day.date()}</Text>
-            </View>
-          );
-        })}
-      </View>
+    <View style={styles.days}>
+      <View style={styles.time} />
+      {week.map((date) => {
+        const day = dayjs(date);
+        const color = { 0: styles.sunday, 6: styles.saturday }[day.day() as 0 | 6];
+        return (
+          <View key={date} style={styles.day}>
+            <Text style={[styles.weekday, color]}>{getSortDayJP(date)}</Text>
+            <Text style={[styles.date, color]}>{day.date()}</Text>
+          </View>
+        );
+      })}
     </View>
   );
 });
@@ -202,7 +206,8 @@ const sheet = createDynamicStyle({
   },
   second: { marginLeft: -8 },
   link: { fontSize: 14, color: Colors.persimmon, textDecorationLine: 'underline' },
-  month: { paddingHorizontal: 16, fontSize: 15, fontWeight: 'bold' },
+  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
+  month: { flex: 1, paddingHorizontal: 8, fontSize: 15, fontWeight: 'bold' },
   days: {
     flexDirection: 'row',
     paddingVertical: 6,
@@ -212,10 +217,12 @@ const sheet = createDynamicStyle({
   day: { flex: 1, alignItems: 'center' },
   weekday: { fontSize: 12 },
   date: { fontSize: 17, fontWeight: 'bold' },
-  jumps: { flexDirection: 'row', paddingHorizontal: 8 },
+  sunday: { color: Colors.persimmon },
+  saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.arrowlocation) },
   jump: { height: 44, justifyContent: 'center', paddingHorizontal: 8 },
   rows: { flex: 1 },
   old: { opacity: 0.3, pointerEvents: 'none' },
+  spinner: { position: 'absolute', top: 200, left: 0, right: 0 },
   end: { paddingBottom: 24 },
   row: {
     height: ROW,

@@ -90,7 +90,6 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
     const { searchConditonObj, reservableTimeItem } = verified;
     openWeekCalendarOfTab({
       dataDetail: { ...shop, remarks: verified.remarks },
-      searchConditonObj,
       shop_no: shop.shop_no,
       paramReservation: {
         ...calendarReservation(shop, search, search.target_date, reservableTimeItem?.time),

@@ -1,12 +1,12 @@
 import { getShopOnline } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
-import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { shopPageOfReservation } from '@/data/util/shopPage';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
+import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { UrlType } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
@@ -70,33 +70,18 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
 
 /** The week calendar of the same therapist, from the home's search conditions. */
 function weekCalendarOf(cancelled: Cancelled) {
-  const { shopInfo = {}, shopNo, dataToCalendar = {}, therapistName } = cancelled;
-  const { therapist_id, mst_shop_id, product_id } = dataToCalendar;
-  const search = getState().stack.paramsLoadHome;
-  const { targetDate, avaiableTime } = checkTargetDate(
-    search.target_date,
-    formatTime(search.reservation_start_time),
-  );
-  const therapist = { therapist_id, therapist_type: 'PERSONAL' };
-  return {
-    dataDetail: { ...shopInfo, mst_shop_id, therapist_id },
-    shop_no: shopNo,
-    paramReservation: {
-      shop_id: shopInfo.shop_id,
-      target_date: targetDate,
-      minutes_interval: 5,
-      treatment_minutes: search.treatment_minutes,
-      product_ids: product_id,
-      nomination_type: 'PERSONAL',
-      therapist_id,
-      number_of_customers: 1,
-      reservation_start_time: avaiableTime,
-      business_start_time: shopInfo.business_start_time,
-      listTherapist: [therapist],
+  const { shopInfo = {}, shopNo = '', dataToCalendar = {}, therapistName } = cancelled;
+  return therapistCalendar(
+    {
+      therapist_id: dataToCalendar.therapist_id ?? '',
+      therapist_name: therapistName,
+      shopId: dataToCalendar.mst_shop_id,
+      shopNo,
+      businessStartTime: shopInfo.business_start_time,
+      record: shopInfo,
     },
-    tpDefault: { ...therapist, therapist_name: therapistName },
-    flagShowListShop: !!cancelled.flagShowListShop,
-  };
+    { onGrid: true, flagShowListShop: !!cancelled.flagShowListShop },
+  );
 }
 
 /** Whoever had named a therapist in the week calendar goes back there, the others to the shop. */

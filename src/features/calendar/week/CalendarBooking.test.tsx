@@ -1,0 +1,118 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { therapistCalendar } from '@/data/util/weekCalendar';
+import { openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { idle, press, pressOn } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+import type { WeekCalendarParams } from './params';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    WeekCalendar: jest.requireActual('./CalendarBooking').CalendarBooking,
+  }),
+);
+
+const CALENDAR = 'reservations/get_data_calendar';
+const TIMES = 'treatment_menu/get_all_times_of_shop';
+
+const shop = { shopId: 41, shopNo: '1301', record: { shop_name: '新宿西口店' } };
+const search = { target_date: '2027-01-06', treatment_minutes: 60, number_of_customers: 1 };
+
+const open = (params: Partial<WeekCalendarParams> = {}) =>
+  openScreen('WeekCalendarTopScreen', {
+    dataDetail: shop.record,
+    shop_no: shop.shopNo,
+    paramReservation: { shop_id: shop.shopId, minutes_interval: 5, listTherapist: [] },
+    ...params,
+  });
+
+const pressCell = async (name: string) => pressOn(await screen.findByLabelText(name));
+beforeEach(async () => {
+  await act(async () => void dispatch(updateParamsLoadHome(search)));
+});
+
+it('books a free time of another week, with the therapist who is chosen there', async () => {
+  await signIn();
+  await open();
+  await press('次の週 ');
+  await screen.findAllByLabelText(/^1月13日/);
+  await press(/^男性/);
+  await idle();
+  const [cell] = await screen.findAllByLabelText(/^1月14日/);
+  await pressOn(cell);
+  const time = cell.props.accessibilityLabel.split(' ')[1];
+  await press(time);
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params).toMatchObject({
+    fromScreen: 'CalendarScreen',
+    loginAction: 'CALENDAR_CONFIRM',
+    dataApiConfirmBooking: {
+      shop_id: 41,
+      shop_no: '1301',
+      target_date: '2027-01-14',
+      reservation_start_time: time,
+      reservations: [{ nomination_type: 'MALE', nomination_fee: 100 }],
+    },
+  });
+  const [times] = await backend.requests(TIMES);
+  expect(times.query).toMatchObject({ shop_id: '41', shop_no: '1301', target_date: '2027-01-14' });
+});
+
+const sato = {
+  therapist_id: 9001,
+  therapist_type: 'PERSONAL' as const,
+  therapist_name: '佐藤',
+};
+
+it('says once that a nomination was dropped, and again lets choose', async () => {
+  await open({ tpDefault: { ...sato, therapist_id: 1 } });
+  await press('OK');
+  await press('次の週 ');
+  await screen.findAllByLabelText(/^1月13日/);
+  expect(screen.queryByText(/検索条件を解除しました/)).toBeNull();
+  expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
+});
+
+it('shows a therapist at each of their shops, and books the one that is chosen', async () => {
+  const shops = [
+    { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店', url_type: 1 },
+    { shop_id: 43, shop_no: '1303', shop_name: '池袋東口店', url_type: 1 },
+  ];
+  await backend.next('shops/get_shops_by_therapist_id.json', { body: { data: shops } });
+  await openScreen(
+    'WeekCalendarTopScreen',
+    therapistCalendar({ ...sato, ...shop }, { flagShowListShop: true }),
+  );
+  await press('池袋東口店');
+  await idle();
+  const asked = (await backend.requests(CALENDAR)).map(({ query }) => [
+    query.shop_id,
+    query.therapist_id,
+    query.is_tp_favorite_screen,
+  ]);
+  expect(asked).toEqual([
+    ['1301', '9001', 'true'],
+    ['1303', '9001', 'true'],
+  ]);
+});
+
+it('tells a failure, and keeps nothing of it for the next press', async () => {
+  await open();
+  await backend.next(TIMES, { status: 500 });
+  await pressCell('1月7日 13:00');
+  await press('OK');
+  expect(screen.queryByText('予約時間選択')).toBeNull();
+  await pressCell('1月7日 13:00');
+  await pressOn(await screen.findByLabelText('閉じる'));
+
+  await backend.next(CALENDAR, { html: '<p>proxy</p>' });
+  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  await press('もう一度読み込む');
+  await screen.findAllByLabelText(/^1月7日/);
+  expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
+});

@@ -1,0 +1,94 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { feeOf, isSameChoice } from '@/data/util/nomination';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import type { NominationChoice } from '@/types/therapist';
+import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
+import { LoadState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+
+import { ChipRow } from './ChipRow';
+import { ConditionBar } from './ConditionBar';
+import type { WeekCalendarParams } from './params';
+import { useWeekBooking, type WeekBooking } from './useWeekBooking';
+import { WeekGrid } from './WeekGrid';
+
+const PROMOTED_MINUTES = 75;
+
+/** Free half hours, week by week, from which a booking starts. */
+export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
+  const styles = useStyles(sheet);
+  const params = route.params ?? {};
+  const { flagShowListShop = false, tpDefault, dataDetail } = params;
+  const booking = useWeekBooking(params);
+  const { search, grid, place } = booking;
+  const bannerUrl = search.treatment_minutes <= PROMOTED_MINUTES ? grid.bannerUrl : undefined;
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={flagShowListShop ? tpDefault?.therapist_name : place.shop?.record?.shop_name}
+        customBackAction={booking.leave}
+      />
+      <ConditionBar
+        search={search}
+        isForOne={flagShowListShop}
+        brand={dataDetail?.brand}
+        shopId={place.shop?.id}
+        showChoosePerson={params.showChoosePerson}
+      />
+      {!!bannerUrl && <CalendarPromoBanner bannerUrl={bannerUrl} onPress={booking.promote} />}
+      {flagShowListShop ? <Shops booking={booking} /> : <Nominations booking={booking} />}
+      {booking.hasFailed ? (
+        <LoadState status="error" onRetry={booking.reload} />
+      ) : (
+        <WeekGrid shown={booking.shown} grid={grid} onPress={booking.openTimes} />
+      )}
+    </View>
+  );
+}
+
+const labelOf = (entry: NominationChoice) => {
+  const fee = feeOf(entry);
+  return `${entry.therapist_name ?? ''}${fee ? `(${fee}円)` : ''}`;
+};
+
+function Nominations({ booking: { nominations, search } }: { booking: WeekBooking }) {
+  const { list, nomination, isHidden, choose } = nominations;
+  if (!list || isHidden) return null;
+  return (
+    <ChipRow
+      title={t('WeekCalendar.nomination')}
+      eventName={AnalyticsName.ShopDetailCalendar.calendarNomination}
+      chips={list.map((entry) => ({
+        key: `${entry.therapist_type}${entry.therapist_id ?? ''}`,
+        label: labelOf(entry),
+        isChosen: !!nomination && isSameChoice(entry, nomination),
+        disabled: search.number_of_customers > 1 && entry.therapist_type !== 'NONE',
+        onPress: () => choose(entry),
+      }))}
+    />
+  );
+}
+
+function Shops({ booking: { place } }: { booking: WeekBooking }) {
+  if (!place.shops?.length) return null;
+  return (
+    <ChipRow
+      title={t('WeekCalendar.shops')}
+      chips={place.shops.map((shop, index) => ({
+        key: String(shop.shop_no),
+        label: shop.shop_name ?? '',
+        isChosen: index === place.place,
+        onPress: () => place.choose(index),
+      }))}
+    />
+  );
+}
+
+const sheet = createDynamicStyle({ screen: { flex: 1, backgroundColor: page } });

@@ -1,0 +1,67 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Chip {
+  key: string;
+  label: string;
+  isChosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+interface Props {
+  title: string;
+  chips: readonly Chip[];
+  eventName?: string;
+}
+
+/** One of several, such as the nominations or shops above the week's grid. */
+export function ChipRow({ title, chips, eventName }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <View role="radiogroup" accessibilityLabel={title}>
+      <Text style={styles.title}>{title}</Text>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {chips.map(({ key, label, isChosen, disabled = false, onPress }) => (
+          <Touchable
+            key={key}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: isChosen, disabled }}
+            disable={disabled}
+            eventName={eventName}
+            onPress={onPress}
+            style={[styles.chip, isChosen && styles.chosen, disabled && styles.disabled]}
+          >
+            <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+          </Touchable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  title: { paddingHorizontal: 16, paddingTop: 10, fontSize: 13, fontWeight: 'bold' },
+  row: { gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
+  chip: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 999,
+    borderColor: createDynamicValue(Colors.gray44, Colors.nobelGrey),
+  },
+  chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
+  disabled: { opacity: 0.4 },
+  label: { fontSize: 14 },
+  chosenLabel: { fontWeight: 'bold', color: Colors.white },
+});

@@ -1,0 +1,96 @@
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { SearchByTimeComponent } from '@/features/search/time/SearchByTimeComponent';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopId } from '@/types/base';
+import type { ParamsLoadHome } from '@/types/state';
+import { Icon, type IconName } from '@/ui/Icon';
+import { card, hairline, quietText } from '@/ui/look';
+import type { SheetHandle } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props {
+  search: ParamsLoadHome;
+  /** With one therapist only one person can be treated. */
+  isForOne: boolean;
+  brand: string | undefined;
+  shopId: ShopId | undefined;
+  showChoosePerson: string | undefined;
+}
+
+/** What is searched for; a press changes it. */
+export function ConditionBar({ search, isForOne, brand, shopId, showChoosePerson }: Props) {
+  const styles = useStyles(sheet);
+  const modal = useRef<SheetHandle>(null);
+  const facts: [IconName, string][] = [
+    ['calendar', dayjs(search.target_date).format('YYYY/M/DD')],
+    ['clock', `${search.treatment_minutes}分`],
+  ];
+  if (!isForOne) facts.push(['person', `${search.number_of_customers}名`]);
+  return (
+    <>
+      <Touchable
+        eventName={AnalyticsName.ShopDetailCalendar.calendarOption}
+        onPress={() => modal.current?.open()}
+        style={styles.bar}
+      >
+        <View style={styles.head}>
+          <Icon name="search" size={16} color={Colors.white} />
+          <Text style={styles.title}>{t('WeekCalendar.conditions')}</Text>
+        </View>
+        <View style={styles.body}>
+          {facts.map(([icon, text]) => (
+            <View key={icon} style={styles.fact}>
+              <Icon name={icon} size={16} color={Colors.persimmon} />
+              <Text style={styles.text}>{text}</Text>
+            </View>
+          ))}
+          <View style={styles.change}>
+            <Text style={styles.changeText}>{t('WeekCalendar.change')}</Text>
+          </View>
+        </View>
+      </Touchable>
+      <SearchByTimeComponent
+        modalRef={modal}
+        showTime={false}
+        onlyShowOnePerson={isForOne}
+        brandShopDetail={brand}
+        shopID={shopId}
+        showChoosePerson={showChoosePerson}
+      />
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: { ...card, marginTop: 12, overflow: 'hidden' },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    backgroundColor: Colors.persimmon,
+  },
+  title: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
+  body: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 12 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  text: { fontSize: 14 },
+  change: {
+    marginLeft: 'auto',
+    marginRight: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    borderWidth: 1,
+    borderRadius: 999,
+    borderColor: hairline,
+  },
+  changeText: { fontSize: 13, color: quietText },
+});

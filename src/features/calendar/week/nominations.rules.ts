@@ -1,0 +1,35 @@
+import { findChoice, isSameChoice, nobodyNamed } from '@/data/util/nomination';
+import type { NominationChoice } from '@/types/therapist';
+
+type Choices = readonly NominationChoice[];
+
+/** What is offered while the server keeps the therapists to itself. */
+export const anybody: Choices = [
+  nobodyNamed,
+  { therapist_id: null, therapist_type: 'MALE', therapist_name: '男性', nomination_fee: 100 },
+  { therapist_id: null, therapist_type: 'FEMALE', therapist_name: '女性', nomination_fee: 100 },
+];
+
+/** The server's `flag_display_therapist`. */
+export type NominationMode = 'all' | 'anybody' | 'hidden';
+
+export function nominationMode(flag: unknown): NominationMode {
+  return ({ 2: 'anybody', 3: 'hidden' } as const)[Number(flag) as 2 | 3] ?? 'all';
+}
+
+/**
+ * The entry in front when a list arrives: one that was wished for, else the first. Therapists can't be
+ * named for a group here.
+ */
+export function entryToBegin(
+  list: Choices,
+  wishes: Choices,
+  persons: number,
+): NominationChoice | undefined {
+  const wished = list.find((entry) => findChoice(wishes, entry));
+  return persons > 1 ? list[0] : (wished ?? list[0]);
+}
+
+/** Whether the customer came with a nomination that this list can't fulfil. */
+export const isWishLost = (list: Choices, wish: NominationChoice | null | undefined): boolean =>
+  !wish || !list.some((entry) => isSameChoice(entry, wish));

@@ -1,0 +1,42 @@
+import type { weekCalendarReservation } from '@/data/util/bookingRoad';
+import type { Flag, Id, ServerRecord, ShopId, ShopNo } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
+import type { DuplicateReservation, SearchCondition } from '@/types/booking';
+import type { ShopCommon } from '@/types/shop';
+import type { NominationChoice } from '@/types/therapist';
+
+/** The shop from which the customer comes; with a therapist, all shops where they work are offered. */
+interface OriginShop extends ShopCommon {
+  mst_shop_id?: ShopId;
+  therapist_id?: Id | null;
+}
+
+export interface WeekCalendarParams {
+  paramReservation: Partial<ReturnType<typeof weekCalendarReservation>> & {
+    /** Where a login on the way goes on. */
+    topAction?: string;
+  };
+  shop_no: ShopNo;
+  dataDetail: OriginShop;
+  flagShowListShop: boolean;
+  /** The nomination to begin with; with `flagShowListShop` the therapist whose shops are shown. */
+  tpDefault: NominationChoice | null;
+  /** Says that a nomination was dropped on the way here. */
+  forceShowTpNotAvailable: boolean;
+  /** Takes conditions that were changed here back to the shop's page. */
+  callBackUpdateParam: (condition: SearchCondition) => void;
+  from: string;
+  /** "0" leaves out the number of persons. */
+  showChoosePerson: string;
+  eventTrackingType: string;
+  eventTrackingParam: ServerRecord | null;
+  /** After a login: another reservation at that time, and the booking that was under way. */
+  showConfirmModify: DuplicateReservation & { isConfirm?: Flag };
+  paramsShop: BookingParams;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    WeekCalendar: WeekCalendarParams;
+  }
+}

@@ -1,0 +1,89 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { getDataCalendarShop } from '@/data/api/booking';
+import { checkFlagHighLoad } from '@/data/api/content';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { showAlert } from '@/data/util/popups';
+import { bodyOf, payloadOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { now } from '@/platform/clock';
+import { t } from '@/resources/translator';
+import type { ParamsLoadHome } from '@/types/state';
+import type { NominationChoice } from '@/types/therapist';
+
+import { anybody, entryToBegin, isWishLost, nominationMode } from './nominations.rules';
+import type { WeekCalendarParams } from './params';
+import type { ShownWeek } from './useWeekGrid';
+
+/** The nominations that the shop offers in the week in sight, and the one the grid is drawn for. */
+export function useCalendarNominations(
+  params: Partial<WeekCalendarParams>,
+  search: ParamsLoadHome,
+  { days }: ShownWeek,
+) {
+  const { flagShowListShop = false, tpDefault, shop_no, forceShowTpNotAvailable } = params;
+  const persons = search.number_of_customers;
+
+  const flag = useRead('mode', async () => ({
+    // Without the flag the calendar offers what the shop has.
+    mode: nominationMode((await bodyOf(checkFlagHighLoad()))?.data?.flag_display_therapist),
+  }));
+  const mode = flag.data?.mode;
+
+  const wish = mode !== 'hidden' && tpDefault?.therapist_id ? tpDefault : undefined;
+  const question = [shop_no, days.from, days.to, search.treatment_minutes, persons].join(' ');
+  const isAsked = !flagShowListShop && !!shop_no && (mode === 'all' || mode === 'hidden');
+  const read = useRead(isAsked ? question : undefined, () =>
+    payloadOf(
+      getDataCalendarShop(
+        Number(params.paramReservation?.minutes_interval) || 5,
+        search.treatment_minutes,
+        shop_no!,
+        days.from,
+        days.to,
+        dayjs(now()).format('YYYY-MM-DD HH:mm'),
+        wish?.therapist_type ?? 'NONE',
+        wish?.therapist_id ?? '',
+        persons,
+        getCurrentTimeJP().date,
+      ),
+    ),
+  );
+  const list = mode === 'anybody' ? anybody : read.data?.nomination_list;
+
+  // A list that arrives keeps the choice of the one before, as far as it has it.
+  const [held, setHeld] = useState<{
+    list?: readonly NominationChoice[];
+    persons?: number;
+    chosen?: NominationChoice;
+  }>({});
+  if (list && (held.list !== list || held.persons !== persons)) {
+    const wishes = held.list ? [held.chosen ?? []].flat() : params.paramReservation?.listTherapist;
+    const chosen = entryToBegin(list, mode === 'hidden' ? [] : (wishes ?? []), persons);
+    setHeld({ list, persons, chosen });
+  }
+
+  const wasTold = useRef(false);
+  const tellLostWish = useEffectEvent(() => {
+    const hadWish = !!tpDefault || forceShowTpNotAvailable;
+    if (wasTold.current || flagShowListShop || !hadWish || !list || !isWishLost(list, tpDefault)) {
+      return;
+    }
+    wasTold.current = true;
+    showAlert(t('AppName'), t('WeekCalendar.nominationReset'), undefined, true, 'OK', true);
+  });
+  useEffect(() => {
+    if (list && mode !== 'anybody') tellLostWish();
+  }, [list, mode]);
+
+  return {
+    list,
+    /** Where the server hides the therapists there is nothing to choose. */
+    isHidden: mode === 'hidden',
+    nomination: flagShowListShop ? (tpDefault ?? undefined) : list && held.chosen,
+    choose: (chosen: NominationChoice) => setHeld({ list, persons, chosen }),
+    hasFailed: read.status === 'error',
+    reload: read.reload,
+  };
+}

@@ -1,0 +1,58 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { getDataShopByTp } from '@/data/api/therapists';
+import { useAppSelector } from '@/data/store/hooks';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { showAlert } from '@/data/util/popups';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { RoadShop } from '@/types/bookingRoad';
+
+import type { WeekCalendarParams } from './params';
+
+const DAYS_AHEAD = 42;
+
+function tellNoShops(): void {
+  const back = () => NavigationHelper.goBack();
+  showAlert(t('AppName'), t('WeekCalendar.noShops'), back, false, 'OK', true);
+}
+
+/** The shop of the calendar: the one it was opened for, or one of those where a therapist works. */
+export function useCalendarShops(params: Partial<WeekCalendarParams>) {
+  const { dataDetail, flagShowListShop = false, shop_no, paramReservation } = params;
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
+  const [place, choose] = useState(0);
+
+  const { mst_shop_id: shopId, therapist_id: therapist } = dataDetail ?? {};
+  const key = flagShowListShop && shopId && therapist ? `${shopId} ${therapist}` : undefined;
+  const { data, status, reload } = useRead(key, () => {
+    const { date } = getCurrentTimeJP();
+    const end = dayjs(date).add(DAYS_AHEAD, 'day').format('YYYY-MM-DD');
+    return listOf(getDataShopByTp(shopId!, date, end, therapist!, customer, cardNo));
+  });
+
+  const onEmpty = useEffectEvent(tellNoShops);
+  useEffect(() => {
+    if (status === 'empty') onEmpty();
+  }, [status]);
+
+  const { shop_id: id, ...found } = data?.[place] ?? {};
+  const ofTherapist: RoadShop | undefined = id
+    ? { id, no: found.shop_no, record: { ...found, remarks: dataDetail?.remarks } }
+    : undefined;
+  const given: RoadShop = { id: paramReservation?.shop_id, no: shop_no, record: dataDetail };
+  return {
+    /** Nothing until it is known. */
+    shop: flagShowListShop ? ofTherapist : given,
+    shops: data,
+    place,
+    choose,
+    hasFailed: status === 'error',
+    reload,
+  };
+}

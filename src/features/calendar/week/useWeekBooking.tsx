@@ -1,0 +1,193 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { checkReservationDuplicate, getReservableTimes } from '@/data/api/booking';
+import { getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { showModifyBookingModal } from '@/data/util/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
+import { haveTherapist, nobodyNamed, therapistIdsBySex } from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { listOf } from '@/data/util/response';
+import { comingGroups, mapTimesAvailable, slotMinutes, type Slot } from '@/data/util/slots';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { SearchCondition } from '@/types/booking';
+import type { ParamsLoadHome } from '@/types/state';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { WeekCalendarParams } from './params';
+import { TimePopup } from './TimePopup';
+import { useCalendarNominations } from './useCalendarNominations';
+import { useCalendarShops } from './useCalendarShops';
+import { useShownWeek, useWeekGrid } from './useWeekGrid';
+import type { WeekCell } from './week.rules';
+
+const PROMOTED_MINUTES = 75;
+const conditions = [
+  'treatment_minutes',
+  'target_date',
+  'reservation_start_time',
+  'number_of_customers',
+] as const;
+
+/** The home's conditions as the shop's page keeps them. */
+const conditionOf = (search: ParamsLoadHome, choice: NominationChoice): SearchCondition => ({
+  targetDate: { targetDateEN: search.target_date },
+  coursesMinutes: { treatment_minutes: search.treatment_minutes },
+  numberOfCustomers: search.number_of_customers,
+  availableTime: search.reservation_start_time,
+  haveTherapist: haveTherapist([choice]),
+  listTherapist: [choice],
+});
+
+/** A booking on the week calendar: of one shop, or with one therapist at any of their shops. */
+export function useWeekBooking(params: Partial<WeekCalendarParams>) {
+  const { flagShowListShop = false, paramReservation, callBackUpdateParam, shop_no } = params;
+  const dispatch = useAppDispatch();
+  const search = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const isBannerShown = useAppSelector(
+    ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
+  );
+  const [before, setBefore] = useState(search);
+  const { send } = useSendingLock();
+
+  const shown = useShownWeek(search.target_date);
+  const place = useCalendarShops(params);
+  const nominations = useCalendarNominations(params, search, shown);
+  const { shop } = place;
+  const { nomination } = nominations;
+  const grid = useWeekGrid(shown, {
+    shopNo: shop?.no,
+    nomination,
+    minutes: search.treatment_minutes,
+    persons: search.number_of_customers,
+    minutesInterval: Number(paramReservation?.minutes_interval) || undefined,
+    isFavouriteScreen: flagShowListShop,
+    isBannerShown,
+  });
+
+  const readTimes = async ({ date, time, productId }: WeekCell) => {
+    const ids = therapistIdsBySex(
+      nominations.list?.filter(({ therapist_type }) => therapist_type === 'PERSONAL'),
+    );
+    const isNamed = !!nomination?.therapist_id;
+    const groups = await listOf(
+      getReservableTimes(
+        shop?.id ?? '',
+        shop?.no,
+        date,
+        5,
+        search.treatment_minutes,
+        productId ?? '',
+        nomination?.therapist_type ?? 'NONE',
+        nomination?.therapist_id ?? '',
+        search.number_of_customers,
+        time,
+        shop?.record?.business_start_time,
+        isNamed ? ids.male : '',
+        isNamed ? ids.female : '',
+      ),
+    );
+    return groups && mapTimesAvailable(comingGroups(groups, date));
+  };
+
+  const goOn = (cell: WeekCell, slot: Slot) =>
+    withOverlay(async () => {
+      dismissPopup();
+      const { date } = cell;
+      const choice = nomination ?? nobodyNamed;
+      const minutes = slotMinutes(slot, search.treatment_minutes);
+      const booking = bookingParams(
+        {
+          shop: shop!,
+          date,
+          persons: search.number_of_customers,
+          nominations: [choice],
+          slot: {
+            time: slot.time,
+            treatment_minutes: minutes,
+            product_ids: slot.product_ids || cell.productId,
+          },
+        },
+        {
+          loginAction: paramReservation?.topAction || KEY_LOGIN_ACTION.CALENDAR_CONFIRM,
+          fromScreen: 'CalendarScreen',
+          flagShowListShop,
+          eventTrackingType: params.eventTrackingType,
+          eventTrackingParam: params.eventTrackingParam,
+        },
+      );
+      try {
+        const other = (await checkReservationDuplicate(slot.time, date))?.data.data;
+        if (isTrue(other?.isMessage)) {
+          showModifyBookingModal(other?.message, booking, shop_no);
+          return;
+        }
+      } catch (failure) {
+        tellFailure(failure);
+        return;
+      }
+      continueBooking(booking);
+      if (params.from === 'top') return;
+      const chosen = { target_date: date, reservation_start_time: cell.time };
+      callBackUpdateParam?.(conditionOf({ ...search, ...chosen }, choice));
+      setBefore({ ...search, ...chosen });
+      dispatch(updateParamsLoadHome(chosen));
+    });
+
+  const openTimes = (cell: WeekCell) =>
+    send(async () => {
+      const customer_id = getCustomerID(getState().auth);
+      logEvent(AnalyticsName.ShopDetailCalendar.calendarSelect, { customer_id });
+      try {
+        const slots = await withOverlay(() => readTimes(cell));
+        if (!slots) return;
+        const choose = (slot: Slot) => void send(() => goOn(cell, slot));
+        showFullModal(<TimePopup start={cell.time} slots={slots} onChoose={choose} />, () => {});
+      } catch (failure) {
+        tellFailure(failure);
+      }
+    });
+
+  const askAboutOther = useEffectEvent(() => {
+    const { showConfirmModify, paramsShop } = params;
+    if (showConfirmModify?.message && paramsShop) {
+      showModifyBookingModal(showConfirmModify.message, paramsShop, shop_no);
+    }
+  });
+  useEffect(() => askAboutOther(), [params.showConfirmModify]);
+
+  return {
+    search,
+    shown,
+    grid,
+    place,
+    nominations,
+    /** A failure of what the grid waits for is one of the grid. */
+    hasFailed: place.hasFailed || nominations.hasFailed,
+    reload: () => {
+      if (place.hasFailed) void place.reload();
+      if (nominations.hasFailed) void nominations.reload();
+    },
+    openTimes,
+    promote: () => dispatch(updateParamsLoadHome({ treatment_minutes: PROMOTED_MINUTES })),
+    leave: () => {
+      if (conditions.some((field) => search[field] !== before[field])) {
+        callBackUpdateParam?.(conditionOf(search, nobodyNamed));
+        setBefore(search);
+      }
+      if (getState().bottom.routeName === 'HistoryBookingScreen') NavigationHelper.popToTop();
+      else NavigationHelper.goBack();
+    },
+  };
+}
+
+export type WeekBooking = ReturnType<typeof useWeekBooking>;
