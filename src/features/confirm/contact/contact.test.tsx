@@ -29,10 +29,12 @@ const sent = async () =>
 const booked = async () => (await bodies(BOOK)).map(({ reservations }) => reservations[0]);
 const isBooked = () => waitFor(() => expect(front().place).toBe('CompleteBooking'));
 
-const open = async (known: object = {}) => {
+const open = async (known: object = {}, params: object = {}) => {
   dispatch(updateUserInfo({ ...(await backend.login('withoutPhone')), ...known }));
   await render(<App />);
-  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime()));
+  await act(async () =>
+    NavigationHelper.navigate('ConfirmBooking', { ...chosenTime(), ...params }),
+  );
   await screen.findByText(ASKED);
 };
 
@@ -89,4 +91,16 @@ test('values that were saved serve the next try too', async () => {
   await isBooked();
   expect(await sent()).toHaveLength(1);
   expect(await booked()).toMatchObject([{ phone_no: '0312345678' }, { phone_no: '0312345678' }]);
+});
+
+test('who books without an account gets the code on the number just typed', async () => {
+  await open({ birth_date: '1985-03-15' }, { bookingAny: true });
+  await type(PHONE, '0312345678');
+  await reserve();
+  await press('SMSで認証コードを受け取る');
+  await waitFor(async () =>
+    expect(await bodies('customers/send_veryfication_code')).toMatchObject([
+      { phone_no: '0312345678', birth_date: '1985-03-15' },
+    ]),
+  );
 });

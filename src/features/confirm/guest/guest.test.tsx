@@ -81,6 +81,23 @@ test('a guest books for three with a number that is proved', async () => {
   expect(await getVerifiedBookingCacheFromStorage()).toMatchObject({ ...contact, authType: 'SMS' });
 });
 
+test('whoever signs in first takes along what was chosen before', async () => {
+  const { dataApiConfirmBooking, ...time } = chosenTime(3);
+  const chosen = {
+    dataApiConfirmBooking,
+    menuShopInfo: { value: 'もみほぐし 60分', menuIds: [4] },
+    fromMultiTP: true,
+    fromScreen: 'CalendarScreen',
+    applyToSCIin15minutes: true,
+  };
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', { ...time, ...chosen }));
+  await press('ログインして予約する');
+  expect(front()).toMatchObject({
+    place: 'LoginScreen',
+    params: { ...chosen, loginAction: 'CONFIRM_BOOKING' },
+  });
+});
+
 test('no code screen opens without a code; no reservation opens without a booking', async () => {
   await fillForm();
   await backend.next(SEND, { status: 400, body: { ErrorDetail: '送信できませんでした。' } });
