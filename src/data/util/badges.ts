@@ -3,6 +3,8 @@ import { NotificationType } from '@/resources/constants/messages';
 import type { Flag } from '@/types/base';
 import type { ChatChannel, NotificationData } from '@/types/state';
 
+import { isTrue } from './compare';
+
 /** A notice is one of two records, and unread until its record says that it was seen. */
 const isUnread = (one: { read_status?: Flag } | undefined, other: typeof one) =>
   Number(one?.read_status || other?.read_status) !== NotificationType.WATCHED;
@@ -26,7 +28,7 @@ export function getBadgeNotification(data: NotificationData | null | undefined) 
 }
 
 export const getBadgeChat = (channels: readonly ChatChannel[] = []): number =>
-  channels.filter((channel) => channel.is_new_message).length;
+  channels.filter((channel) => isTrue(channel.is_new_message)).length;
 
 /** Writes the number of everything unread on the app's icon. */
 export function getBadgeNotificationAndChat(

@@ -6,7 +6,7 @@ import {
   getReservableTimes,
 } from '@/data/api/booking';
 import { dispatch, getState } from '@/data/store/access';
-import { addRwgToken, updateFeatureFlags } from '@/data/store/actions/stack';
+import { addRwgToken, setTingHighLoadFlag, updateFeatureFlags } from '@/data/store/actions/stack';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
@@ -203,6 +203,15 @@ test('while nobody knows whether it was booked, another press only looks', async
   expect(await bookings()).toHaveLength(1);
 });
 
+test('a reservation that can not be read after the booking is no failed booking', async () => {
+  const DETAIL = 'treatment_menu/tm_get_reservation_detail';
+  await open(await road());
+  for (const version of ['', '_v2']) await backend.next(DETAIL + version, { fail: 'cut' });
+  await press(RESERVE);
+  await press('もう一度読み込む');
+  await booked();
+});
+
 test('a cancellation whose answer was lost is seen to be one', async () => {
   await open(await road());
   await press(RESERVE);
@@ -261,7 +270,8 @@ test('whoever has no account any more is told and signed out', async () => {
   expect(screen.queryByText('セッション切れ')).toBeNull();
 });
 
-test('a coupon that no longer applies is named and left out', async () => {
+test('only an answer releases a coupon; one that no longer applies is named and left out', async () => {
+  const CHECK = 'coupon/validate_reward.json';
   const params = await road();
   const [first] = params.dataApiConfirmBooking.reservations;
   const offer = { ...first, reward_items: [{ reward_item_id: 3000101 }] };
@@ -270,20 +280,27 @@ test('a coupon that no longer applies is named and left out', async () => {
     dataApiConfirmBooking: { ...params.dataApiConfirmBooking, reservations: [offer] },
   });
   // Without an answer nobody knows, and the coupon stays.
-  await backend.next('coupon/validate_reward.json', { fail: 'cut' });
+  for (const lost of [{ fail: 'cut' }, { status: 500 }, { html: '<h1>工事中</h1>' }] as const) {
+    await backend.next(CHECK, lost);
+    await press(RESERVE);
+    await press('OK');
+    await idle();
+  }
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 1 })));
   await press(RESERVE);
-  expect(await screen.findByText(/^インターネット接続がありません/)).toBeOnTheScreen();
-  await press('OK');
   await idle();
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+  expect(screen.queryByText(/以下のクーポンが解除されました/)).toBeNull();
+  expect(await bookings()).toHaveLength(0);
 
-  await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
+  await backend.next(CHECK, { status: 200, body: { data: false } });
   await press(RESERVE);
   expect(await screen.findByText(/以下のクーポンが解除されました/)).toBeOnTheScreen();
   await pressOn(await screen.findByLabelText('閉じる'));
   await idle();
   expect(await bookings()).toHaveLength(0);
 
-  await backend.next('coupon/validate_reward.json', { status: 200, body: { data: false } });
+  await backend.next(CHECK, { status: 200, body: { data: false } });
   await press(RESERVE);
   await screen.findByText(/以下のクーポンが解除されました/);
   await press('OK');

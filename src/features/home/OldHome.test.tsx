@@ -1,4 +1,5 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -189,6 +190,19 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
 
   await press('カレンダーから検索する');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
+});
+
+test('modal: therapists that could not be read are no full day', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  await openModal();
+  await choose('指名 指名なし', '指名あり');
+  await backend.next(THERAPISTS, { status: 500 });
+  await press('11:05');
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('エラーが発生しました。'));
+  expect(screen.queryByText('検索結果なし')).toBeNull();
+  await press('11:05');
+  expect(await screen.findByText('次へ')).toBeOnTheScreen();
+  alert.mockRestore();
 });
 
 test('modal: the end of the session is not taken for a full day', async () => {

@@ -1,11 +1,10 @@
 import { checkReservationDuplicate } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { listedShop } from '@/data/util/bookedShop';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import { getAccessToken } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
@@ -50,6 +49,10 @@ export interface PickerRequest {
   idLogAppAction?: Id;
 }
 
+/** A popup of ours would take the place of the modal, and with it what was chosen there. */
+const tellOverModal = (failure: unknown) =>
+  tellFailure(failure, (title, text) => showSystemAlert(title || t('AppName'), text));
+
 /**
  * The ways out of the modal. Most go on after it has closed, so each works with the condition of the
  * tap.
@@ -77,9 +80,13 @@ export function modalRoads({
 
   const handleToBooking = (time: string, condition: Condition) =>
     withOverlay(async () => {
-      const verified = await verifyTime(shop, time, condition).catch((failure: unknown) => {
-        if (!isCancelled(failure)) void tellNobody(time, condition);
-      });
+      let verified;
+      try {
+        verified = await verifyTime(shop, time, condition);
+      } catch (failure) {
+        if (failureOf(failure).kind !== 'refused') return tellFailure(failure);
+        void tellNobody(time, condition);
+      }
       const id = await reportTap(shop, time, condition, !!verified);
       if (!verified) return;
       const marks = { loginAction: CONFIRM_BOOKING, idLogAppAction: id, eventTrackingType };
@@ -119,7 +126,7 @@ export function modalRoads({
       void handleToBooking(time, condition);
       return;
     }
-    const therapists = await readTherapists(shop, time, condition);
+    const therapists = await readTherapists(shop, time, condition).catch(tellOverModal);
     if (!therapists) return;
     const list = therapists.nomination_list ?? [];
     const isFree = isAvailable(list, condition.persons, dataTpSelected);
@@ -153,8 +160,7 @@ export function modalRoads({
           const found = (await checkReservationDuplicate(time, condition.date))?.data.data;
           if (isTrue(found?.isMessage)) other = found?.message ?? '';
         } catch (failure) {
-          // A popup of ours would take the place of the modal, and with it what was chosen there.
-          tellFailure(failure, (title, text) => showSystemAlert(title || t('AppName'), text));
+          tellOverModal(failure);
           return;
         }
         if (other === undefined) await goOn(time, condition, openPicker);

@@ -3,12 +3,10 @@ import {
   trackingClickTime,
   verifyReservationTime,
 } from '@/data/api/booking';
-import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { getMemberCardNo } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
 import type { Id } from '@/types/base';
-import type { NominationList } from '@/types/therapist';
 
 import { productOf, therapistQuery, type Condition, type ModalShop } from './condition.rules';
 
@@ -28,18 +26,11 @@ export async function verifyTime(shop: ModalShop, time: string, condition: Condi
   return responseSuccess(answer) ? answer.data.data : undefined;
 }
 
-/** Nothing during maintenance and after the session has ended, which have notices of their own. */
-export async function readTherapists(
-  shop: ModalShop,
-  time: string,
-  condition: Condition,
-): Promise<NominationList | undefined> {
-  try {
-    const answer = await getListTherapistAvaiable(therapistQuery(shop.id, time, condition));
-    return responseSuccess(answer) ? answer.data : answer && {};
-  } catch (failure) {
-    return isCancelled(failure) ? undefined : {};
-  }
+export async function readTherapists(shop: ModalShop, time: string, condition: Condition) {
+  const query = therapistQuery(shop.id, time, condition);
+  const therapists = await recordOf(getListTherapistAvaiable(query));
+  if (therapists && !therapists.nomination_list) throw new BrokenAnswer(therapists);
+  return therapists;
 }
 
 /** For the shops' statistics; a booking doesn't wait on their success. */

@@ -1,8 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
-import { updateAccountSettingAction } from '@/data/store/actions/stack';
+import { setTingHighLoadFlag, updateAccountSettingAction } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -80,6 +80,14 @@ test('a refused save keeps the screen open; a failed read after a good one does 
   await press('保存');
   await waitFor(async () => expect(await saved()).toHaveLength(1));
   expect(onSaved).not.toHaveBeenCalled();
+
+  // Nothing is sent during maintenance, which is no success either.
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 1 })));
+  await press('保存');
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  expect(onSaved).not.toHaveBeenCalled();
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+  await screen.findByText(ASK);
 
   await choose(ASK);
   await backend.next(SETTINGS, { status: 500, body: {} });

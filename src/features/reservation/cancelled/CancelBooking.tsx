@@ -1,12 +1,11 @@
-import { useEffect, useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
 
 import { getListShopNear } from '@/data/api/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
-import { bodyOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
 import { openOutside } from '@/data/util/webPages';
 import { NavbarConfirm, toTabs } from '@/ui/NavbarConfirm';
 import { ReservationFacts } from '@/features/reservation/detail/Fact';
@@ -16,25 +15,13 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import type { NearShopEntry } from '@/types/shop';
+import { Retry } from '@/ui/LoadState';
 import { accentText, card, ground, quietText } from '@/ui/look';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 
 import { bookAgain, type CancelBookingParams } from './bookAgain';
 import { NearShop } from './NearShop';
-
-function useNearShops({ zip, shop_id }: Partial<CancelBookingParams['dataConfirmBooking']>) {
-  const [shops, setShops] = useState<NearShopEntry[]>([]);
-  const { isLoading, load } = useLoading();
-  useEffect(() => {
-    void load(async () => {
-      const near = await bodyOf(getListShopNear(zip, shop_id));
-      if (near) setShops(near);
-    });
-  }, [zip, shop_id, load]);
-  return { shops, isLoading };
-}
 
 /** After a cancellation: what was cancelled, and how to come again. */
 export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
@@ -43,7 +30,9 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
   const { dataConfirmBooking: shop = {}, therapistName = '', targetDateTime = '' } = cancelled;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
   const code = useAppSelector(selectReservationDetail).reservations?.[0]?.reservation_code;
-  const { shops, isLoading } = useNearShops(shop);
+  const { zip, shop_id: shopNo } = shop;
+  const near = useRead(`${zip} ${shopNo}`, () => listOf(getListShopNear(zip, shopNo)));
+  const shops = near.data?.filter((entry) => entry?.Shop) ?? [];
 
   useBackKey(toTabs);
 
@@ -87,18 +76,19 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
           </View>
         )}
 
-        {shops.length > 0 && (
+        {(shops.length > 0 || near.status === 'error') && (
           <View style={styles.near}>
             <Text accessibilityRole="header" style={styles.heading}>
               {t('CancelBooking.title')}
             </Text>
+            {near.status === 'error' && <Retry onPress={near.reload} />}
             {shops.map((entry, index) => (
               <NearShop key={index} entry={entry} customerId={customerId} />
             ))}
           </View>
         )}
       </ScrollView>
-      {isLoading && <LoadingComponent />}
+      {near.status === 'loading' && <LoadingComponent />}
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
-import { LoadingComponent } from '@/ui/UiKit';
+import { LoadingComponent, LoadState } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useBackKey } from '@/ui/useBackKey';
 import { CustomerNameBooking } from '@/features/reservation/cards/CustomerNameBooking';
@@ -47,7 +47,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
-  const { reservation, hasBegun, isLoading, load, ...loaded } = useReservation(id);
+  const { reservation, hasBegun, hasFailed, isLoading, load, ...loaded } = useReservation(id);
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -91,31 +91,35 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         reservationIncome={from.reservationIncome}
         goBack={from.goBack}
       />
-      <PageScrollContext value={page}>
-        <KeyboardScroll
-          ref={scroll}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => scrollY.setValue(nativeEvent.contentOffset.y)}
-          contentContainerStyle={{ paddingBottom: 24 }}
-        >
-          <ReservationDetail
-            reservation={reservation}
-            disable={hasBegun}
-            onModify={onModify}
-            onCancel={onCancel}
-          />
-          <SectionsComponent />
-          <MenuSection reservation={reservation} />
-          <CustomerNameBooking
-            reservation={reservation}
-            disable={hasBegun}
-            callbackCompleteBooking={loaded.callbackCompleteBooking}
-          />
-          <DetailCompleteBooking reservation={reservation} disable={hasBegun} load={load} />
-          <DescriptionBooking shop={reservation?.shop} />
-        </KeyboardScroll>
-      </PageScrollContext>
+      {hasFailed ? (
+        <LoadState status="error" onRetry={loaded.reload} />
+      ) : (
+        <PageScrollContext value={page}>
+          <KeyboardScroll
+            ref={scroll}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => scrollY.setValue(nativeEvent.contentOffset.y)}
+            contentContainerStyle={{ paddingBottom: 24 }}
+          >
+            <ReservationDetail
+              reservation={reservation}
+              disable={hasBegun}
+              onModify={onModify}
+              onCancel={onCancel}
+            />
+            <SectionsComponent />
+            <MenuSection reservation={reservation} />
+            <CustomerNameBooking
+              reservation={reservation}
+              disable={hasBegun}
+              callbackCompleteBooking={loaded.callbackCompleteBooking}
+            />
+            <DetailCompleteBooking reservation={reservation} disable={hasBegun} load={load} />
+            <DescriptionBooking shop={reservation?.shop} />
+          </KeyboardScroll>
+        </PageScrollContext>
+      )}
       {isLoading && <LoadingComponent />}
     </View>
   );

@@ -16,9 +16,10 @@ import { selectHighload, selectReservationDetail } from '@/data/store/selectors'
 import { isTrue } from '@/data/util/compare';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { useClock } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { openHome } from '@/data/util/destinations';
@@ -81,8 +82,8 @@ export function useReservation(id: Id | undefined) {
   const { isLoading, load } = useLoading();
   const newest = useNewest();
   const [menus, setMenus] = useState<MenuHistoryEntry[][]>([]);
-  // Once the treatment has begun nothing can be changed any more.
-  const [begun, setBegun] = useState<Id>();
+  const [hasFailed, setFailed] = useState(false);
+  useClock();
 
   useEffect(() => {
     // Others read the record from the store and must not find the reservation that was open before.
@@ -95,26 +96,16 @@ export function useReservation(id: Id | undefined) {
     () =>
       load(async () => {
         const isNewest = newest();
-        const leave = (failure: unknown) => {
-          if (!isNewest()) return;
-          tellFailure(failure, (title, text) => {
-            openHome();
-            showAlert(title, text);
-          });
-        };
         try {
           const read = isTrue(selectHighload(getState()).flag_show_menu_shop)
             ? getReservationDetailV2
             : getReservationDetail;
-          const answer = await read(id ?? '', getMemberCardNo(getState().auth));
-          if (!isNewest() || !responseSuccess(answer)) return;
-          const loaded = readReservation(answer.data);
-          if (!loaded) {
-            leave(undefined);
-            return;
-          }
-          if (isPast(loaded)) setBegun(id);
-          dispatch(getDataReservationDetail(answer.data));
+          const detail = await recordOf(read(id ?? '', getMemberCardNo(getState().auth)));
+          if (!isNewest() || !detail) return;
+          const loaded = readReservation(detail);
+          if (!loaded) throw new BrokenAnswer(detail);
+          setFailed(false);
+          dispatch(getDataReservationDetail(detail));
 
           void readMenus(loaded).then(async ({ menus: all, hasFirst }) => {
             if (!isNewest()) return;
@@ -122,7 +113,16 @@ export function useReservation(id: Id | undefined) {
             if (hasFirst) await load(() => storeCourses(loaded));
           });
         } catch (failure) {
-          leave(failure);
+          if (!isNewest()) return;
+          const { kind, title, text } = failureOf(failure);
+          if (kind === 'refused') {
+            openHome();
+            showAlert(title, text);
+          } else if (isOfReservation(selectReservationDetail(getState()), id)) {
+            tellFailure(failure);
+          } else {
+            setFailed(kind !== 'cancelled');
+          }
         }
       }),
     [id, load, newest],
@@ -149,9 +149,13 @@ export function useReservation(id: Id | undefined) {
     productIdPremiumMattress: reservation
       ? premiumMattressProduct(reservation.reservations, menus)
       : null,
-    hasBegun: begun !== undefined && begun === id,
+    /** Once the treatment has begun nothing can be changed any more. */
+    hasBegun: !!reservation && isPast(reservation),
+    /** There is nothing to show. */
+    hasFailed: hasFailed && !reservation,
     isLoading,
     load,
+    reload,
     callbackCompleteBooking,
   };
 }

@@ -4,6 +4,7 @@ import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -85,6 +86,14 @@ test('a refused change says why and leaves everything as it was', async () => {
   );
   expect(isMarked('弱め')).toBe(false);
   expect(message()).toBe('少し遅れます');
+});
+
+test('once the treatment has begun nothing can be changed any more', async () => {
+  await open(1);
+  const cancel = () => screen.getByRole('button', { name: /キャンセルする/ });
+  expect(cancel()).toBeEnabled();
+  await act(async () => setNow('2027-01-07T15:01'));
+  expect(cancel()).toBeDisabled();
 });
 
 test("a companion's card is saved for that person only", async () => {

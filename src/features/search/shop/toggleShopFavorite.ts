@@ -7,6 +7,7 @@ import {
 } from '@/data/store/actions/stack';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { getUpdatedShopFavoriteLists } from '@/data/util/shops';
@@ -61,7 +62,8 @@ export async function toggleShopFavorite(
     onChanged?.(isLike);
     if (isFavorite || !reloadsAfterAdd) dispatch(updateShopFavoritesAction(updatedShopFavorites));
     else dispatch(getShopFavoritesAction());
-  } catch {
+  } catch (failure) {
     // The heart stays as it is and can be pressed again.
+    tellFailure(failure);
   }
 }

@@ -13,6 +13,7 @@ import { press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
+import type { NextAnswer } from '../../../../backend/switches';
 import type { BookingTodayParams } from './earliest.rules';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -189,8 +190,11 @@ test('one customer may ask for a man though none is counted', async () => {
   expect(button('男性')).toBeDisabled();
 });
 
-test('without a connection it claims nothing, keeps the nomination, and tries again', async () => {
-  await backend.next(TIME, { status: 500 });
+test.each<[string, NextAnswer]>([
+  ['a connection', { fail: 'cut' }],
+  ['an entry', { body: { data: [] } }],
+])('without %s it claims nothing, keeps the nomination, and tries again', async (_, nothing) => {
+  await backend.next(TIME, nothing);
   await backend.next(THERAPISTS, { status: 500 });
   await open({ tpDefault: therapist(6, '森', 2) });
   await screen.findByText('時間を確認できませんでした');

@@ -11,7 +11,7 @@ import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { listOf, responseSuccess } from '@/data/util/response';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { useLoadingOverlay } from '@/data/util/useLoading';
@@ -77,15 +77,14 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     const isNewest = begin();
     const { date } = getCurrentTimeJP();
     const query = buildFirstReservationQueryString(shop, conditions, incraseTime(0));
-    return getFirstReservationTimeOfShopMulti(query)
+    return listOf(getFirstReservationTimeOfShopMulti(query))
       .catch(() => undefined)
       .then((found) => {
         if (!isNewest()) return;
-        const isAnswered = responseSuccess(found);
-        setFailed(!isAnswered);
-        if (isAnswered) {
-          setAnswer({ change: conditions.change, date, first: found.data?.data?.[0] });
-        }
+        // Only an entry can say that the shop takes no bookings.
+        const first = found?.[0];
+        setFailed(!first);
+        if (first) setAnswer({ change: conditions.change, date, first });
       });
   };
 
