@@ -35,7 +35,7 @@ it('lists the coupons that were released', () => {
 });
 
 describe('the duplicate question of a new booking', () => {
-  const booking = { shop_no: '41' };
+  const booking = { target_time_confirm: '2027-01-07' };
 
   it.each([
     ['1月7日 19:00 梅田店 さらに', '1月7日\n19:00 梅田店'],

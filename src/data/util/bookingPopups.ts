@@ -7,6 +7,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import type { BookingParams } from '@/types/bookingRoad';
 
 import { continueBooking } from './bookingRoad';
 import { dismissPopup, showAlert, showFullModal, type ButtonCallback } from './popups';
@@ -99,11 +100,11 @@ export function showOptionDuplicateTimeModalInModifyScreen<C, A>(
 }
 
 /** The duplicate question on the way to a new booking. */
-export function showModifyBookingModal<P extends object>(
+export function showModifyBookingModal(
   message: string | undefined,
-  paramConfim: P,
+  paramConfim: BookingParams,
   shopNo?: Id | null,
-  onCreate?: ((paramConfim: P) => void) | null,
+  onCreate?: ((paramConfim: BookingParams) => void) | null,
 ): void {
   askAboutDuplicate(message, {
     create: () => (onCreate ? onCreate(paramConfim) : continueBooking(paramConfim)),

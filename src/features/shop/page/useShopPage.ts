@@ -14,6 +14,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Flag, Id, ShopNo } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
+import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
 import type { NominationChoice } from '@/types/therapist';
 import { createBoard } from '@/ui/board';
@@ -35,7 +36,7 @@ export interface ShopPageParams {
   updateDataSearch: Flag;
   /** A reservation that a new one would overlap, and the booking that was under way. */
   showConfirmModify: { message?: string; reservation_id?: Id; isConfirm?: Flag };
-  paramsShop: object;
+  paramsShop: BookingParams;
   isBookingError: boolean;
   messageError: unknown;
   titleError: unknown;
