@@ -155,8 +155,15 @@ test('without a questionnaire and without a connection the form stays, and tells
   await press('登録する');
   await finds('登録できません。');
   await idle();
+  // The member is there, though the answer that says so never comes.
+  await backend.next('pos_customers.json', { fail: 'cut', isDone: true });
   await press('登録する');
   await finds(/仮登録メールを送信しました/);
+  expect(front().params).toMatchObject({
+    customer_idtmp: expect.any(Number),
+    members_card_no: expect.stringMatching(/^\d+$/),
+  });
+  expect(await backend.requests('pos_customers.json')).toHaveLength(2);
   await act(async () => NavigationHelper.goBack());
   expect(screen.getByRole('button', { name: '登録する' })).toBeDisabled();
 });

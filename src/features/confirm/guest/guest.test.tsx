@@ -113,6 +113,21 @@ test('no code screen opens without a code; no reservation opens without a bookin
   expect(front().place).toBe('VerifySMSScreen');
 });
 
+test("a guest's booking whose answer was lost is found, and one code is enough", async () => {
+  await fillForm();
+  await press(GO);
+  await isAt('VerifySMSScreen');
+  await backend.next(BOOK, { fail: 'cut', isDone: true });
+  await backend.next('reservations/get_future_reservation_list', { fail: 'cut' });
+  await type(CODE, '1234');
+  await screen.findByText(/予約が完了したか確認できませんでした/);
+  await press('もう一度試す');
+  await isAt('CompleteBooking');
+  expect(await bodies(BOOK)).toHaveLength(1);
+  expect(await bodies(CHECK)).toHaveLength(1);
+  expect(front().params.reservationsID).toEqual({ id: expect.any(Number) });
+});
+
 const data = {
   paramsConfirm: chosenTime().dataApiConfirmBooking as never,
   email_address: 'taro@example.com',
