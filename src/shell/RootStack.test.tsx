@@ -96,6 +96,7 @@ test('the tab in front is known, however it came there', async () => {
 test.each([[[]], [['ProvincesScreen']]])(
   'the newer screens may come while somebody is searching (%s)',
   async (opened) => {
+    dispatch(updateFeatureFlags({ status: 0 }));
     await start();
     await pressOn(await screen.findByRole('tab', { name: '検索する' }));
     for (const name of opened) await act(async () => NavigationHelper.navigate(name));

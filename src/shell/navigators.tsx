@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 
 import { useAppSelector } from '@/data/store/hooks';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { renameSearchTab } from '@/navigation/paths';
 import {
   historyRoutes,
@@ -64,7 +64,7 @@ const MessageStack = () => stackOf(messageRoutes, 'ChatListScreen');
 /** The generation of the search is settled when the tab is first shown. */
 function SearchStack() {
   const [initial] = useState<RouteName>(
-    useAppSelector(selectIsNewer) ? 'SearchShopsTabScreen' : 'SearchScreen',
+    useAppSelector(selectShowsNewer) ? 'SearchShopsTabScreen' : 'SearchScreen',
   );
   return stackOf(searchRoutes, initial);
 }
@@ -110,7 +110,7 @@ const keepSearchTab: Routing = (original) => ({
 });
 
 export function BottomTabs() {
-  const tabs = useAppSelector(selectIsNewer) ? secondGeneration : firstGeneration;
+  const tabs = useAppSelector(selectShowsNewer) ? secondGeneration : firstGeneration;
   return (
     <Tabs.Navigator
       initialRouteName="TopScreen"

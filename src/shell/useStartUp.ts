@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { getState } from '@/data/store/access';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { withOverlay } from '@/data/util/overlay';
 import { hideSplash } from '@/platform/splash';
@@ -9,7 +10,7 @@ import { getUserInfoFromOldApp } from './oldCustomer';
 
 export function useStartUp() {
   const dispatch = useAppDispatch();
-  const { firstInstalled, userInfo } = useAppSelector((state) => state.auth);
+  const firstInstalled = useAppSelector((state) => state.auth.firstInstalled);
   const [maintenanceChecked, setMaintenanceChecked] = useState(false);
 
   useEffect(() => {
@@ -18,10 +19,10 @@ export function useStartUp() {
   }, []);
 
   useEffect(() => {
-    if (firstInstalled) {
-      getUserInfoFromOldApp(dispatch, firstInstalled, userInfo).catch(console.error);
-    }
-  }, [dispatch, firstInstalled, userInfo]);
+    if (!firstInstalled) return;
+    const { userInfo } = getState().auth;
+    getUserInfoFromOldApp(dispatch, firstInstalled, userInfo).catch(console.error);
+  }, [dispatch, firstInstalled]);
 
   return { maintenanceChecked };
 }

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
@@ -10,7 +9,7 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 import { Ticker } from './Ticker';
 import { Touchable } from './Touchable';
-import { useAnimatedNumber } from './useAnimatedNumber';
+import { useFollowingNumber } from './useAnimatedNumber';
 
 interface Props {
   show: boolean;
@@ -23,16 +22,7 @@ const HEIGHT = 35;
 
 /** Announces a guide on the home header. */
 export function HeaderCoach({ show, data, onShowModal, onClose }: Props) {
-  const out = useAnimatedNumber(0);
-  useEffect(() => {
-    // A height can't be moved beside the JavaScript.
-    Animated.timing(out, {
-      toValue: show ? 1 : 0,
-      duration: show ? 1000 : 500,
-      useNativeDriver: false,
-    }).start();
-  }, [show, out]);
-
+  const out = useFollowingNumber(show ? 1 : 0, show ? 1000 : 500);
   const title = data?.title ?? '';
   const height = out.interpolate({ inputRange: [0, 1], outputRange: [0, HEIGHT] });
 

@@ -9,7 +9,7 @@ import {
 
 import { Colors } from '@/resources/colors';
 
-import { useAnimatedNumber } from './useAnimatedNumber';
+import { useFollowingNumber } from './useAnimatedNumber';
 
 const SIZE = 40;
 /** Where the circle stands while the list loads. */
@@ -28,19 +28,11 @@ export function RefreshControl({
   children,
 }: RefreshControlProps) {
   const frame = useRef<View>(null);
-  const pull = useAnimatedNumber(0);
+  const pull = useFollowingNumber(refreshing ? REST : 0, 200);
   const latest = useRef({ refreshing, onRefresh });
   useEffect(() => {
     latest.current = { refreshing, onRefresh };
   });
-
-  useEffect(() => {
-    Animated.timing(pull, {
-      toValue: refreshing ? REST : 0,
-      duration: 200,
-      useNativeDriver: false,
-    }).start();
-  }, [pull, refreshing]);
 
   useEffect(() => {
     const list = (frame.current as unknown as HTMLElement | null)?.firstElementChild;

@@ -24,6 +24,15 @@ export const selectHighload = ({ stack }: RootState): FlagHighLoad =>
 /** Which of the two generations of screens the server has switched on. */
 export const selectIsNewer = ({ stack }: RootState): boolean => stack.featureFlags?.status === 1;
 
+/**
+ * Which generation the tabs and the home show. Until the server has said so it is the newer one, as it
+ * is when the server can't be asked: the first picture then is the one that stays.
+ */
+export const selectShowsNewer = (state: RootState): boolean =>
+  selectIsNewer(state) ||
+  (state.stack.featureFlags?.status === undefined &&
+    state.stack.dataHome.loading !== Constant.LoadingType.Done);
+
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});
 

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { Suspense, useMemo, useState } from 'react';
+import { memo, Suspense, useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -24,6 +24,26 @@ const Tabs = createBottomTabNavigator();
 
 const screens: Partial<Record<HomeTab, Screen>> = { ReserveTab: ReserveTab as Screen };
 
+/** Not drawn anew with the home, whose news are not for them. */
+const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: string) => void }) {
+  return (
+    <Tabs.Navigator
+      initialRouteName="ReserveTab"
+      screenOptions={{ headerShown: false }}
+      screenListeners={({ route }) => ({ focus: () => onFocusTab(route.name) })}
+      tabBar={() => null}
+    >
+      {homeTabs.map((name) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={(screens[name] ?? PlaceholderScreen) as Screen}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+});
+
 /** The home: its tabs, the header above them, and what lies over both. */
 export function TopScreen() {
   const styles = useStyles(sheet);
@@ -35,6 +55,7 @@ export function TopScreen() {
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
   const [placeOpening, setPlaceOpening] = useState(0);
+  const openPlaces = useCallback(() => setPlaceOpening((count) => count + 1), []);
 
   const shared = useMemo(
     () => ({
@@ -65,22 +86,9 @@ export function TopScreen() {
           scrollX={scrollX}
           showOption={showOption}
           onChangeTab={onChangeTab}
-          onClickSearchLocation={() => setPlaceOpening((count) => count + 1)}
+          onClickSearchLocation={openPlaces}
         />
-        <Tabs.Navigator
-          initialRouteName="ReserveTab"
-          screenOptions={{ headerShown: false }}
-          screenListeners={({ route }) => ({ focus: () => onFocusTab(route.name) })}
-          tabBar={() => null}
-        >
-          {homeTabs.map((name) => (
-            <Tabs.Screen
-              key={name}
-              name={name}
-              component={(screens[name] ?? PlaceholderScreen) as Screen}
-            />
-          ))}
-        </Tabs.Navigator>
+        <HomeTabs onFocusTab={onFocusTab} />
         <Suspense>
           {placeOpening > 0 && (
             <SearchByLocationComponent

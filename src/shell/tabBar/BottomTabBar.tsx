@@ -1,5 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -21,31 +22,36 @@ export function BottomTabBar({
 }: BottomTabBarProps & { tabs: TabDescriptor[] }) {
   const styles = useStyles(sheet);
   const typing = useKeyboardShown();
+  // Lasts as long as the navigator, so that a tab is drawn anew for its own news only.
+  const press = useCallback(
+    (name: string) => {
+      const { routes, index } = navigation.getState();
+      const route = routes.find((each) => each.name === name);
+      if (!route) return;
+      const event = navigation.emit({
+        type: 'tabPress',
+        target: route.key,
+        canPreventDefault: true,
+      });
+      const isInFront = routes[index] === route;
+      if (!isInFront && !event.defaultPrevented) navigation.navigate(name, route.params);
+    },
+    [navigation],
+  );
   const place = getFocusedRouteNameFromRoute(state.routes[state.index]) ?? '';
   if (typing || withoutTabBar.includes(place)) return null;
 
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]} accessibilityRole="tablist">
-      {state.routes.map((route, index) => {
-        const focused = index === state.index;
-        const press = () => {
-          const event = navigation.emit({
-            type: 'tabPress',
-            target: route.key,
-            canPreventDefault: true,
-          });
-          if (!focused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
-        };
-        return (
-          <BottomTabBarItem
-            key={route.key}
-            routeName={route.name}
-            tab={tabs.find((tab) => tab.route === route.name)}
-            focused={focused}
-            onPress={press}
-          />
-        );
-      })}
+      {state.routes.map((route, index) => (
+        <BottomTabBarItem
+          key={route.key}
+          routeName={route.name}
+          tab={tabs.find((tab) => tab.route === route.name)}
+          focused={index === state.index}
+          onPress={press}
+        />
+      ))}
     </View>
   );
 }

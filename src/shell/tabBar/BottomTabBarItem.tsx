@@ -1,8 +1,9 @@
+import { memo } from 'react';
 import { Image, View } from 'react-native';
 
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { getBadgeChat, getBadgeNotification } from '@/data/util/badges';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
@@ -19,15 +20,20 @@ interface Props {
   routeName: string;
   tab?: TabDescriptor;
   focused: boolean;
-  onPress: () => void;
+  onPress: (routeName: string) => void;
 }
 
-export function BottomTabBarItem({ routeName, tab, focused, onPress }: Props) {
+export const BottomTabBarItem = memo(function BottomTabBarItem({
+  routeName,
+  tab,
+  focused,
+  onPress,
+}: Props) {
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
   const news = useAppSelector((state) => hasNews(state, routeName));
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
-  const larger = useAppSelector(selectIsNewer);
+  const larger = useAppSelector(selectShowsNewer);
   const color = focused ? Colors.persimmon : Colors.darkGray;
   const size = scale(larger ? 30 : 20);
   const title = t(tab?.title ?? routeName);
@@ -42,7 +48,7 @@ export function BottomTabBarItem({ routeName, tab, focused, onPress }: Props) {
       eventName={routeName}
       eventParam={customerId ? { customer_id: customerId } : undefined}
       onPress={() => {
-        onPress();
+        onPress(routeName);
         dispatch(updateIndexBottom(routeName));
       }}
     >
@@ -59,7 +65,7 @@ export function BottomTabBarItem({ routeName, tab, focused, onPress }: Props) {
       {news && <View style={styles.dot} />}
     </Touchable>
   );
-}
+});
 
 /** Whether something waits for the customer behind the tab. */
 function hasNews({ auth, stack, chat }: RootState, routeName: string): boolean {

@@ -41,6 +41,12 @@ export function CustomTabBar({
 }: Props) {
   const styles = useStyles(sheet);
   const [places, setPlaces] = useState<Record<number, LayoutRectangle>>({});
+  const measured = useRef(places);
+  const measure = (index: number, layout: LayoutRectangle) => {
+    measured.current = { ...measured.current, [index]: layout };
+    // Each tab reports by itself; drawing waits for the last one.
+    if (Object.keys(measured.current).length === topTabs.length) setPlaces(measured.current);
+  };
   const strip = useRef<ScrollView>(null);
   const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pending.current), []);
@@ -81,9 +87,7 @@ export function CustomTabBar({
             accessibilityRole="tab"
             accessibilityState={{ selected: index === tabIndex }}
             onPress={() => press(index)}
-            onLayout={({ nativeEvent }) =>
-              setPlaces((before) => ({ ...before, [index]: nativeEvent.layout }))
-            }
+            onLayout={({ nativeEvent }) => measure(index, nativeEvent.layout)}
             style={styles.tab}
           >
             <Text style={[styles.label, index === tabIndex && styles.selected]}>{label}</Text>

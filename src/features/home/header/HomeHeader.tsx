@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Animated, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -19,7 +20,7 @@ interface Props extends React.ComponentProps<typeof CustomTabBar> {
  * Lies over the tabs, but is read before them; the greeting slides out as the list below is
  * scrolled.
  */
-export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
+export const HomeHeader = memo(function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
   const styles = useStyles(sheet);
   const greeting = greetingHeight(ticker.show);
   const translateY = scrollY.interpolate({
@@ -45,7 +46,7 @@ export function HomeHeader({ scrollY, ticker, ...tabBar }: Props) {
       </View>
     </>
   );
-}
+});
 
 const sheet = createDynamicStyle({
   edge: {

@@ -2,10 +2,10 @@ import { Suspense } from 'react';
 import { Animated } from 'react-native';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 
 import { SearchConditions } from '../lazyParts';
-import { useIsNewHome } from '../top/useIsNewHome';
 import { searchRowHeight } from './heights';
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
 /** The home's search conditions, which belong to the first generation of screens. */
 export function SearchRow({ shown, showOption, onClickSearchLocation }: Props) {
   const flags = useAppSelector(({ stack }) => stack.flagHighLoad);
-  const isNewHome = useIsNewHome();
+  const isNewHome = useAppSelector(selectShowsNewer);
   if (!flags || !shown || isNewHome) return null;
 
   const hasChips = isTrue(flags.type_customer_content_variations);

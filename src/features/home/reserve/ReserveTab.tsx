@@ -3,7 +3,7 @@ import { Suspense, useEffect } from 'react';
 import { ActivityIndicator, Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectHighload } from '@/data/store/selectors';
+import { selectHighload, selectShowsNewer } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
@@ -24,7 +24,6 @@ import { ShopByLocation } from '../recommend/ShopByLocation';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent, FailureNotice } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';
-import { useIsNewHome } from '../top/useIsNewHome';
 import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
 import { LinkRow } from './LinkRow';
@@ -35,6 +34,16 @@ import { useHeaderScroll } from './useHeaderScroll';
 const { Loading, Refreshing } = Constant.LoadingType;
 
 const GAP = 20;
+
+// The same elements each time, so that each section is drawn anew for its own news only.
+const incoming = <ReservationIncomingComponent gap={GAP} />;
+const entries = <BookingEntries />;
+const permission = <CheckPermissionComponent />;
+const proposals = <ShopByLocation />;
+const banners = <ItemBanner />;
+const profile = <ItemUserProfile />;
+const ranking = <RankingBanner />;
+const links = <LinkRow />;
 
 interface Params {
   completeBooking: boolean;
@@ -52,7 +61,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const { onRefresh } = useHomeShared();
   const scroll = useHeaderScroll(route.params);
-  const isNewHome = useIsNewHome();
+  const isNewHome = useAppSelector(selectShowsNewer);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
   const isBusy = useAppSelector(({ stack }) => {
     const level = Number(stack.dataHome.top_flag_high_load);
@@ -98,24 +107,24 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
           <FlagHighLoadHomeComponent />
         ) : (
           <View style={styles.sections}>
-            <ReservationIncomingComponent gap={GAP} />
-            {isNewHome && <BookingEntries />}
-            {(isNewHome || !hasShops) && <CheckPermissionComponent />}
+            {incoming}
+            {isNewHome && entries}
+            {(isNewHome || !hasShops) && permission}
             {hasFailed && <FailureNotice onRetry={onRefresh} />}
-            <ShopByLocation />
-            {isNewHome && <ItemBanner />}
-            {isNewHome && <ItemUserProfile />}
+            {proposals}
+            {isNewHome && banners}
+            {isNewHome && profile}
             {!isNewHome && hasShops && (
               <Suspense fallback={<Shape style={styles.shops} />}>
                 <ShopSections />
               </Suspense>
             )}
-            {hasRanking && !floats && <RankingBanner />}
-            <LinkRow />
+            {hasRanking && !floats && ranking}
+            {links}
           </View>
         )}
       </Animated.ScrollView>
-      {hasRanking && floats && <RankingBanner />}
+      {hasRanking && floats && ranking}
       {loading === Loading && (
         <View aria-busy style={styles.loading}>
           <ActivityIndicator color={Colors.persimmon} />

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import {
   addCoachId,
   addDataAllCoachs,
@@ -9,7 +9,7 @@ import {
   removeDataCoach,
   requestAllCoachs,
 } from '@/data/store/actions/coach';
-import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
 import type { CoachMark } from '@/types/state';
@@ -17,9 +17,14 @@ import type { CoachMark } from '@/types/state';
 const FIRST_RUN = 1;
 const slidesOf = (mark: CoachMark | undefined) => mark?.arr_images ?? [];
 
+function done(mark: CoachMark | undefined) {
+  if (mark?.id) dispatch(addCoachId(mark.id));
+  dispatch(removeDataCoach());
+  dispatch(getDataCoach());
+}
+
 /** The slide sets that explain the app: one at the first run, later ones from the ticker. */
 export function useCoachMarks() {
-  const dispatch = useAppDispatch();
   const { coachIds, show, data, allCoachs } = useAppSelector((state) => state.coach);
   const allowed = useAppSelector((state) => isTrue(selectHighload(state).flag_show_coach_mask));
   const normalService = useAppSelector((state) => sameId(state.stack.highloadFlag?.app_status, 0));
@@ -34,11 +39,11 @@ export function useCoachMarks() {
 
   useEffect(() => {
     dispatch(requestAllCoachs());
-  }, [dispatch]);
+  }, []);
 
   useEffect(() => {
     if (allowed) dispatch(getDataCoach());
-  }, [allowed, dispatch]);
+  }, [allowed]);
 
   useEffect(() => {
     const next = allCoachs.data.find(
@@ -52,14 +57,8 @@ export function useCoachMarks() {
     return () => clearTimeout(timer);
   }, [allCoachs.data]);
 
-  const done = (mark: CoachMark | undefined) => {
-    if (mark?.id) dispatch(addCoachId(mark.id));
-    dispatch(removeDataCoach());
-    dispatch(getDataCoach());
-  };
-
-  return {
-    ticker: {
+  const ticker = useMemo(
+    () => ({
       show: allowed && show,
       data,
       onShowModal: () => setTickerOpen(slidesOf(data).length > 0),
@@ -67,7 +66,12 @@ export function useCoachMarks() {
         setTickerOpen(false);
         done(data);
       },
-    },
+    }),
+    [allowed, data, show],
+  );
+
+  return {
+    ticker,
     tickerSlides: tickerOpen && normalService ? slidesOf(data) : [],
     firstRunSlides: normalService && isInFront ? slidesOf(firstRun) : [],
     closeFirstRun: () => {
