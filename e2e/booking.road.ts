@@ -3,7 +3,6 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { signIns } from '../backend/customers';
-import { chosenTime } from '../src/testing/booking';
 import { closeBrowser, openApp, type OpenedApp } from './browser';
 import { press } from './hands';
 
@@ -54,13 +53,21 @@ test('a member books a time on the calendar, finds it on the home and cancels it
 /** Others book the time at the shop until nobody there is free. */
 async function takeAll({ address, control }: OpenedApp, date: string, time: string) {
   const { access_token } = (await control('login', signIns.royal)) as { access_token: string };
-  const body = { ...chosenTime().dataApiConfirmBooking, target_date: date };
+  const body = {
+    shop_id: 41,
+    shop_no: '1301',
+    target_date: date,
+    reservation_start_time: time,
+    treatment_minutes: 60,
+    max_pax: 1,
+    reservations: [{ nomination_type: 'NONE', product_ids: { 23101: '23101060' } }],
+  };
   let answer: Response;
   do {
     answer = await fetch(`${address}/api/v2/reservations/confirm_booking.json`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', 'X-Velmora-Token': access_token },
-      body: JSON.stringify({ ...body, reservation_start_time: time }),
+      body: JSON.stringify(body),
     });
   } while (answer.ok);
 }
