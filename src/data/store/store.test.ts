@@ -10,8 +10,11 @@ import {
   getDataFilter,
   popUpQrLogin,
   showModalStoreRegistration,
+  updateAccountSettingAction,
+  updateCouponData,
   updateParamSeachShopDetail,
   updateParamsLoadHome,
+  updateReservationFutureBadgeAction,
   updateStoreRegistration,
 } from './actions/stack';
 import { restoreSlices } from './savedSlices';
@@ -31,6 +34,9 @@ test('the first search is for now', () => {
 
 test('a logout leaves the search, the shops seen and nothing of the customer', () => {
   dispatch(updateUserInfo({ customer_id: 1, name: '山田' }));
+  dispatch(updateReservationFutureBadgeAction(3));
+  dispatch(updateCouponData([{ Coupon: { id: 5, name: '山田様へ' } }]));
+  dispatch(updateAccountSettingAction([{ AccountSetting: { setting_id: 1, setting_value: 2 } }]));
   dispatch(updateParamsLoadHome({ treatment_minutes: 75 }));
   dispatch(updateHistorySearchStore({ shop_id: '1301' }));
   dispatch(updateChatListAction([{ id: 1 }]));
@@ -47,6 +53,11 @@ test('a logout leaves the search, the shops seen and nothing of the customer', (
   expect(search.historySearchStore).toHaveLength(1);
   expect(stack.paramsLoadHome).toBe(paramsLoadHome);
   expect(stack).toMatchObject({ theme: 'dark', dataHome: {}, notificationData: { loading: 1 } });
+  expect([stack.couponData, stack.reservationBadge, stack.accountSetting]).toEqual([
+    [],
+    undefined,
+    undefined,
+  ]);
   expect(stack.featureFlags).toBeUndefined();
   expect(selectHighload(getState())).toEqual({});
 });

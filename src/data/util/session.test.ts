@@ -102,6 +102,7 @@ it('an ended session is told in an alert that only its button closes', async () 
   const [alert] = showText.mock.calls[0];
   expect(alert).toMatchObject({ buttons: ['OK'], dismissFromBackground: false, showClose: false });
   alert.callback('OK');
+  shown.mockReturnValue(undefined);
   expect(getState().auth.userInfo).toBeNull();
   // A refusal that was under way.
   ports.sessionExpired?.();

@@ -83,7 +83,7 @@ test('a failed load says so, shows no empty sections, and is tried again', async
   await backend.next('reservations/get_reservation_shops', { body: {} });
   await act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
   await screen.findByText('読み込めませんでした');
-  expect((await screen.findAllByLabelText('10:30から予約'))[0]).toBeOnTheScreen();
+  expect((await screen.findAllByLabelText(/^10:30から予約/))[0]).toBeOnTheScreen();
 });
 
 test('no card and no modal offers a time that has passed', async () => {
@@ -171,6 +171,17 @@ test('modal: the therapist is chosen also after the question about another reser
     reservation_start_time: '11:05',
     reservations: [{ nomination_type: 'PERSONAL', therapist_id: 77, gender: expect.anything() }],
   });
+});
+
+test('modal: two people choose their therapists on a screen of its own', async () => {
+  await openModal();
+  await choose('指名 指名なし', '指名あり');
+  await choose('人数 1名', '2名');
+  const named = [77, 78].map((therapist_id) => ({ therapist_id, therapist_type: 'PERSONAL' }));
+  await backend.next(THERAPISTS, { body: { nomination_list: named } });
+  await press('11:05');
+  await waitFor(() => expect(front().place).toBe('MultipleTherapistScreen'));
+  expect(screen.queryByText('予約条件選択')).toBeNull();
 });
 
 test('modal: no therapist is free: the shop opens, and the calendar is offered', async () => {

@@ -136,6 +136,23 @@ test('a prefecture comes page by page with the conditions of its first page', as
   expect(new Set(all.map(({ latitude }) => latitude)).size).toBe(1);
 });
 
+test('the answer to an earlier word comes too late', async () => {
+  await openTab();
+  await press('店舗名、住所');
+  await backend.next(SEARCH, {
+    body: { shops: [{ shop_id: '9', shop_name: '古い店' }], total_number_shops: 1 },
+    delay: 600,
+  });
+  await searchWord('大阪');
+  await waitFor(async () => expect(await searches()).toHaveLength(1));
+  await pressOn(await screen.findByLabelText('キーワード検索 大阪'));
+  await searchWord('札幌');
+  await screen.findByText('札幌駅前店');
+  await act(() => new Promise((done) => setTimeout(done, 700)));
+  expect(names()).toContain('札幌駅前店');
+  expect(names()).not.toContain('古い店');
+});
+
 test('a failed search can be tried again and shows nothing of an earlier one', async () => {
   await openTab();
   await press('店舗名、住所');

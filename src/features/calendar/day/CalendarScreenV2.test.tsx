@@ -263,6 +263,22 @@ describe('nominations', () => {
     expect(next.map((query) => query['reservations[0][nomination_type]'])).toEqual(['NONE']);
   });
 
+  test('of two days tapped quickly only the last one counts', async () => {
+    await answerTherapists(list);
+    await open(wanted(5));
+    await isShown('佐藤 (300円)');
+    const offers = async () => (await backend.requests(THERAPISTS)).length;
+    const before = await offers();
+    await answerTherapists(list.slice(0, 2), { delay: 500 });
+    await tap('2027/01/07 (木)');
+    await waitFor(async () => expect(await offers()).toBe(before + 1));
+    await answerTherapists(list);
+    await tap('2027/01/08 (金)');
+    await act(() => new Promise((done) => setTimeout(done, 700)));
+    expect(screen.queryByText(RESET)).toBeNull();
+    expect(screen.getByText('佐藤 (300円)')).toBeOnTheScreen();
+  });
+
   test('one man for two persons', async () => {
     await answerTherapists(list);
     await open({ searchCondition: { number_of_customers: 2 } });

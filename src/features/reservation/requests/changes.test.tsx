@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
@@ -11,6 +11,7 @@ import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { press, pressOn, type } from '@/testing/hands';
+import type { Id } from '@/types/base';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 jest.mock('@/platform/systemAlert', () => ({ showSystemAlert: jest.fn() }));
@@ -21,6 +22,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
   }),
 );
 
+const DETAIL = 'treatment_menu/tm_get_reservation_detail';
 const UPDATE = 'reservations/reservation_update';
 const MESSAGE = 'お店への連絡事項';
 const CARD = 'メンバーズカードNo. (半角数字)';
@@ -71,6 +73,24 @@ test('strength and message are saved one by one, and still there later', async (
   await openAgain();
   await waitFor(() => expect(message()).toBe('少し遅れます'));
   expect(isMarked('強め')).toBe(true);
+});
+
+test('the answer for another reservation comes too late', async () => {
+  await open(1);
+  const { dataReservationDetail: here } = getState().stack;
+  const [person] = here!.reservations!;
+  const other = { ...here, reservations: [{ ...person, reservation_id: 999 }] };
+  await backend.next(DETAIL, { body: other, delay: 500 });
+  const show = (id: Id) =>
+    act(async () => NavigationHelper.navigate('CompleteBooking', { reservationsID: { id } }));
+  const reads = async () => (await backend.requests(DETAIL)).length;
+  const before = await reads();
+  await show(999);
+  await waitFor(async () => expect(await reads()).toBe(before + 1));
+  await show(person.reservation_id!);
+  await screen.findByText('東京都新宿区西新宿1-12-5 西口ビル4F');
+  await act(() => new Promise((done) => setTimeout(done, 700)));
+  expect(screen.getByText('東京都新宿区西新宿1-12-5 西口ビル4F')).toBeOnTheScreen();
 });
 
 test('a refused change says why and leaves everything as it was', async () => {
