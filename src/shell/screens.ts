@@ -38,6 +38,8 @@ export { CFCodeChangeEmail } from '@/features/auth/emailBySms/CFCodeChangeEmail'
 export { ConfirmNewEmail } from '@/features/auth/emailBySms/ConfirmNewEmail';
 export { VerifyEmailSuccess } from '@/features/auth/emailBySms/VerifyEmailSuccess';
 export { LoginTroubleScreen } from '@/features/auth/loginTrouble/LoginTroubleScreen';
+export { ChooseMenuScreen } from '@/features/menu/choose/ChooseMenuScreen';
+export { MenuDetailScreen } from '@/features/menu/detail/MenuDetailScreen';
 export { ConfirmBooking } from '@/features/confirm/booking/ConfirmBooking';
 export { VerifySMSScreen } from '@/features/confirm/guest/VerifySMSScreen';
 export { CompleteBooking } from '@/features/reservation/detail/CompleteBooking';

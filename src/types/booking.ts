@@ -105,6 +105,10 @@ export interface Menu {
   if_use_premium_mattress?: Flag;
   if_use_university_option?: Flag;
   menu_items?: MenuProduct[];
+  /** What the customer had before, put among the shop's menus. */
+  is_order_menu?: boolean;
+  /** Stands for a menu whose minutes the customer distributes. */
+  is_custom_menu?: boolean;
 }
 
 export interface MenuCategory {

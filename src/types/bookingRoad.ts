@@ -77,6 +77,9 @@ export interface MenuShopInfo {
   isLastOrder?: boolean;
   useProductIds?: boolean;
   menuIds?: Id[];
+  image?: string;
+  image_width?: Numeric;
+  image_height?: Numeric;
 }
 
 /** What a guest has chosen on the confirmation, so that it is still there after a login. */

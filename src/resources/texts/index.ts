@@ -8,6 +8,7 @@ import { homeTexts } from './home';
 import { kitTexts } from './kit';
 import { legalTexts } from './legal';
 import { loginTexts } from './login';
+import { menuTexts } from './menu';
 import { messagesTexts } from './messages';
 import { myPageTexts } from './myPage';
 import { paymentTexts } from './payment';
@@ -29,6 +30,7 @@ export const texts = {
   ...therapistTexts,
   ...bookingTexts,
   ...calendarTexts,
+  ...menuTexts,
   ...reservationTexts,
   ...waitingTexts,
   ...historyTexts,

@@ -1,0 +1,33 @@
+import dayjs from 'dayjs';
+
+import { getSortDayJP } from '@/data/util/businessTime';
+import { nominationName } from '@/data/util/nomination';
+import type { BookingPerson } from '@/types/bookingRoad';
+
+import type { MenuOrder } from './order';
+
+/** "2027/01/06 (水) 25:30～" */
+export function startLabel({ target_date: date, reservation_start_time }: MenuOrder): string {
+  const time = reservation_start_time ?? '';
+  if (!date) return time;
+  return `${dayjs(date).format('YYYY/MM/DD')} (${getSortDayJP(date)}) ${time}～`.trim();
+}
+
+/** With the fee, where the nomination has one. */
+function nominationLabel(person: BookingPerson | undefined): string {
+  if (!person) return '';
+  const { nomination_type: type, nomination_fee: fee } = person;
+  const name = nominationName(type, person.therapist_name || person.nomination_name);
+  return type === 'NONE' || !fee ? name : `${name} (${fee}円)`;
+}
+
+/** One for everybody, or a line for each person of a group who has asked for somebody. */
+export function nominationLines({ reservations = [], max_pax }: MenuOrder): string {
+  const isNominated = reservations.some(({ nomination_type: type }) => type && type !== 'NONE');
+  if (reservations.length < 2 || Number(max_pax) < 2 || !isNominated) {
+    return nominationLabel(reservations[0]);
+  }
+  return reservations
+    .map((person, index) => `${index + 1}人目  ${nominationLabel(person)}`)
+    .join('\n');
+}

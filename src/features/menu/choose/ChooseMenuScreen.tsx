@@ -1,0 +1,112 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCustomerID } from '@/data/util/customer';
+import { getState } from '@/data/store/access';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Menu, MenuCategory } from '@/types/booking';
+import type { ScreenProps } from '@/types/routes';
+import { EmptyState, LoadState } from '@/ui/LoadState';
+import { page } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+
+import { BookingInfo } from '../BookingInfo';
+import { orderOf, personOf, type MenuScreenParams } from '../order';
+import { CategoryStrip } from './CategoryStrip';
+import { MenuGrid } from './MenuGrid';
+import { isPreviousOrder, optionsOf, placeMenus, placeOfBooked } from './menus.rules';
+import { useShopMenu } from './useMenus';
+
+const EVENTS = AnalyticsName.MenuShop;
+
+const eventOf = (menu: Menu, isPrevious: boolean) => {
+  if (menu.is_custom_menu) return EVENTS.menu_customize;
+  if (isPrevious) return EVENTS.menu_lastused;
+  return EVENTS.menu_selected.replace('{{id}}', String(menu.id));
+};
+
+/** The shop's menus by category; one that is tapped opens with its options. */
+export function ChooseMenuScreen({ route }: ScreenProps<MenuScreenParams>) {
+  const styles = useStyles(sheet);
+  const params = route.params ?? {};
+  const { dataModify, customBackAction } = params;
+  const order = orderOf(params);
+  const booked = dataModify
+    ? order.reservations?.[personOf(params)]?.reservation_products
+    : undefined;
+  const { data, status, reload } = useShopMenu(params);
+  /** As it was last distributed by the customer. */
+  const [customized, setCustomized] = useState<Menu>();
+
+  const categories = useMemo(
+    () => (data ? placeMenus(data, order.treatment_minutes ?? 0, booked) : []),
+    [data, order.treatment_minutes, booked],
+  );
+  const start = useMemo(() => placeOfBooked(categories, booked), [categories, booked]);
+  const [opened, setOpened] = useState<MenuCategory['id']>();
+  const category = categories.find(({ id }) => id === opened) ?? start.category;
+
+  const report = (event: string) =>
+    logEvent(event, {
+      shop_id: order.shop_id ?? '',
+      customer_id: getCustomerID(getState().auth),
+    });
+
+  const openMenu = (menu: Menu) => {
+    const { paramConfim, fromScreen, flagShowListShop } = params;
+    NavigationHelper.push('MenuDetailScreen', {
+      order,
+      paramConfirm: paramConfim && { ...paramConfim, fromScreen, flagShowListShop },
+      dataModify,
+      dataShop: params.dataShop,
+      toConfirmUpdate: params.toConfirmUpdate,
+      dataMenu: menu,
+      dataOptions: category ? optionsOf(category) : [],
+      customized,
+      onCustomize: setCustomized,
+    });
+    report(eventOf(menu, isPreviousOrder(menu, data?.order ?? [])));
+  };
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={order.shop_name}
+        customBackAction={customBackAction}
+        eventName={EVENTS.menu_back}
+        eventParam={{ shop_id: order.shop_id }}
+      />
+      <BookingInfo order={order} />
+      {category ? (
+        <>
+          <CategoryStrip
+            categories={categories}
+            active={category.id}
+            onChange={(id) => {
+              report(EVENTS.menu_categories.replace('{{id}}', String(id)));
+              setOpened(id);
+            }}
+          />
+          <MenuGrid
+            key={category.id}
+            category={category}
+            order={data?.order ?? []}
+            chosen={category === start.category ? start.menuId : undefined}
+            onPress={openMenu}
+          />
+        </>
+      ) : (
+        <LoadState status={status} onRetry={reload}>
+          <EmptyState title={t('MenuChoice.none')} description={t('MenuChoice.noneHint')} />
+        </LoadState>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({ screen: { flex: 1, backgroundColor: page } });

@@ -1,0 +1,85 @@
+import type { Menu } from '@/types/booking';
+
+import {
+  canTakeMore,
+  isTreatment,
+  partMinutes,
+  rowsToBegin,
+  splitMenu,
+  splitProducts,
+  stepped,
+} from './split.rules';
+
+const category = (key: string, part: string, order: number, lengths: number[]) => ({
+  category_id: key,
+  name: part,
+  display_order_1: String(order),
+  [`is_${part}`]: '1',
+  products: lengths.map((minutes) => ({
+    id: Number(`${key}${String(minutes).padStart(3, '0')}`),
+    treatment_minutes: minutes,
+    price: minutes * 60,
+  })),
+});
+const courses = {
+  23102: category('23102', 'foot', 2, [45, 15, 30]),
+  23101: category('23101', 'body', 1, [15, 30, 45, 60]),
+  23103: category('23103', 'head', 3, [10, 20]),
+};
+const menu: Menu = {
+  id: 1,
+  menu_items: [
+    { product_id: '23101060', treatment_minutes: '60' },
+    { product_id: '29900001', treatment_minutes: '0', name: 'マットレス' },
+  ],
+};
+const rows = rowsToBegin(courses, menu, undefined);
+
+/** The rows after some presses, such as "foot+ foot+ head-". */
+const after = (presses: string) =>
+  presses
+    .split(' ')
+    .filter(Boolean)
+    .reduce(
+      (before, press) => {
+        const row = before.find(({ name }) => name === press.slice(0, -1))!;
+        return stepped(before, row, press.endsWith('+') ? 1 : -1);
+      },
+      rows as ReturnType<typeof stepped>,
+    );
+
+it.each([
+  ['', { body: 60, foot: 0, head: 0 }, true],
+  ['foot+ foot+', { body: 30, foot: 30, head: 0 }, true],
+  ['foot+ foot+ foot+ foot+', { body: 15, foot: 45, head: 0 }, true],
+  ['foot+ foot-', { body: 60, foot: 0, head: 0 }, true],
+  // Between nothing and a quarter of an hour the body can't be treated.
+  ['foot+ foot+ foot+ head+', { body: 5, foot: 45, head: 10 }, false],
+  // More than the body has left is refused.
+  ['foot+ foot+ foot+ head+ head+', { body: 5, foot: 45, head: 10 }, false],
+])('distributes the minutes: "%s"', (presses, minutes, isValid) => {
+  const split = after(presses);
+  expect(partMinutes(split)).toMatchObject(minutes);
+  expect(isTreatment(split)).toBe(isValid);
+});
+
+it('ends at the longest course, and without a body it has to be worth a visit', () => {
+  const full = after('foot+ foot+ foot+');
+  expect(canTakeMore(full, full[1])).toBe(false);
+  const alone = (foot: number, head: number) =>
+    isTreatment(rowsToBegin(courses, menu, { foot, head }));
+  expect([alone(30, 0), alone(15, 15)]).toEqual([true, false]);
+});
+
+it('books the products of the parts, and the options that are not shown beside it', () => {
+  const split = after('foot+');
+  expect(splitProducts(split, menu, [])).toEqual(['23101045', '23102015', '29900001']);
+  expect(splitProducts(split, menu, ['29900001'])).toEqual(['23101045', '23102015']);
+  const { menu_items, total_price } = splitMenu({ ...menu, total_price: 3980 }, split, undefined);
+  expect(total_price).toBe(3980);
+  expect(menu_items?.map((line) => [line.product_id, line.treatment_minutes])).toEqual([
+    ['23101045', '45'],
+    ['23102015', '15'],
+    ['29900001', '0'],
+  ]);
+});
