@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { updateChatListAction } from '@/data/store/actions/chat';
 import { addCoachId } from '@/data/store/actions/coach';
 import {
   popUpQrLogin,
@@ -10,8 +11,10 @@ import {
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { onPressLogout } from '@/data/util/session';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
+import * as notifications from '@/platform/localNotifications';
 import { getPosition } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -237,6 +240,17 @@ test.each([
   expect((await screen.findAllByText(rank))[0]).toBeOnTheScreen();
   await pressOn(await screen.findByLabelText(label));
   await waitFor(() => expect(front()).toEqual({ place, params }));
+});
+
+test('the number on the app’s icon goes with its customer', async () => {
+  const setBadge = jest.spyOn(notifications, 'setBadge').mockResolvedValue();
+  await signIn();
+  dispatch(updateChatListAction([{ id: 7, is_new_message: 1 }]));
+  await openHome();
+  await waitFor(() => expect(setBadge.mock.lastCall?.[0]).toBeGreaterThan(0));
+  await act(async () => onPressLogout());
+  await waitFor(() => expect(setBadge).toHaveBeenLastCalledWith(0));
+  setBadge.mockRestore();
 });
 
 test('the strip changes the tab, and links bring the first one back', async () => {
