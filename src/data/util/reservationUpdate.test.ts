@@ -111,16 +111,23 @@ describe('a change', () => {
     });
   });
 
-  test('keeps the menus that the screen has read', async () => {
+  test('keeps the menus that the screen has read, and sends the coupons that are chosen there', async () => {
     const { data } = (await getReservationDetail(id))!;
     const menus = [{ total_price: 3980 }];
-    const reservations = data.reservations?.map((one) => ({ ...one, menu_common: menus }));
+    const reward_items = [{ reward_item_id: 3000101 }];
+    const reservations = data.reservations?.map((one) => ({
+      ...one,
+      menu_common: menus,
+      reward_items,
+    }));
     dispatch(getDataReservationDetail({ ...data, reservations }));
     await backend.next(DETAIL, {
       body: { ...data, reservations: data.reservations?.map(({ menu_common, ...one }) => one) },
     });
     await changeReservation(id, { person: () => ({}) });
     expect(stored()[0].menu_common).toEqual(menus);
+    const [{ body }] = await backend.requests(UPDATE);
+    expect(body).toMatchObject({ reservations: [{ reward_items }, {}] });
   });
 
   test('sends nothing when the reservation cannot be read', async () => {

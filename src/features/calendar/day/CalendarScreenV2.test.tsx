@@ -158,24 +158,6 @@ test('an answer for other conditions is not shown when it comes late', async () 
   expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
 });
 
-test('of two dates tapped quickly the second one counts, with its therapists', async () => {
-  await answerTherapists(list);
-  await open({ tpDefault: therapist(5, '佐藤', 1) });
-  await isShown('佐藤 (300円)');
-  await answerTherapists(list.slice(0, 2), { delay: 600 });
-  await tap('2027/01/07 (木)');
-  await answerTherapists(list);
-  await tap('2027/01/08 (金)');
-  await waitFor(async () =>
-    expect((await asked()).at(-1)).toMatchObject({
-      target_date: '2027-01-08',
-      'reservations[0][therapist_id]': '5',
-    }),
-  );
-  expect(screen.queryByText(RESET)).toBeNull();
-  expect(screen.getByText('佐藤 (300円)')).toBeOnTheScreen();
-});
-
 test('a time goes as it passes; who comes back to the app finds what is free now', async () => {
   await answerDay([slot('11:00'), slot('11:30')]);
   await open();

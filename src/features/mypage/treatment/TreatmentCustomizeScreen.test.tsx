@@ -73,6 +73,16 @@ test('what could not be read cannot be overwritten', async () => {
   expect(await screen.findByText('保存')).toBeTruthy();
 });
 
+test('nothing counts as saved while nothing is sent', async () => {
+  await open();
+  await choose(ASK);
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: '1' })));
+  await press('保存');
+  await act(() => new Promise(setImmediate));
+  expect(onSaved).not.toHaveBeenCalled();
+  expect(await saved()).toEqual([]);
+});
+
 test('a refused save keeps the screen open; a failed read after a good one does not', async () => {
   await open();
   await screen.findByText('保存');
