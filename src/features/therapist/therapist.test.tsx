@@ -149,6 +149,18 @@ describe('a therapist’s card', () => {
     await screen.findByText('登録できません');
     expect(getState().stack.dataTPHistory[0].is_favorite).toBe(0);
   });
+
+  test('stores no favourite for a customer who has signed out meanwhile', async () => {
+    await signIn();
+    await open({ listTherapist: [{ therapist_id: 4101 }], type: 'history' });
+    await screen.findByText('石田');
+    await backend.next(FAVOURITE, { body: {}, delay: 300 });
+    await pressOn(heart()[0]);
+    await waitFor(async () => expect(await favourites()).toHaveLength(1));
+    await act(async () => void dispatch(clearAllDataAuth()));
+    await isIdle();
+    expect(getState().stack.dataTPHistory).toEqual([]);
+  });
 });
 
 describe('the choice among therapists', () => {
