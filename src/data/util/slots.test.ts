@@ -1,4 +1,7 @@
+import { setNow } from '@/platform/clock';
+
 import {
+  comingGroups,
   getDurationTimeBooking,
   indexNearTimeSelected,
   mapTimesAvailable,
@@ -18,6 +21,12 @@ it('puts the times of all groups into one list, the hours after midnight last', 
     { time: '23:50', color: 'blue' },
     { time: '24:10', color: 'red' },
   ]);
+});
+
+it('offers no time that has passed, nor a group that has no other', () => {
+  setNow('2027-01-07T00:05');
+  const groups = [{ time: ['10:00', '24:10'], color: 'red' }, { time: ['24:05'] }];
+  expect(comingGroups(groups, '2027-01-06')).toEqual([{ time: ['24:10'], color: 'red' }]);
 });
 
 it('scrolls to the last time before the chosen one', () => {

@@ -37,12 +37,20 @@ export function useClock(): void {
 }
 
 /**
- * Counts the customer's visits to the screen; 0 while another one is in front. Coming back with the
- * app is a visit too, so an effect that loads for each visit always shows what is free now.
+ * The number of the customer's visit to the screen, from 1 on; 0 while another one is in front.
+ * Coming back with the app is a visit too, so an effect that loads for each always shows what is free
+ * now.
  */
 export function useVisit(): number {
-  const isFocused = useIsFocused();
-  const [visit, setVisit] = useState(1);
-  useEffect(() => addForegroundListener(() => setVisit((before) => before + 1)), []);
-  return isFocused ? visit : 0;
+  const isHere = useIsFocused();
+  const [{ wasHere, count }, setVisit] = useState({ wasHere: false, count: 0 });
+  if (isHere !== wasHere) setVisit({ wasHere: isHere, count: count + Number(isHere) });
+  useEffect(
+    () =>
+      addForegroundListener(() =>
+        setVisit((before) => ({ ...before, count: before.count + Number(before.wasHere) })),
+      ),
+    [],
+  );
+  return isHere ? count : 0;
 }
