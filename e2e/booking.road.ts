@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { signIns } from '../backend/customers';
+import type { Arrived } from '../backend/switches';
 import { closeBrowser, openApp, type OpenedApp } from './browser';
 import { press } from './hands';
 
@@ -47,6 +48,30 @@ test('a member books a time on the calendar, finds it on the home and cancels it
   await press(page, '完了');
   await page.getByText('あなたへのおすすめ').waitFor();
   assert.deepEqual(errors, []);
+  await close();
+});
+
+test('a booking whose answer is lost on the way is made once, and so is its cancellation', async () => {
+  const { page, control, close } = await openApp({ customer: 'plain' });
+  const lose = (path: string) =>
+    control('next', { path, status: 502, html: '<h1>Bad Gateway</h1>', isDone: true });
+  await page
+    .getByRole('button', { name: /^予約 / })
+    .first()
+    .click();
+  await page.getByText('ご予約内容の確認').waitFor();
+  await lose('reservations/confirm_booking.json');
+  await press(page, '注意事項に同意して予約する');
+  await page.getByText('ご予約が確定しました').waitFor();
+
+  await lose('reservations/reservation_cancel');
+  await page.getByRole('button', { name: /ご予約を\s*キャンセルする/ }).click();
+  await press(page, 'はい');
+  await page.getByText('ご予約をキャンセルしました').waitFor();
+  const sent = ((await control('requests')) as Arrived[]).filter(({ path }) =>
+    /confirm_booking|reservation_cancel/.test(path),
+  );
+  assert.equal(sent.length, 2);
   await close();
 });
 
