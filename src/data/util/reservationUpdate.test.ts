@@ -130,6 +130,24 @@ describe('a change', () => {
     expect(body).toMatchObject({ reservations: [{ reward_items }, {}] });
   });
 
+  test('whose answer is lost is looked up, and never told as done when it is not', async () => {
+    const move = () =>
+      changeReservation(id, {
+        person: () => ({}),
+        body: () => ({ reservation_start_time: '16:00' }),
+      });
+    // The request doesn't reach the server.
+    await backend.next(UPDATE, { fail: 'cut' });
+    await expect(move()).rejects.toThrow('予約は変更されていません');
+    // The server does it, and its answer doesn't reach the phone.
+    await backend.next(UPDATE, { fail: 'cut', isDone: true });
+    expect(await move()).toMatchObject({ hasDroppedCoupons: false });
+    expect(await backend.requests(UPDATE)).toHaveLength(2);
+    const { data } = (await getReservationDetail(id))!;
+    expect(data.reservations?.[0].treatment_start_datetime).toContain('16:00');
+    expect(stored()[0].modified).toBe(data.reservations?.[0].modified);
+  });
+
   test('sends nothing when the reservation cannot be read', async () => {
     await backend.next(DETAIL, { status: 500, body: {} });
     await expect(changeReservation(id, { person: () => ({}) })).rejects.toMatchObject({

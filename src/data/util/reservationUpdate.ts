@@ -2,6 +2,7 @@ import { getReservationDetail, reservationUpdate } from '@/data/api/reservations
 import { dispatch, getState } from '@/data/store/access';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
+import { t } from '@/resources/translator';
 import type { Flag, Id } from '@/types/base';
 import type { RewardItem } from '@/types/coupon';
 import type {
@@ -11,17 +12,19 @@ import type {
   ReservationUpdateAnswer,
 } from '@/types/reservation';
 
+import { getVoiceStatusInAccountSetting } from './booking';
 import { isTrue, sameId } from './compare';
 import { getTotalTreatmentMinute } from './courses';
-import { getCustomerID } from './customer';
-import { responseSuccess } from './response';
+import { getCustomerID, getMemberCardNo } from './customer';
+import { recordOf, responseSuccess } from './response';
+import { sendOnce } from './sendOnce';
 
 /*
  * A reservation is changed by sending all of it again, with an entry for each person. Whoever
  * changes one builds the entries here and sends them from here.
  */
 
-type ProductIds = Record<string, string>;
+export type ProductIds = Record<string, string>;
 
 /** One person's part of an update. The change stamp has to be the one that was read last. */
 export interface UpdateEntry {
@@ -52,6 +55,12 @@ export function productsByCategory(products: readonly ReservationProduct[] = [])
   }
   return ids;
 }
+
+/** For screens that look whether a product is booked. */
+export const productsById = (products: readonly ReservationProduct[] = []): ProductIds =>
+  Object.fromEntries(
+    products.flatMap(({ product_id: id }) => (id ? [[String(id), String(id)]] : [])),
+  );
 
 /** The detail's yes is a text; anything else counts as no. */
 const saidYes = (flag: Flag) => (flag === 'true' ? 1 : 0);
@@ -84,6 +93,12 @@ export const updateEntry = (person: ReservationEntry, changes: object = {}): Upd
   reward_items: person.reward_items,
   product_ids: productsByCategory(person.reservation_products),
   ...changes,
+});
+
+/** What the account knows better than the reservation, for changes of the treatment itself. */
+export const accountFields = (person: ReservationEntry) => ({
+  if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
+  email_address: person.email_address || getState().auth.userInfo?.email,
 });
 
 /** Coupons for single products go with all products of the person who has them. */
@@ -132,18 +147,51 @@ export interface Updated extends ReservationUpdateAnswer {
   hasDroppedCoupons: boolean;
 }
 
+/** What an update has done whose answer was lost; null when the reservation is as it was. */
+async function findUpdated(body: UpdateBody): Promise<ReservationUpdateAnswer | null | undefined> {
+  const [sent] = body.reservations;
+  const card = getMemberCardNo(getState().auth);
+  const detail = await recordOf(getReservationDetail(sent?.reservation_id ?? '', card));
+  if (!detail) return undefined;
+  const persons = detail.reservations ?? [];
+  const [first = {}] = persons;
+  const start = `${String(body.target_date)} ${String(body.reservation_start_time)}`;
+  const isDone =
+    first.modified !== sent?.modified &&
+    !!first.treatment_start_datetime?.startsWith(start) &&
+    sameId(first.nomination_type, sent?.nomination_type as Id | undefined) &&
+    getTotalTreatmentMinute(first.reservation_products) === Number(body.treatment_minutes);
+  if (!isDone) return null;
+  const reward_error = (first.reward_items ?? []).length < (sent?.reward_items ?? []).length;
+  return {
+    data: persons.map(({ reservation_id, modified }) => ({
+      reservation_id,
+      modified,
+      reward_error,
+    })),
+  };
+}
+
 /** Nothing when nothing was sent, as during maintenance; fails when the server refuses. */
 export async function sendUpdate({
   reservations,
   ...body
 }: UpdateBody): Promise<Updated | undefined> {
-  const answer = await reservationUpdate({
+  const update = {
     ...body,
     reservations: reservations.map(({ reservation_products, ...entry }) => entry),
+  };
+  // Another change of the same reservation is another deed.
+  const updated = await sendOnce(`change ${JSON.stringify(update)}`, {
+    send: async () => {
+      const answer = await reservationUpdate(update);
+      if (answer && !responseSuccess(answer)) throw answer;
+      return answer && (answer.data ?? {});
+    },
+    find: () => findUpdated(update),
+    texts: { undone: t('completeBooking.notChanged'), unknown: t('completeBooking.maybeChanged') },
   });
-  if (!answer) return undefined;
-  if (!responseSuccess(answer)) throw answer;
-  return { ...answer.data, hasDroppedCoupons: isTrue(answer.data.data?.[0]?.reward_error) };
+  return updated && { ...updated, hasDroppedCoupons: isTrue(updated.data?.[0]?.reward_error) };
 }
 
 /** The record as it is after an update, with the stamps that the next one needs. */

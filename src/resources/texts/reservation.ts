@@ -22,6 +22,9 @@ export const reservationTexts = {
     notCancelled: '予約はキャンセルされていません。もう一度お試しください。',
     maybeCancelled:
       'キャンセルできたか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。',
+    notChanged: '予約は変更されていません。もう一度お試しください。',
+    maybeChanged:
+      '変更できたか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。',
     contentCancel: 'こちらの予約をキャンセルしますか？',
     noCancel: 'いいえ',
     yesCancel: 'はい',

@@ -86,10 +86,10 @@ function tellMenuReset(goOn: () => void) {
 }
 
 function explain(failure: unknown, openReservation: () => void, reload: () => void) {
-  const { kind, title, reason } = failureOf(failure);
+  const { kind, title, text, reason } = failureOf(failure);
   if (kind === 'cancelled') return;
   if (!reason) {
-    showError('', t('DayCalendar.changeFailed'));
+    showError('', kind === 'lost' ? text : t('DayCalendar.changeFailed'));
     return;
   }
   showAlert(

@@ -4,10 +4,11 @@ import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
+import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -32,9 +33,6 @@ interface Refusal {
 }
 
 const refusalOf = (failure: unknown) => (failure as { data?: Refusal | null })?.data ?? {};
-
-const tellReason = (title: string | undefined, reason: string) =>
-  showError(title, reason || t('GroupNomination.failed'));
 
 /** Asks whether the chosen therapists are free together, and goes on with the booking or the change. */
 export function useNominationCheck(group: GroupNomination, params: Partial<GroupParams>) {
@@ -78,7 +76,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
       if (updated?.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOn);
       else if (updated) goOn();
     } catch (failure) {
-      if (!isCancelled(failure)) tellReason(refusalOf(failure).ErrorTitle, errorText(failure));
+      tellFailure(failure);
     } finally {
       dispatch(getReservationIncomingAction());
     }
@@ -94,7 +92,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     } catch (failure) {
       const refusal = refusalOf(failure);
       if (refusal.ErrorDetail) tellConflict(refusal);
-      else if (!isCancelled(failure)) tellReason(refusal.ErrorTitle, '');
+      else if (!isCancelled(failure)) showError(refusal.ErrorTitle, t('GroupNomination.failed'));
       return;
     }
     if (isUpdate) return update(choices);

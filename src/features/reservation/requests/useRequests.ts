@@ -3,9 +3,8 @@ import { Keyboard } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { selectReservationDetail } from '@/data/store/selectors';
-import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { tellFailure } from '@/data/util/failure';
-import { changeReservation } from '@/data/util/reservationUpdate';
+import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { showSystemAlert } from '@/platform/systemAlert';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
@@ -26,14 +25,11 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
   const message = typed.over === first ? typed.text : saved;
 
   const save = async (strength_of_pressure: string, comment: string) => {
-    const { email } = getState().auth.userInfo ?? {};
-    const conversation = getVoiceStatusInAccountSetting();
     try {
       const updated = await changeReservation(first?.reservation_id ?? '', {
         person: (person) => ({
           strength_of_pressure,
-          if_want_to_have_conversation: conversation,
-          email_address: person.email_address || email,
+          ...accountFields(person),
           if_use_university_option: person.if_use_university_option,
         }),
         body: () => ({ comment }),
