@@ -347,7 +347,7 @@ test('the price is that of the last choice, however late another one comes', asy
   });
   await toggle(true);
   await toggle(false);
-  await idle();
+  await act(() => new Promise((done) => setTimeout(done, 700)));
   expect(screen.getByText(price)).toBeOnTheScreen();
 });
 
