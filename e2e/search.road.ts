@@ -24,7 +24,7 @@ test('a member finds a shop by word, among the results and the suggestions', asy
   await page.getByRole('textbox').fill('大阪');
   await page.getByText('検索する').click();
   await page.getByText('検索結果　8件').waitFor();
-  await page.getByRole('button', { name: '難波店' }).scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: '難波店' }).first().scrollIntoViewIfNeeded();
 
   await page.getByRole('button', { name: 'キーワード検索 大阪' }).click();
   await page.getByRole('textbox').fill('銀座');

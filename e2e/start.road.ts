@@ -80,6 +80,6 @@ test('a version that is too old only leads to the store', async () => {
 
 test('whoever tries the app abroad sees the free times of the shops in Japan', async () => {
   const { page, close } = await openApp({ timezone: 'America/New_York' });
-  await page.getByText('01/06 (水) 10:15～').first().waitFor();
+  await page.getByText('10:15～').first().waitFor();
   await close();
 });

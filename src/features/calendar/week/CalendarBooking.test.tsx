@@ -45,8 +45,9 @@ it('books a free time of another week, with the therapist who is chosen there', 
   await idle();
   const [cell] = await screen.findAllByLabelText(/^1月14日/);
   await pressOn(cell);
-  const time = cell.props.accessibilityLabel.split(' ')[1];
-  await press(time);
+  const [slot] = await screen.findAllByRole('button', { name: /^\d\d:\d\d$/ });
+  const time = slot.props.accessibilityLabel;
+  await pressOn(slot);
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
     fromScreen: 'CalendarScreen',
