@@ -20,6 +20,7 @@ import {
 } from '@/navigation/routeNames';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
+import { onlyInFront } from '@/ui/InFront';
 
 import { BottomInset } from './Insets';
 import { ScreenRegistry } from './ScreenRegistry';
@@ -37,7 +38,11 @@ const Tabs = createBottomTabNavigator();
 
 type Layout = React.ComponentProps<typeof Stack.Navigator>['screenLayout'];
 
-function stackOf(routes: readonly RouteName[], initial: RouteName, screenLayout?: Layout) {
+function stackOf(
+  routes: readonly RouteName[],
+  initial: RouteName,
+  screenLayout: Layout = onlyInFront,
+) {
   return (
     <Stack.Navigator
       initialRouteName={initial}
@@ -115,6 +120,7 @@ export function BottomTabs() {
     <Tabs.Navigator
       initialRouteName="TopScreen"
       screenOptions={{ headerShown: false }}
+      screenLayout={onlyInFront}
       UNSTABLE_router={keepSearchTab}
       tabBar={(props) => <BottomTabBar {...props} tabs={tabs} />}
     >
@@ -127,6 +133,8 @@ export function BottomTabs() {
 
 /** The tab bar keeps clear of the phone's buttons itself. */
 const aboveButtons: Layout = ({ route, children }) =>
-  route.name === 'BottomTabs' ? children : <BottomInset>{children}</BottomInset>;
+  onlyInFront({
+    children: route.name === 'BottomTabs' ? children : <BottomInset>{children}</BottomInset>,
+  });
 
 export const MainStack = () => stackOf(mainRoutes, 'BottomTabs', aboveButtons);

@@ -6,6 +6,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useStyles } from '@/data/store/hooks';
 import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
+import { onlyInFront } from '@/ui/InFront';
 import type { Screen } from '@/ui/lazyScreen';
 import { ground } from '@/ui/look';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
@@ -30,6 +31,7 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
     <Tabs.Navigator
       initialRouteName="ReserveTab"
       screenOptions={{ headerShown: false }}
+      screenLayout={onlyInFront}
       screenListeners={({ route }) => ({ focus: () => onFocusTab(route.name) })}
       tabBar={() => null}
     >

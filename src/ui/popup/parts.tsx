@@ -58,6 +58,7 @@ export function Card({ colors, width, style, children }: CardProps) {
   return (
     <View style={[styles.card, { width, backgroundColor: colors.card }, style]}>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         style={[styles.scroll, !!width && styles.wide]}
         contentContainerStyle={styles.content}

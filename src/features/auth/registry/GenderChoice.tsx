@@ -4,8 +4,9 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { GENDER_TYPE } from '@/resources/constants/booking';
 import { Dimens } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { field } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -48,9 +49,7 @@ const sheet = createDynamicStyle({
     minHeight: Dimens.buttonHeight,
     alignItems: 'center',
     justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 5,
-    borderColor: createDynamicValue(Colors.lightGray, Colors.davyGreyColor),
+    ...field,
   },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
   chosenLabel: { color: Colors.white, fontWeight: 'bold' },

@@ -11,7 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
 import { Icon } from '@/ui/Icon';
-import { accentText, page } from '@/ui/look';
+import { accentText, field, page, TARGET } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -117,14 +117,12 @@ const sheet = createDynamicStyle({
   },
   field: {
     flex: 1,
-    minHeight: 40,
+    ...field,
+    minHeight: TARGET,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: border,
   },
   date: { flex: 1, fontSize: 15, fontWeight: 'bold' },
   week: { flexDirection: 'row', paddingHorizontal: 10, paddingVertical: 4 },

@@ -7,11 +7,12 @@ import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist'
 import { ENTRY_WIDTH, NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
 import { Dimens } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BookedShop } from '@/types/shop';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
+import { field, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -119,14 +120,12 @@ export function NominationRow({
 const sheet = createDynamicStyle({
   field: {
     flex: 1,
-    minHeight: 40,
+    ...field,
+    minHeight: TARGET,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
   value: { flexShrink: 1, fontSize: 15 },
   strip: { paddingHorizontal: 16, paddingBottom: 8 },

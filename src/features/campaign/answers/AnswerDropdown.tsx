@@ -10,6 +10,7 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { CheckBoxComponent } from '@/ui/CheckBoxComponent';
 import { Icon } from '@/ui/Icon';
+import { field, fieldText, placeholderText } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -41,7 +42,7 @@ export function AnswerDropdown({ options, chosenId, chooseAnswerSection }: Props
         <Text numberOfLines={1} style={[styles.value, !chosen && styles.empty]}>
           {chosen?.content ?? t('Questionnaire.choose')}
         </Text>
-        <Icon name="angle-down" size={16} color={Colors.grey} />
+        <Icon name="angle-down" size={16} color={styles.empty.color} />
       </Touchable>
       <Sheet ref={list}>
         <ScrollView style={styles.list} contentContainerStyle={styles.options}>
@@ -73,13 +74,10 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 12,
-    borderWidth: 0.5,
-    borderColor: Colors.lightGray,
-    borderRadius: 5,
-    backgroundColor: Colors.white,
+    ...field,
   },
-  value: { flex: 1, color: Colors.black },
-  empty: { color: Colors.greyChatColor },
+  value: { flex: 1, color: fieldText },
+  empty: { color: placeholderText },
   list: { maxHeight: scale(400) },
   options: { paddingVertical: 8, paddingBottom: 24 },
   option: {

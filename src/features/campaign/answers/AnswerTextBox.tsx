@@ -1,7 +1,7 @@
-import { StyleSheet } from 'react-native';
-
-import { Colors } from '@/resources/colors';
+import { useStyles } from '@/data/store/hooks';
 import { scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { field } from '@/ui/look';
 import { TextField } from '@/ui/TextField';
 
 export interface FocusHandlers {
@@ -21,6 +21,7 @@ interface Props extends FocusHandlers {
 const LONGEST = 255;
 
 export function AnswerTextBox({ label, text, onType, onLeave, onInputFocus, onInputBlur }: Props) {
+  const styles = useStyles(sheet);
   return (
     <TextField
       accessibilityLabel={label}
@@ -39,15 +40,13 @@ export function AnswerTextBox({ label, text, onType, onLeave, onInputFocus, onIn
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   box: {
     flexGrow: 0,
     flexBasis: scale(100),
     width: '100%',
+    ...field,
     overflow: 'hidden',
-    borderWidth: 1,
-    borderColor: Colors.lightGray,
-    borderRadius: 5,
   },
   input: {
     flex: 1,

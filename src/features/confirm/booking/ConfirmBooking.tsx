@@ -7,15 +7,14 @@ import { logEvent } from '@/data/util/analytics';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { Retry } from '@/ui/LoadState';
-import { card, ground } from '@/ui/look';
+import { card, field, ground } from '@/ui/look';
 import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
@@ -40,7 +39,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
   const styles = useStyles(sheet);
   const booking = useConfirmBooking(route.params ?? noParams);
   const { reserve, isSending } = useSubmitBooking(booking);
-  const { entry, customerId, comment, change, isLoading } = booking;
+  const { entry, customerId, comment, change, isLoading, isSettled } = booking;
   const contact = useContact(entry, reserve);
   const { menuShopInfo } = entry.params;
   const shopNo = entry.request.shop_no;
@@ -56,10 +55,12 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
 
   // The reserve button is always in sight; what is wrong above it may not be.
   const page = useRef<ScrollView>(null);
+  const restTop = useRef(0);
   const contactTop = useRef(0);
   const { errors } = contact;
   useEffect(() => {
-    if (Object.keys(errors).length > 0) page.current?.scrollTo({ y: contactTop.current });
+    if (Object.keys(errors).length > 0)
+      page.current?.scrollTo({ y: restTop.current + contactTop.current });
   }, [errors]);
 
   const footer = {
@@ -84,50 +85,57 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
         contentContainerStyle={styles.content}
       >
         <Summary booking={booking} />
-        {!customerId && (
-          <VerifyInfoCustomer
-            getInitParams={() => ({
-              paramsConfirm: finishedBody(entry, booking.choices),
-              dataConfirmBooking: entry.shop,
-              fromScreen: entry.params.fromScreen,
-            })}
-          />
-        )}
-        {contact.isAsked && (
-          <View
-            onLayout={({ nativeEvent }) => {
-              contactTop.current = nativeEvent.layout.y;
-            }}
-          >
-            <UserInfoConfirm block={contact} />
-          </View>
-        )}
-        <CouponEntry booking={booking} />
-        {!menuShopInfo && <OptionBlock booking={booking} />}
+        <View
+          onLayout={({ nativeEvent }) => {
+            restTop.current = nativeEvent.layout.y;
+          }}
+          style={!isSettled && styles.waiting}
+        >
+          {!customerId && (
+            <VerifyInfoCustomer
+              getInitParams={() => ({
+                paramsConfirm: finishedBody(entry, booking.choices),
+                dataConfirmBooking: entry.shop,
+                fromScreen: entry.params.fromScreen,
+              })}
+            />
+          )}
+          {contact.isAsked && (
+            <View
+              onLayout={({ nativeEvent }) => {
+                contactTop.current = nativeEvent.layout.y;
+              }}
+            >
+              <UserInfoConfirm block={contact} />
+            </View>
+          )}
+          <CouponEntry booking={booking} />
+          {!menuShopInfo && <OptionBlock booking={booking} />}
 
-        {(!!remarks || hasNoFacts) && (
-          <Text accessibilityRole="header" style={styles.heading}>
-            {t('ConfirmBooking.titlePrecautions')}
-          </Text>
-        )}
-        {!!remarks && (
-          <View style={styles.remarks}>
-            <HtmlText html={remarks} textStyle={styles.remarksText} />
-          </View>
-        )}
-        {hasNoFacts && <Retry onPress={booking.shopRead.reload} style={styles.failed} />}
+          {(!!remarks || hasNoFacts) && (
+            <Text accessibilityRole="header" style={styles.heading}>
+              {t('ConfirmBooking.titlePrecautions')}
+            </Text>
+          )}
+          {!!remarks && (
+            <View style={styles.remarks}>
+              <HtmlText html={remarks} textStyle={styles.remarksText} />
+            </View>
+          )}
+          {hasNoFacts && <Retry onPress={booking.shopRead.reload} style={styles.failed} />}
 
-        <Text style={styles.heading}>{t('ConfirmBooking.contact_store')}</Text>
-        <View style={styles.message}>
-          <InputText
-            accessibilityLabel={t('ConfirmBooking.contact_store')}
-            inputAccessoryViewID={MESSAGE}
-            multiline
-            maxLength={MAX_MESSAGE}
-            value={comment}
-            onChangeText={(text) => change({ comment: text })}
-            style={styles.messageText}
-          />
+          <Text style={styles.heading}>{t('ConfirmBooking.contact_store')}</Text>
+          <View style={styles.message}>
+            <InputText
+              accessibilityLabel={t('ConfirmBooking.contact_store')}
+              inputAccessoryViewID={MESSAGE}
+              multiline
+              maxLength={MAX_MESSAGE}
+              value={comment}
+              onChangeText={(text) => change({ comment: text })}
+              style={styles.messageText}
+            />
+          </View>
         </View>
       </KeyboardScroll>
       <KeyboardBar id={MESSAGE}>
@@ -142,6 +150,8 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
   content: { paddingBottom: 20 },
+  // Seen when it no longer changes its height.
+  waiting: { opacity: 0 },
   heading: {
     marginTop: 24,
     marginBottom: 8,
@@ -156,11 +166,7 @@ const sheet = createDynamicStyle({
     height: scale(110),
     marginHorizontal: 16,
     padding: 12,
-    borderRadius: 14,
-    borderWidth: 1,
-    borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
-    // Like every field to type in, in both themes.
-    backgroundColor: Colors.white,
+    ...field,
   },
   messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
 });

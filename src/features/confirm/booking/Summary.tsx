@@ -17,6 +17,8 @@ interface Row {
   value: string | number | undefined;
   /** What one looks for first. */
   isMain?: boolean;
+  /** Its place is kept while it is read. */
+  isAwaited?: boolean;
   /** Given when the value could not be read. */
   onRetry?: () => unknown;
 }
@@ -30,10 +32,12 @@ function couponNames({ coupons }: ConfirmedBooking): string {
 }
 
 function rowsOf(booking: ConfirmedBooking): Row[] {
-  const { entry, nominations, couponList, canAddCoupons, price, coupons, shopRead } = booking;
+  const { entry, nominations, couponList, canAddCoupons, price, coupons, shopRead, isSettled } =
+    booking;
   const { shop, date, time, persons, params } = entry;
   const hasCoupons = couponList.singleCoupon.length + couponList.overallCoupon.length > 0;
   const menu = params.menuShopInfo;
+  const mayHaveCoupons = !isSettled && !!booking.customerId;
   // Some shops hide their prices: without knowing that, none is shown.
   const isKnown = shopRead.status === 'ready';
   const shownPrice = isKnown ? priceText(price.data, coupons, shop.setting_price_display) : '';
@@ -52,13 +56,14 @@ function rowsOf(booking: ConfirmedBooking): Row[] {
       value: `${effectiveMinutes(entry)}${t('ChoosePerson.minutes')}`,
     },
     ...(menu?.value ? [{ label: 'メニュー', value: menu.value }] : []),
-    ...(hasCoupons && canAddCoupons
-      ? [{ label: 'クーポン適用', value: couponNames(booking) }]
+    ...((hasCoupons && canAddCoupons) || mayHaveCoupons
+      ? [{ label: 'クーポン適用', value: couponNames(booking), isAwaited: mayHaveCoupons }]
       : []),
     {
       label: t('ConfirmBooking.price'),
       value: shownPrice,
       isMain: true,
+      isAwaited: !isSettled && !shownPrice,
       onRetry: shownPrice ? undefined : failed?.reload,
     },
   ];
@@ -72,11 +77,13 @@ export function Summary({ booking }: { booking: ConfirmedBooking }) {
         {t('ConfirmBooking.confirm_information')}
       </Text>
       <View style={styles.table}>
-        {rowsOf(booking).map(({ label, value, isMain, onRetry }, index) => (
+        {rowsOf(booking).map(({ label, value, isMain, isAwaited, onRetry }, index) => (
           <View key={label} style={[styles.row, index > 0 && styles.line]}>
             <Text style={styles.label}>{label}</Text>
             {onRetry ? (
               <Retry onPress={onRetry} style={styles.failed} />
+            ) : isAwaited ? (
+              <View style={[styles.awaited, isMain && styles.awaitedMain]} />
             ) : (
               <Text style={[styles.value, isMain && styles.main]}>{value}</Text>
             )}
@@ -107,5 +114,13 @@ const sheet = createDynamicStyle({
   },
   failed: { width: '60%' },
   value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  awaited: {
+    width: 96,
+    height: textSize(14),
+    marginVertical: textSize(4),
+    borderRadius: 4,
+    backgroundColor: hairline,
+  },
+  awaitedMain: { marginVertical: textSize(5.5) },
   main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
 });

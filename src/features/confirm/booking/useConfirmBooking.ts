@@ -120,6 +120,12 @@ export function useConfirmBooking(params: BookingParams) {
   const question = totalPrice ? undefined : priceQuestion(entry, held, user);
   const price = useRead(question, () => readPrice(question ?? ''));
 
+  const isBusy = isLoading || [shopRead, addOns, price].some(({ status }) => status === 'loading');
+  // Once all that is read at first has answered, or failed, the page keeps its parts.
+  const [phase, setPhase] = useState<'new' | 'reading' | 'settled'>('new');
+  if (phase === 'new' && isBusy) setPhase('reading');
+  if (phase === 'reading' && !isBusy) setPhase('settled');
+
   const choices = useMemo<BookingChoices>(() => ({ ...held, customerId }), [held, customerId]);
 
   return {
@@ -130,7 +136,8 @@ export function useConfirmBooking(params: BookingParams) {
     price: totalPrice ? { ...price, data: totalPrice } : price,
     choices,
     customerId,
-    isLoading: isLoading || [shopRead, addOns, price].some(({ status }) => status === 'loading'),
+    isLoading: isBusy,
+    isSettled: phase === 'settled',
     load,
     change,
     reloadCoupons,

@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { field } from '@/ui/look';
 import { InputText } from '@/ui/UiKit';
 
 interface Props {
@@ -38,11 +39,8 @@ const sheet = createDynamicStyle({
   field: {
     flexGrow: 0,
     flexBasis: 46,
+    ...field,
     paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 6,
-    borderColor: Colors.lightGray,
-    backgroundColor: Colors.white,
   },
   wrong: { borderColor: Colors.imperialRed },
   input: { flex: 1, fontSize: textSize(16) },

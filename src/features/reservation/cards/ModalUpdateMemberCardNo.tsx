@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, View } from 'react-native';
 
-import { useTheme } from '@/data/store/hooks';
+import { useStyles, useTheme } from '@/data/store/hooks';
 import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
@@ -10,9 +10,11 @@ import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
+import { field } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
@@ -38,6 +40,7 @@ const typing: TextFieldProps = {
 
 /** Gives a companion's member card to the reservation. */
 export function ModalUpdateMemberCardNo({ type, reservations, reservationId, callback }: Props) {
+  const styles = useStyles(sheet);
   const colors = popupColors(useTheme());
   const load = useLoadingOverlay();
   const { send } = useSendingLock();
@@ -115,17 +118,14 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   form: { width: COLUMN, flexGrow: 0, marginBottom: scale(16) },
   label: { marginTop: 8, marginBottom: 4, fontSize: textSize(14), lineHeight: textSize(21) },
   field: {
     flexGrow: 0,
     flexBasis: 44,
     paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 6,
-    borderColor: Colors.lightGray,
-    backgroundColor: Colors.white,
+    ...field,
   },
   short: { width: '50%' },
   input: { flex: 1, fontSize: 16 },

@@ -9,7 +9,7 @@ import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText } from '@/ui/look';
+import { accentText, field } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
@@ -139,10 +139,7 @@ const sheet = createDynamicStyle({
   message: {
     height: 96,
     padding: 10,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
-    backgroundColor: Colors.white,
+    ...field,
   },
   faint: { opacity: 0.5 },
   messageText: { flex: 1, textAlignVertical: 'top', fontSize: textSize(15) },
