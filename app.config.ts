@@ -121,6 +121,7 @@ const config: ExpoConfig = {
     // What receipts are.
     ['react-native-file-viewer-turbo', { mimeTypes: ['application/pdf'] }],
     'expo-sqlite',
+    './plugins/withSingleRequests.ts',
     ...(androidServices || iosServices ? ['@react-native-firebase/app'] : []),
   ],
   extra: {},

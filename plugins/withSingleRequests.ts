@@ -1,0 +1,44 @@
+import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
+
+/**
+ * When a connection breaks, Android's network client sends the request again by itself, also one that
+ * has reached the server: a customer would book or pay twice. What carries a body goes out once here.
+ */
+const singleRequests = `
+    OkHttpClientProvider.setOkHttpClientFactory {
+      OkHttpClientProvider.createClientBuilder(this)
+        .addInterceptor(Interceptor { chain ->
+          val request = chain.request()
+          val body = request.body ?: return@Interceptor chain.proceed(request)
+          val once = object : RequestBody() {
+            override fun contentType() = body.contentType()
+            override fun contentLength() = body.contentLength()
+            override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+            override fun isOneShot() = true
+          }
+          chain.proceed(request.newBuilder().method(request.method, once).build())
+        })
+        .build()
+    }`;
+
+const imports = [
+  'com.facebook.react.modules.network.OkHttpClientProvider',
+  'okhttp3.Interceptor',
+  'okhttp3.RequestBody',
+  'okio.BufferedSink',
+].map((name) => `import ${name}\n`);
+
+function insertAfter(source: string, place: RegExp, text: string): string {
+  const [found] = place.exec(source) ?? [];
+  if (!found) throw new Error(`MainApplication has no ${place}`);
+  return source.replace(found, () => found + text);
+}
+
+const withSingleRequests: ConfigPlugin = (config) =>
+  withMainApplication(config, (file) => {
+    const withImports = insertAfter(file.modResults.contents, /^package .*\n+/m, imports.join(''));
+    file.modResults.contents = insertAfter(withImports, /super\.onCreate\(\)/, singleRequests);
+    return file;
+  });
+
+export default withSingleRequests;
