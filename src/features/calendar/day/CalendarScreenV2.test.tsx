@@ -396,7 +396,7 @@ describe('an existing reservation', () => {
       { status: 400, body: { ErrorTitle: '予約変更', ErrorDetail: '満席です' } },
       '満席です',
     ],
-    ['no answer', { fail: 'cut' as const }, /予約を変更できませんでした/],
+    ['no answer', { fail: 'cut' as const }, /変更できたか確認できませんでした/],
   ])('stays as it is after a refusal with %s', async (_, answer, text) => {
     await backend.next(UPDATE, answer);
     await move('60分');
