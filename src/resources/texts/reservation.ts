@@ -103,6 +103,17 @@ export const reservationTexts = {
     title: '次のご利用はこちらで！',
     back: '完了',
   },
+  /** What a menu does, part by part. */
+  MenuParts: {
+    body: 'もみほぐし',
+    /** At the partner's shops. */
+    aftercare: 'アフターケア',
+    foot: '足つぼ',
+    hand: 'ハンドリフレ',
+    head: 'クィックヘッド',
+    neck: 'オイルネック',
+    calf: 'ふくらはぎケア',
+  },
   popupUpdateMenu: {
     massageFoot: '足つぼ',
     massageHand: 'ハンドリフレ',
