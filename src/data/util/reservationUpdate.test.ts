@@ -148,6 +148,18 @@ describe('a change', () => {
     expect(stored()[0].modified).toBe(data.reservations?.[0].modified);
   });
 
+  test("of somebody else's is not taken for the one whose answer is lost", async () => {
+    const { data } = (await getReservationDetail(id))!;
+    const reservations = data.reservations?.map((one) => ({ ...one, modified: 'by the shop' }));
+    await backend.next(DETAIL, { body: data });
+    await backend.next(DETAIL, { body: { ...data, reservations } });
+    await backend.next(UPDATE, { fail: 'cut' });
+    const product_ids = { 23101: '23101045', 23102: '23102015' };
+    await expect(changeReservation(id, { person: () => ({ product_ids }) })).rejects.toThrow(
+      '予約は変更されていません',
+    );
+  });
+
   test('sends nothing when the reservation cannot be read', async () => {
     await backend.next(DETAIL, { status: 500, body: {} });
     await expect(changeReservation(id, { person: () => ({}) })).rejects.toMatchObject({

@@ -35,7 +35,8 @@ export interface UpdateEntry {
   members_card_no?: string | null;
   phone_no?: string | null;
   strength_of_pressure?: string;
-  /** The booked lines, for screens that show them on the way; they are not sent. */
+  if_use_university_option?: Flag;
+  /** The booked lines, for what shows them; they are not sent. */
   reservation_products?: ReservationProduct[];
   [field: string]: unknown;
 }
@@ -160,7 +161,12 @@ async function findUpdated(body: UpdateBody): Promise<ReservationUpdateAnswer | 
     first.modified !== sent?.modified &&
     !!first.treatment_start_datetime?.startsWith(start) &&
     sameId(first.nomination_type, sent?.nomination_type as Id | undefined) &&
-    getTotalTreatmentMinute(first.reservation_products) === Number(body.treatment_minutes);
+    getTotalTreatmentMinute(first.reservation_products) === Number(body.treatment_minutes) &&
+    body.reservations.every(({ reservation_id, product_ids }) => {
+      const person = persons.find((one) => sameId(one.reservation_id, reservation_id));
+      const booked = productsById(person?.reservation_products);
+      return Object.values(product_ids).every((id) => id in booked);
+    });
   if (!isDone) return null;
   const reward_error = (first.reward_items ?? []).length < (sent?.reward_items ?? []).length;
   return {
@@ -200,6 +206,7 @@ export function afterUpdate(
   { reservations: entries, comment }: UpdateBody,
   { data: updated = [] }: ReservationUpdateAnswer,
 ): ReservationDetail {
+  const hasDroppedCoupons = isTrue(updated[0]?.reward_error);
   return {
     ...detail,
     reservations: detail.reservations?.map((person, index): ReservationEntry => {
@@ -211,7 +218,10 @@ export function afterUpdate(
         members_card_no: sent?.members_card_no ?? person.members_card_no,
         phone_no: sent?.phone_no ?? person.phone_no,
         strength_of_pressure: sent?.strength_of_pressure ?? person.strength_of_pressure,
-        reward_items: sent?.reward_items ?? person.reward_items,
+        if_use_university_option: sent?.if_use_university_option ?? person.if_use_university_option,
+        reservation_products: sent?.reservation_products ?? person.reservation_products,
+        reward_items:
+          index === 0 && hasDroppedCoupons ? [] : (sent?.reward_items ?? person.reward_items),
         message_to_shop: index === 0 ? (comment ?? person.message_to_shop) : person.message_to_shop,
         modified: updated.findLast(isSame)?.modified ?? person.modified,
       };
@@ -258,10 +268,10 @@ export async function changeReservation(
   const updated = await sendUpdate(body);
   if (!updated) return undefined;
 
-  // The menus to choose from come only with the screen's own read.
+  // The menus to choose from are those of the screen's own read.
   const reservations = fresh.reservations.map((person, index) => ({
-    menu_common: held.reservations?.[index]?.menu_common,
     ...person,
+    menu_common: held.reservations?.[index]?.menu_common ?? person.menu_common,
   }));
   dispatch(
     getDataReservationDetail(afterUpdate({ ...held, ...fresh, reservations }, body, updated)),
