@@ -62,6 +62,7 @@ test.each([
   [{ ...refusal(''), status: 500 }, 'broken', UNKNOWN],
   [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
   [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
+  [refusal({ message: '受付時間外です' }), 'refused', '受付時間外です'],
   [new CanceledError('Cancel request'), 'cancelled', ''],
 ])('%s is told as %s', (failure, kind, text) => {
   expect(failureOf(failure)).toMatchObject({ kind, text });

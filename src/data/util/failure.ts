@@ -25,6 +25,8 @@ export interface Failure {
 /** Its message is for the customer. */
 export class LostAnswer extends Error {}
 
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+
 const isNoConnection = (failure: unknown) =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
 
@@ -38,8 +40,7 @@ export function failureOf(failure: unknown): Failure {
   if (failure instanceof LostAnswer) return { ...bare, kind: 'lost', text: failure.message };
   const { status, data } = (failure ?? {}) as Partial<Answer<ErrorBody | null>>;
   if (typeof status !== 'number' || failure instanceof Error) return { ...bare, kind: 'broken' };
-  const { message } = data?.Error ?? {};
-  const reason = errorText(failure) || (typeof message === 'string' ? message : '');
+  const reason = errorText(failure) || [data?.Error?.message, data?.message].find(isText) || '';
   const title = data?.ErrorTitle ?? '';
   const kind = status < 500 ? 'refused' : 'broken';
   return { kind, title, text: reason || bare.text, reason };

@@ -45,7 +45,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     void withOverlay(async () => {
       const answer = await getListTherapistAvaiable(conditions);
       if (responseSuccess(answer)) startAgain(answer.data);
-    }).catch(() => undefined);
+    }).catch(tellFailure);
   };
 
   const tellConflict = ({ ErrorDetail: detail }: Refusal) => {

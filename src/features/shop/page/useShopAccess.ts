@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { isCancelled } from '@/data/api/request';
 import { getShopCustomerByShopId, getShopCustomerId } from '@/data/api/shops';
 import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import { dismissPopup, showAlert } from '@/data/util/popups';
-import { errorText, responseSuccess } from '@/data/util/response';
+import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -14,13 +14,6 @@ import type { ShopNo } from '@/types/base';
 
 /** Serves only customers who are registered there. */
 const OWN_CUSTOMERS = 2;
-
-/** Without an answer the failure is an English text of the client's. */
-const messageOf = (failure: unknown): string => {
-  if (failure instanceof Error) return t('no_internet');
-  const { message, data } = failure as { message?: string; data?: { message?: string } };
-  return message || errorText(failure) || data?.message || '';
-};
 
 /** Back to the home's reservations, past the history if the page was opened from there. */
 function leave(isFromHistory: boolean) {
@@ -61,9 +54,7 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
       const answer = await getShopCustomerByShopId(shopNo);
       isRestricted = responseSuccess(answer) && answer.data.data?.type === OWN_CUSTOMERS;
     } catch (failure) {
-      if (isNewest() && !isCancelled(failure)) {
-        showAlert(messageOf(failure), '', undefined, true, 'OK');
-      }
+      if (isNewest()) tellFailure(failure);
       return;
     }
     if (!isNewest()) return;
@@ -71,9 +62,10 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
       if (isRestricted) await getShopCustomerId(shopNo, getCustomerID(getState().auth));
       if (isNewest()) isRefused.current = false;
     } catch (failure) {
-      if (!isNewest() || isCancelled(failure)) return;
-      isRefused.current = true;
-      tell();
+      if (!isNewest()) return;
+      isRefused.current = failureOf(failure).kind === 'refused';
+      if (isRefused.current) tell();
+      else tellFailure(failure);
     }
   };
 
