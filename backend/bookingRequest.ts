@@ -1,4 +1,4 @@
-import { bodyCourse, MATTRESS, personPrice, product } from './catalogue';
+import { bodyCourse, FOR_RUNNERS, MATTRESS, personPrice, product } from './catalogue';
 import { applies, couponById } from './coupons';
 import { isYes, known } from './query';
 import { Refusal } from './refusal';
@@ -45,7 +45,9 @@ export const detailsOf = (
     customerId: customer?.id ?? null,
     productIds,
     mattress,
-    price: personPrice(shop, productIds, wish, mattress),
+    price:
+      personPrice(shop, productIds, wish, mattress) +
+      (isYes(entry.if_use_university_option) ? FOR_RUNNERS : 0),
     coupons: [],
     message: '',
     person: entry,

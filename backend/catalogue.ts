@@ -32,6 +32,8 @@ export type Product = {
 };
 
 export const MATTRESS = '29900001';
+/** What the foot care for runners costs, which is no product of its own. */
+export const FOR_RUNNERS = 380;
 
 type Option = {
   id: number;

@@ -4,7 +4,7 @@ import type {
   ReservationEntry,
   ReservationProduct,
 } from './appTypes';
-import { MATTRESS, nominationFee, product } from './catalogue';
+import { MATTRESS, nominationFee, personPrice, product } from './catalogue';
 import { menuPackages } from './menuPackages';
 import { isYes } from './query';
 import { shopCommon } from './shopCards';
@@ -31,6 +31,8 @@ export const productLines = (shop: Shop, booking: Booking): ReservationProduct[]
         product_name: line.name,
         menu_name: line.name,
         is_course_menu: line.part ? 1 : 0,
+        // Treatments that customers get to know beside their course.
+        ...(!line.part && line.minutes && { trial_type: 1 }),
         is_combined: line.part ? '0' : '1',
         ...(id === MATTRESS && { if_use_premium_mattress: '1' }),
       };
@@ -46,6 +48,7 @@ const text = (value: unknown) => (value === null || value === undefined ? '' : S
 const entry = (world: World, shop: Shop, booking: Booking, host: string): ReservationEntry => {
   const { person, nomination, therapistId } = booking;
   const therapist = world.therapistById(therapistId);
+  const options = booking.productIds.filter((id) => !product(shop, id)?.part);
   return {
     reservation_id: booking.id,
     reservation_code: `R${booking.group}`,
@@ -54,7 +57,9 @@ const entry = (world: World, shop: Shop, booking: Booking, host: string): Reserv
     shop_name: shop.name,
     treatment_start_datetime: startOf(booking),
     reservation_products: productLines(shop, booking),
-    menu_common: menuPackages(shop, booking.minutes, [booking.productIds]),
+    menu_common: menuPackages(shop, booking.minutes, [booking.productIds], (ids) =>
+      personPrice(shop, [...ids, ...options], nomination, booking.mattress),
+    ),
     nomination_type: nomination.type,
     therapist_id: nomination.type === 'PERSONAL' ? therapistId : null,
     therapist_name: nominationName(world, booking),
@@ -95,7 +100,7 @@ export const detail = (
   return {
     status: 200,
     number_of_customers: String(party.length),
-    is_availble_university_option: 0,
+    is_availble_university_option: shop.forRunners ? 1 : 0,
     shop: [
       {
         ...shopCommon(shop, { host }),

@@ -39,6 +39,8 @@ export type Shop = {
   urlType: 1 | 2;
   online: boolean;
   hidePrice: boolean;
+  /** Offers foot care for runners beside a course. */
+  forRunners: boolean;
   membersOnly: boolean;
   carPark: number;
   bicyclePark: number;
@@ -283,6 +285,7 @@ export class World {
         urlType: 1,
         online: true,
         hidePrice: false,
+        forRunners: false,
         membersOnly: false,
         carPark: between(0, 2, this.seed, 'cars', no) * 2,
         bicyclePark: between(0, 2, this.seed, 'bicycles', no) * 3,

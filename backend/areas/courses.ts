@@ -15,7 +15,7 @@ import {
   product,
 } from '../catalogue';
 import { menuPackages } from '../menuPackages';
-import { isYes, known, Query } from '../query';
+import { known, Query, wishOf } from '../query';
 import { Refusal } from '../refusal';
 import { assign, dayOf } from '../rules';
 import { hostOf } from '../shopCards';
@@ -244,13 +244,12 @@ export const register = (app: FastifyInstance, world: World): void => {
       .map((one) => one.productIds);
     const booked = world.bookings.find((one) => String(one.id) === String(body.reservation_id));
     if (booked?.minutes === minutes) before.push(booked.productIds);
+    const wish = wishOf(body.nomination_type, body.therapist_id);
     return {
-      menu_common: menuPackages(shop, minutes, before).map((entry) => ({
-        ...entry,
-        total_price:
-          Number(entry.total_price) +
-          (isYes(body.if_use_premium_mattress) ? (product(shop, MATTRESS)?.price ?? 0) : 0),
-      })),
+      // The app adds what the booked options cost.
+      menu_common: menuPackages(shop, minutes, before, (ids) =>
+        personPrice(shop, ids, wish, false),
+      ),
       display_button_add_coupon: true,
     };
   });

@@ -159,7 +159,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       data: bookings.map((booking, i) => {
         const items = entries[i].reward_items ?? booking.coupons;
         const { kept, dropped } = couponsOf(world, items, minutes, date);
-        const { mattress, productIds } = details[i];
+        const { mattress, productIds, price } = details[i];
         Object.assign(booking, {
           date,
           start,
@@ -168,7 +168,7 @@ export const register = (app: FastifyInstance, world: World): void => {
           therapistId: therapists[i].id,
           productIds,
           mattress,
-          price: personPrice(shop, productIds, wishes[i], mattress),
+          price,
           coupons: kept,
           message: i === 0 ? String(body.comment ?? booking.message) : booking.message,
           modified: world.changeStamp(),

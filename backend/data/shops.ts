@@ -62,6 +62,7 @@ export const peculiarities: Record<string, Partial<Shop>> = {
   '1391': { urlType: 2 },
   '2305': { membersOnly: true },
   '2706': { hidePrice: true },
+  '1307': { forRunners: true },
   '1406': { latitude: 0, longitude: 0 },
   '1104': { online: false },
   '2304': {
