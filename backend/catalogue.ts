@@ -159,7 +159,7 @@ export const menusFor = (minutes: number): Menu[] => {
     const rest = minutes - 15;
     sets.push(
       menu(2, `もみほぐし${rest}分＋足つぼ15分`, 'foot.png', [bodyCourse(rest), '23102015']),
-      menu(3, `もみほぐし${rest}分＋ヘッド15分`, 'set.png', [bodyCourse(rest), '23103015']),
+      menu(3, `もみほぐし${rest}分＋ヘッド15分`, 'head.png', [bodyCourse(rest), '23103015']),
     );
   }
   if (minutes >= 60) {
@@ -173,12 +173,30 @@ export const menusFor = (minutes: number): Menu[] => {
   return sets;
 };
 
+const sumOf = (shop: Shop, productIds: readonly string[]) =>
+  productIds.reduce((sum, id) => sum + (product(shop, id)?.minutes ?? 0), 0);
+
+/** The body gets the minutes that the products leave. */
+export const filled = (shop: Shop, minutes: number, productIds: string[]): string[] => {
+  const rest = minutes - sumOf(shop, productIds);
+  return rest > 0 ? [bodyCourse(rest), ...productIds] : productIds;
+};
+
+/** That of the menu with these courses; others the customer has put together. */
+export const menuImage = (shop: Shop, productIds: readonly string[]): string => {
+  const booked = productIds.filter((id) => product(shop, id)?.part).sort();
+  const menu = menusFor(sumOf(shop, booked)).find(
+    (one) => String([...one.productIds].sort()) === String(booked),
+  );
+  return menu?.image ?? 'default_menu_customize.png';
+};
+
 export const optionMenus: Menu[] = options
   .filter((option) => option.items[0].treatment_minutes === null)
   .map((option) => ({
     id: 90 + option.id,
     name: option.name,
-    image: 'option.png',
+    image: option.mattress ? 'mattress.png' : 'mask.png',
     course: false,
     minutes: 0,
     productIds: option.items.map((item) => item.product_id),

@@ -127,9 +127,7 @@ const ground = (p: Palette) =>
   ).join('') +
   box(0, 528, 960, 14, p.light);
 
-type Scene = (p: Palette, seed: string, title: string) => string;
-
-const scenes: Record<string, Scene> = {
+const scenes = {
   front: (p, seed, title) =>
     box(0, 0, 960, 720, '#CBD6DA') +
     box(70, 0, 820, 640, p.wood) +
@@ -208,7 +206,9 @@ const scenes: Record<string, Scene> = {
     lamp(334, 24, p) +
     lamp(628, 24, p) +
     plant(between(320, 640, seed, 'plant'), 560, 0.9, p),
-};
+} satisfies Record<string, (p: Palette, seed: string, title: string) => string>;
+
+export type SceneName = keyof typeof scenes;
 
 const order = ['front', 'room', 'reception', 'foot', 'corridor', 'detail'] as const;
 
@@ -282,6 +282,19 @@ const lines = (text: string, x: number, y: number, size: number, fill: string, a
     )
     .join('');
 
+/** A treatment, with its name below. */
+export const menuPicture = (scene: SceneName, text = ''): string => {
+  const p = pick(palettes, 'menu', scene, text);
+  return svg(
+    960,
+    720,
+    scenes[scene](p, text, '') +
+      (text &&
+        `<path d="M0 570Q480 480 960 570V720H0z" fill="${p.light}"/>` +
+          lines(text, 480, 665, Math.min(104, 880 / text.length), '#4A3A30', 'middle')),
+  );
+};
+
 /** A wide picture with a scene at the right and words at the left. */
 export const banner = (seed: string, title: string, width = 1280, height = 512): string => {
   const p = pick(palettes, 'banner', seed);
@@ -297,7 +310,7 @@ export const banner = (seed: string, title: string, width = 1280, height = 512):
     width,
     height,
     box(0, 0, width, height, p.light) +
-      `<g transform="translate(${width - 960 * scale} 0) scale(${scale})">${scenes[scene](p, seed, '')}</g>` +
+      `<g transform="translate(${width - 960 * scale} 0) scale(${scale})">${scenes[scene](p, seed)}</g>` +
       `<path d="M0 0H${width * 0.62}Q${width * 0.5} ${height / 2} ${width * 0.6} ${height}H0z" fill="${p.light}"/>` +
       box(left, height * 0.2, width * 0.05, height * 0.02, ACCENT, 4) +
       lines(title, left, height * 0.42, size, '#4A3A30'),
@@ -337,7 +350,7 @@ export const poster = (seed: string, title: string, width = 750, height = 1000):
     box(0, 0, width, height, p.light) +
       `<g transform="translate(0 ${space})">` +
       `<clipPath id="c"><rect x="0" y="0" width="960" height="720" rx="40"/></clipPath>` +
-      `<g transform="translate(40 40) scale(${scale})"><g clip-path="url(#c)">${scenes[scene](p, seed, '')}</g></g>` +
+      `<g transform="translate(40 40) scale(${scale})"><g clip-path="url(#c)">${scenes[scene](p, seed)}</g></g>` +
       box(width / 2 - 32, 720 * scale + 90, 64, 8, ACCENT, 4) +
       lines(title, width / 2, 720 * scale + 170, width * 0.058, '#4A3A30', 'middle') +
       '</g>',

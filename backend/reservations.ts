@@ -4,7 +4,7 @@ import type {
   ReservationEntry,
   ReservationProduct,
 } from './appTypes';
-import { MATTRESS, nominationFee, personPrice, product } from './catalogue';
+import { MATTRESS, menuImage, nominationFee, personPrice, product } from './catalogue';
 import { menuPackages } from './menuPackages';
 import { isYes } from './query';
 import { shopCommon } from './shopCards';
@@ -84,9 +84,9 @@ const entry = (world: World, shop: Shop, booking: Booking, host: string): Reserv
     message_to_shop: booking.message,
     reward_items: booking.coupons as unknown as ReservationEntry['reward_items'],
     is_apply_therapist_offer: isYes(person.is_apply_therapist_offer),
-    menu_image: `${host}/images/menu_customize/${booking.productIds.length > 1 ? 'set' : 'body'}.png`,
+    menu_image: `${host}/images/menu_customize/${menuImage(shop, booking.productIds)}`,
     image_width: 680,
-    image_height: 216,
+    image_height: 510,
     total_amount_of_price: booking.price,
   };
 };

@@ -20,6 +20,10 @@ export const switchesPage = (): string =>
         <p><button class="plain" data-do="end">Jump to the end of the maintenance</button></p>`,
       ) +
       form(
+        'Menu before a booking',
+        '<p class="row"><button data-menu="2">Newer screens</button><button data-menu="1">Older screen</button><button data-menu="">None</button></p>',
+      ) +
+      form(
         'Next answer of a path',
         `<p><input id="path" list="paths" placeholder="coupons.json"><datalist id="paths">${allPaths
           .map(({ path }) => `<option>${path.replace('/api/v2/', '')}</option>`)
@@ -88,9 +92,10 @@ const actions = {
   reset: () => send('reset', {}),
 };
 addEventListener('click', ({target}) => {
-  const {ahead, level, out, do: action} = target.dataset;
+  const {ahead, level, menu, out, do: action} = target.dataset;
   if (ahead) send('switch', {ahead: +ahead});
   if (level) send('switch', {level: +level});
+  if (menu !== undefined) send('switch', {flags: {flag_show_menu_shop: !!menu, menu_ui_version: menu || '2'}});
   if (out) send('switch', {endSession: +out});
   if (action) actions[action]();
 });

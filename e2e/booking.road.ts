@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { signIns } from '../backend/customers';
 import type { Arrived } from '../backend/switches';
 import { closeBrowser, openApp, type OpenedApp } from './browser';
-import { press } from './hands';
+import { chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
@@ -17,7 +17,7 @@ async function choose(page: Page, time: string) {
   await press(page, 'カレンダー予約');
   await page.getByRole('button', { name: new RegExp(time) }).click();
   await press(page, 'メニュー選択画面へ進む');
-  await page.getByText('ご予約内容の確認').waitFor();
+  await chooseMenu(page);
 }
 
 test('a member books a time on the calendar, finds it on the home and cancels it', async () => {
@@ -25,6 +25,7 @@ test('a member books a time on the calendar, finds it on the home and cancels it
   await choose(page, '15:15');
   const price = await page
     .getByText(/^[\d,]+ ?円$/)
+    .filter({ visible: true })
     .first()
     .innerText();
   await press(page, '注意事項に同意して予約する');
@@ -59,6 +60,7 @@ test('a booking whose answer is lost on the way is made once, and so is its canc
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
+  await chooseMenu(page);
   await page.getByText('ご予約内容の確認').waitFor();
   await lose('reservations/confirm_booking.json');
   await press(page, '注意事項に同意して予約する');
@@ -104,6 +106,7 @@ test('a time that others have taken meanwhile is refused, and another one can be
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
+  await chooseMenu(page);
   await page.getByText('2027/01/06 10:15').waitFor();
   await takeAll(app, '2027-01-06', '10:15');
   await press(page, '注意事項に同意して予約する');
@@ -111,6 +114,7 @@ test('a time that others have taken meanwhile is refused, and another one can be
   await press(page, 'OK');
   await page.getByRole('button', { name: /15:15/ }).click();
   await press(page, 'メニュー選択画面へ進む');
+  await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   await close();

@@ -8,6 +8,7 @@ import sharp from 'sharp';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
 import { closeBrowser, openApp } from './browser';
+import { chooseMenu } from './hands';
 
 const folder = mkdtempSync(path.join(tmpdir(), 'camera-'));
 after(async () => {
@@ -47,7 +48,8 @@ test("a shop's coupon is added by its code, taken off the price, and booked", as
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
-  await page.getByText('3,980 円').waitFor();
+  await chooseMenu(page);
+  await page.getByText('3,980 円').last().waitFor();
 
   await page.getByRole('button', { name: 'ご利用可能なクーポン' }).click();
   await page.getByText('60分以上で500円引き').waitFor();

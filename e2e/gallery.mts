@@ -3,7 +3,7 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { root } from '../scripts/setUp.mjs';
 import { closeBrowser, openApp, openPage } from './browser';
-import { press } from './hands';
+import { chooseMenu, press } from './hands';
 
 type Options = NonNullable<Parameters<typeof openApp>[0]>;
 
@@ -29,11 +29,25 @@ async function calendar(page: Page) {
   await page.getByRole('button', { name: /15:15/ }).waitFor();
 }
 
-async function confirm(page: Page) {
+async function menus(page: Page) {
   await calendar(page);
   await page.getByRole('button', { name: /15:15/ }).click();
   await press(page, 'メニュー選択画面へ進む');
-  await page.getByText('ご予約内容の確認').waitFor();
+  await page
+    .getByText(/^もみほぐし\d+分$/)
+    .first()
+    .waitFor();
+}
+
+async function menu(page: Page) {
+  await menus(page);
+  await page.getByText('もみほぐし45分＋足つぼ15分').first().click();
+  await page.getByText('選択中のメニュー').waitFor();
+}
+
+async function confirm(page: Page) {
+  await menus(page);
+  await chooseMenu(page);
 }
 
 async function complete(page: Page) {
@@ -67,6 +81,9 @@ const places: Place[] = [
   { name: 'search', customer: 'plain', steps: tab('店舗検索') },
   { name: 'shop', customer: 'plain', steps: shop },
   { name: 'calendar', customer: 'plain', steps: calendar },
+  { name: 'menus', customer: 'plain', steps: menus },
+  { name: 'menu', customer: 'plain', steps: menu },
+  { name: 'older-menus', customer: 'plain', steps: menus, flags: { menu_ui_version: '1' } },
   { name: 'confirm', customer: 'plain', steps: confirm },
   { name: 'complete', customer: 'plain', steps: complete },
   { name: 'map', customer: 'plain', steps: map },

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import { signIns } from '../backend/customers';
 import { closeBrowser, openApp } from './browser';
-import { field, press } from './hands';
+import { chooseMenu, field, press } from './hands';
 
 after(closeBrowser);
 
@@ -21,6 +21,7 @@ test('two persons with a therapist each and a coupon are booked, with a login on
   await press(page, '石田');
   await page.getByRole('button', { name: '10:05 予約できます' }).click();
   await press(page, 'メニュー選択画面へ進む');
+  await chooseMenu(page);
 
   const persons = page.getByText('1人目 石田\n2人目 女性');
   await persons.waitFor();

@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, openApp } from './browser';
+import { chooseMenu } from './hands';
 
 after(closeBrowser);
 
@@ -19,6 +20,7 @@ test('a guest books with a code that came by text message', async () => {
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
+  await chooseMenu(page);
   await page.getByLabel('携帯電話番号').fill('09012345678');
   await turnTo(page, '生まれた年 ----', '2024');
   await turnTo(page, '生まれた月 --', '5');

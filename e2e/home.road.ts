@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, openApp } from './browser';
-import { press } from './hands';
+import { chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
@@ -13,6 +13,7 @@ test('a member books a proposal, which then stands on the home', async () => {
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
+  await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   await press(page, '完了');
@@ -29,6 +30,7 @@ test('on the older home a free time is three presses from its booking', async ()
     .first()
     .click();
   await press(page, 'セラピストを指名しない');
+  await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   await close();

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { signIns } from '../backend/customers';
 import { closeBrowser, openApp } from './browser';
+import { chooseMenu } from './hands';
 
 after(closeBrowser);
 
@@ -27,6 +28,7 @@ test('a login on the way to a booking leads back to it, and lasts', async () => 
     .getByRole('button', { name: /^予約 / })
     .first()
     .click();
+  await chooseMenu(page);
   const time = await page.getByText(/^2027\/01\/06 \d\d:\d\d$/).textContent();
   await press(page, 'ログインして予約する');
   await logIn(page);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, openApp } from './browser';
-import { press } from './hands';
+import { chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
@@ -25,10 +25,11 @@ test('the earliest time today is found and booked', async () => {
   await page.getByText(/^1\d:\d\d$/).waitFor();
 
   await press(page, 'メニュー選択画面へ進む');
+  await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
-  await page.getByText('90 分').first().waitFor();
-  await page.getByText(/2人目\s+女性/).waitFor();
+  await page.getByText('90 分').last().waitFor();
+  await page.getByText(/2人目\s+女性/).last().waitFor();
   assert.deepEqual(errors, []);
   await close();
 });

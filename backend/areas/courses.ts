@@ -2,10 +2,11 @@ import type { FastifyInstance } from 'fastify';
 
 import type { CustomiseCategory, Menu as MenuRecord, ShopMenu, TrialOption } from '../appTypes';
 import {
-  bodyCourse,
   categories,
   courses,
+  filled,
   MATTRESS,
+  menuImage,
   type Menu,
   menuById,
   menusFor,
@@ -88,22 +89,17 @@ export const register = (app: FastifyInstance, world: World): void => {
     const menus = query.list('menu_ids').flatMap((id) => menuById(id)?.productIds ?? []);
     const chosen = [...new Set([...menus, ...query.list('product_ids')])];
     const extras = options.filter((one) => query.list('option_ids').includes(String(one.id)));
-    const foot = query.number('massage_foot');
     // Timed options and the feet take their minutes from the body.
-    const items = extras.flatMap((one) => one.items);
-    const taken = items.reduce((sum, item) => sum + (item.treatment_minutes ?? 0), foot);
-    const productIds = chosen.length
-      ? chosen
-      : [
-          ...(minutes > taken ? [bodyCourse(minutes - taken)] : []),
-          ...(foot ? ['23102015'] : []),
-          ...items.map((item) => item.product_id),
-        ];
+    const productIds = filled(shop, minutes, [
+      ...chosen,
+      ...(query.number('massage_foot') ? ['23102015'] : []),
+      ...extras.flatMap((one) => one.items.map((item) => item.product_id)),
+    ]);
     const total = query
       .persons()
       .map((one) => personPrice(shop, productIds, one.wish, one.mattress))
       .reduce((sum, price) => sum + price, 0);
-    return { status: 200, data: total.toLocaleString('en') };
+    return { status: 200, data: `${total.toLocaleString('en')} 円` };
   });
 
   app.get('/api/v2/reservations/get_premium_mattress_and_msg_foot', (request) => {
@@ -125,7 +121,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         id: one.id,
         name: one.name,
         icon: `${host}/images/badges/0.png`,
-        image: one.combined ? '' : `${host}/images/menu_customize/option.png`,
+        image: one.combined ? '' : `${host}/images/menu_banners/option.png`,
         description: one.description,
         is_combined: one.combined,
         pm_displayed: one.mattress ? 0 : 1,
@@ -139,7 +135,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     name: menu.name,
     image: `${host}/images/menu_customize/${menu.image}`,
     image_width: 680,
-    image_height: 216,
+    image_height: 510,
     total_price: personPrice(shop, menu.productIds, { type: 'NONE' }, false),
     is_course_menu: menu.course ? '1' : '0',
     is_combined: menu.course ? '0' : '1',
@@ -166,24 +162,39 @@ export const register = (app: FastifyInstance, world: World): void => {
     const minutes = query.number('treatment_minutes', 60);
     const [body, ...sets] = menusFor(minutes);
     const extras = optionMenus.map((menu) => menuRecord(shop, menu, host));
-    const category = (id: number, name: string, open: number, menus: Menu[], text = '') => ({
+    const category = (
+      id: number,
+      [name, file]: [string, string],
+      open: number,
+      menus: Menu[],
+      text = '',
+    ) => ({
       id,
       name,
       description: text,
       open,
-      image: `${host}/images/menu_customize/${menus[0].image}`,
+      image: `${host}/images/menu_banners/${file}.png`,
       image_width: 680,
       image_height: 216,
       premium_mattress_default: false,
       is_new_member: false,
       menu: [...menus.map((menu) => menuRecord(shop, menu, host)), ...extras],
     });
-    const last = world.visitsOf(world.who(request))[0];
+    const visits = world.visitsOf(world.who(request));
+    const last = visits.find((one) => one.minutes === minutes) ?? visits[0];
     const answer: ShopMenu = {
       menu_shop: [
-        category(11, 'おすすめ', 1, [body, ...sets.slice(0, 1)], '迷ったらこちらから'),
-        ...(sets.length ? [category(12, 'セット', 3, sets, '気になる部位を組み合わせて')] : []),
-        category(13, 'もみほぐし', 0, [body]),
+        category(
+          11,
+          ['おすすめ', 'recommended'],
+          1,
+          [body, ...sets.slice(0, 1)],
+          '迷ったらこちらから',
+        ),
+        ...(sets.length
+          ? [category(12, ['セット', 'sets'], 3, sets, '気になる部位を組み合わせて')]
+          : []),
+        category(13, ['もみほぐし', 'body'], 0, [body]),
       ],
       order: (last?.productIds ?? []).map((id) => ({
         mst_product_id: id,
@@ -193,7 +204,8 @@ export const register = (app: FastifyInstance, world: World): void => {
         if_use_university_option: 0,
         is_available: last.minutes === minutes,
       })),
-      order_last_price: last?.price ?? 0,
+      // At today's price of this shop, whoever has treated the customer then.
+      order_last_price: last ? personPrice(shop, last.productIds, { type: 'NONE' }, false) : 0,
     };
     return { status_code: 200, data: answer };
   });
@@ -207,9 +219,9 @@ export const register = (app: FastifyInstance, world: World): void => {
       data: {
         id: 1,
         name: ids.map((id) => product(shop, id)?.name ?? '').join(' ＋ '),
-        image: `${hostOf(request)}/images/menu_customize/body.png`,
+        image: `${hostOf(request)}/images/menu_customize/${menuImage(shop, ids)}`,
         image_width: 680,
-        image_height: 216,
+        image_height: 510,
       },
     };
   });

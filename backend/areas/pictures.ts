@@ -1,11 +1,19 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
-import { bannerTexts, couponTexts, guideSlides, menuTexts, popupTexts } from '../data/pictureTexts';
+import {
+  bannerTexts,
+  couponTexts,
+  guideSlides,
+  menuBanners,
+  menuPictures,
+  popupTexts,
+} from '../data/pictureTexts';
 import {
   badge,
   banner,
   coupon,
   guide,
+  menuPicture,
   portrait,
   poster,
   shopPhoto,
@@ -55,7 +63,10 @@ export const register = (app: FastifyInstance, world: World): void => {
     return slide && guide(slide);
   });
   draw('/images/menu_customize/:file', ({ file }) =>
-    menuTexts[file] ? banner(file, menuTexts[file], 680, 216) : undefined,
+    menuPictures[file] ? menuPicture(...menuPictures[file]) : undefined,
+  );
+  draw('/images/menu_banners/:file', ({ file }) =>
+    menuBanners[file] ? banner(file, menuBanners[file], 680, 216) : undefined,
   );
   draw('/images/login_images/:file', ({ file }) =>
     poster(file, 'ログインして\n予約をもっと簡単に'),

@@ -1,8 +1,9 @@
 /** What the server tells the app to show, until the page of switches or a test says otherwise. */
 export const startFlags = {
   chat_call_time: 30000,
+  /** Whether a menu is chosen before a booking, and on which screens: "2" the newer ones. */
+  flag_show_menu_shop: true,
   menu_ui_version: '2',
-  flag_show_menu_shop: false,
   order_ui_version: '1',
   last_treatment_minutes: 60,
   is_allow_payment_paypay: true,

@@ -1,3 +1,5 @@
+import type { SceneName } from '../pictures';
+
 /** Words on banners, popups and coupons, by file name; a file that is not here does not exist. */
 export const bannerTexts: Record<string, string> = {
   'first-visit.png': 'はじめての方も安心\n60分が300円引き',
@@ -55,10 +57,20 @@ export const guideSlides: Record<string, GuideSlide[]> = {
   '42': [slide('お得なクーポンは\nここから見られます', 98, 101, 82, 40)],
 };
 
-export const menuTexts: Record<string, string> = {
-  'default_menu_customize.png': 'もみほぐし',
+/** The scene behind a menu and the word on it; options are shown too small for words. */
+export const menuPictures: Record<string, [scene: SceneName, text?: string]> = {
+  'default_menu_customize.png': ['corridor', '組み合わせ自由'],
+  'body.png': ['room', 'もみほぐし'],
+  'foot.png': ['foot', '足つぼ'],
+  'head.png': ['detail', 'ヘッド'],
+  'mattress.png': ['room'],
+  'mask.png': ['detail'],
+};
+
+/** Menus by category, on wide banners that open them. */
+export const menuBanners: Record<string, string> = {
+  'recommended.png': 'おすすめ',
+  'sets.png': 'セット',
   'body.png': 'もみほぐし',
-  'foot.png': '足もみ',
-  'set.png': 'セットコース',
   'option.png': 'オプション',
 };

@@ -23,6 +23,7 @@ import {
   therapistIdToString,
   therapistTypeStr,
 } from './nomination';
+import { slotMinutes } from './slots';
 
 /*
  * Every way to a booking goes through here: what was chosen becomes the parameters of the menu
@@ -50,8 +51,9 @@ function choicesOf({ persons, slot, nominations }: ChosenTime): NominationChoice
 /** The request with everything that is known before the confirmation. */
 export function dataBooking(chosen: ChosenTime) {
   const { shop, date, slot, persons, reward } = chosen;
+  const minutes = slotMinutes(slot, chosen.searchedMinutes) || undefined;
   const customer = getState().auth.userInfo;
-  const product = slot?.product_ids || bodyProductId(slot?.treatment_minutes);
+  const product = slot?.product_ids || bodyProductId(minutes);
   return {
     is_checkin: 0,
     target_date: date,
@@ -61,7 +63,7 @@ export function dataBooking(chosen: ChosenTime) {
     reservation_start_time: slot?.time,
     accepted_cancellation: true,
     accepted_terms: true,
-    treatment_minutes: slot?.treatment_minutes,
+    treatment_minutes: minutes,
     max_pax: persons,
     reserved_from: 'APP',
     reservations: choicesOf(chosen).map((choice, person) => ({

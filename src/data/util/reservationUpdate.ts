@@ -24,7 +24,7 @@ import { sendOnce } from './sendOnce';
  * changes one builds the entries here and sends them from here.
  */
 
-export type ProductIds = Record<string, string>;
+export type ProductIds = Record<string, Id>;
 
 /** One person's part of an update. The change stamp has to be the one that was read last. */
 export interface UpdateEntry {

@@ -17,12 +17,14 @@ import { NavBar } from '@/ui/NavBar';
 
 import { BookingInfo } from '../BookingInfo';
 import { orderOf, personOf, type MenuScreenParams } from '../order';
+import { useShopMenu } from '../useShopMenu';
 import { CategoryStrip } from './CategoryStrip';
 import { MenuGrid } from './MenuGrid';
 import { isPreviousOrder, optionsOf, placeMenus, placeOfBooked } from './menus.rules';
-import { useShopMenu } from './useMenus';
 
 const EVENTS = AnalyticsName.MenuShop;
+
+const none: never[] = [];
 
 const eventOf = (menu: Menu, isPrevious: boolean) => {
   if (menu.is_custom_menu) return EVENTS.menu_customize;
@@ -37,7 +39,7 @@ export function ChooseMenuScreen({ route }: ScreenProps<MenuScreenParams>) {
   const { dataModify, customBackAction } = params;
   const order = orderOf(params);
   const booked = dataModify
-    ? order.reservations?.[personOf(params)]?.reservation_products
+    ? (order.reservations?.[personOf(params)]?.reservation_products ?? none)
     : undefined;
   const { data, status, reload } = useShopMenu(params);
   /** As it was last distributed by the customer. */
@@ -101,9 +103,11 @@ export function ChooseMenuScreen({ route }: ScreenProps<MenuScreenParams>) {
           />
         </>
       ) : (
-        <LoadState status={status} onRetry={reload}>
-          <EmptyState title={t('MenuChoice.none')} description={t('MenuChoice.noneHint')} />
-        </LoadState>
+        <LoadState
+          status={status === 'ready' ? 'empty' : status}
+          onRetry={reload}
+          empty={<EmptyState title={t('MenuChoice.none')} description={t('MenuChoice.noneHint')} />}
+        />
       )}
     </View>
   );

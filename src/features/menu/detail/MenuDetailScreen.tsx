@@ -11,9 +11,9 @@ import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
 import { BookingInfo } from '../BookingInfo';
+import { TotalPrice } from '../TotalPrice';
 import { MenuOptions } from './MenuOptions';
 import { SelectedMenuItem } from './SelectedMenuItem';
-import { TotalPrice } from './TotalPrice';
 import { useMenuDetail, type MenuDetailParams } from './useMenuDetail';
 
 const EVENTS = AnalyticsName.MenuShop;

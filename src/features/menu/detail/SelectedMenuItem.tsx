@@ -32,8 +32,8 @@ export function SelectedMenuItem({ order, options, detail }: Props) {
     <View style={styles.box}>
       <View style={styles.row}>
         <View style={styles.lines}>
-          {lines.map((line) => (
-            <Text key={line} style={styles.line}>
+          {lines.map((line, index) => (
+            <Text key={index} style={styles.line}>
               {line}
             </Text>
           ))}

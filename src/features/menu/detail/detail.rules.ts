@@ -121,7 +121,13 @@ export function withSplit(
 ): MenuChoice {
   const { products, contained } = withoutOptions(split.products, offered);
   const others = choice.options.filter((option) => !contained.includes(option));
-  return { ...choice, ...split, products, options: [...others, ...contained] };
+  return {
+    ...choice,
+    ...split,
+    products,
+    options: [...others, ...contained],
+    price: split.price ?? choice.price,
+  };
 }
 
 export const toggled = (options: readonly Menu[], option: Menu): readonly Menu[] => {

@@ -1,24 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { queryText } from '@/data/api/query';
-import { verifyMenuShop } from '@/data/api/therapists';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
-import { confirmMenu } from '@/data/util/bookingRoad';
-import { tellFailure } from '@/data/util/failure';
 import { formatNumberToMoney } from '@/data/util/format';
-import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { sendUpdate } from '@/data/util/reservationUpdate';
-import { responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Numeric } from '@/types/base';
 import type { Menu } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { ShopCommon } from '@/types/shop';
 
 import { ModalMenuSetting } from '../customise/ModalMenuSetting';
 import type { Split } from '../customise/useSplit';
+import { goOnWith, type ChosenMenu } from '../goOn';
 import type { ChangedReservation, MenuOrder } from '../order';
 import { priceQuestion, readPrice } from '../prices';
 import {
@@ -52,24 +45,29 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-/** A menu with its options: its price, and the ways on with it. */
+const yen = (price: Numeric | undefined) => `${formatNumberToMoney(price)} 円`;
+
+/** A menu with its options: its price, and the way on with it. */
 export function useMenuDetail(params: Partial<MenuDetailParams>) {
   const { order = {}, dataMenu = { id: '' }, dataOptions = [], dataModify, customized } = params;
   const person = dataModify?.indexTP ?? 0;
   const persons = order.reservations ?? [];
-  const menu = dataMenu.is_custom_menu && customized ? customized : dataMenu;
+  const kept = dataMenu.is_custom_menu ? customized : undefined;
+  const menu = kept
+    ? { ...dataMenu, menu_items: kept.menu_items, total_price: kept.total_price }
+    : dataMenu;
 
   const [choice, setChoice] = useState(() => {
     const booked = dataModify ? persons[person]?.reservation_products : undefined;
     const start = choiceToBegin(menu, dataOptions, booked);
-    return menu === customized ? { ...start, products: productIds(menu) } : start;
+    return kept ? { ...start, products: productIds(menu) } : start;
   });
   const products = chosenProducts(menu, choice);
   const concerned = dataModify?.indexTP === undefined ? persons : persons.slice(person, person + 1);
   const question = priceQuestion(order, concerned, products);
   const total = useRead(products.length > 0 ? question : undefined, () => readPrice(question));
-  const totalText = total.data === undefined ? undefined : `${formatNumberToMoney(total.data)} 円`;
-  const { send, isSending } = useSendingLock();
+  const totalText = total.data === undefined ? undefined : yen(total.data);
+  const { send } = useSendingLock();
 
   const customize = () => {
     const own = dataMenu.is_custom_menu ? choice.options : [];
@@ -109,86 +107,40 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
   });
   useEffect(() => begin(), []);
 
-  const flags = {
-    if_use_premium_mattress: hasAddOn('if_use_premium_mattress', menu, dataOptions, choice),
-    if_use_university_option: hasAddOn('if_use_university_option', menu, dataOptions, choice),
-  };
-  const value = menuText(menu, dataOptions, choice);
-
-  const book = async () => {
-    const therapists = persons.map(({ nomination_type: type = 'NONE', therapist_id: id }) =>
-      type === 'NONE' ? '' : type === 'PERSONAL' ? (id ?? '') : type,
-    );
-    const checked = await verifyMenuShop(
-      `?${queryText([
-        ['shop_id', order.shop_id],
-        ['target_date', order.target_date],
-        ['reservation_start_time', order.reservation_start_time],
-        ['treatment_minutes', order.treatment_minutes],
-        ['number_of_customers', order.max_pax],
-        ...therapists.map((id) => ['therapist_ids[]', id] as const),
-        ...products.map((id) => ['product_ids[]', id] as const),
-      ])}`,
-    );
-    if (!checked || !params.paramConfirm) return;
-    if (!responseSuccess(checked)) throw checked;
+  const next = (): ChosenMenu => {
     const { image, image_width, image_height } = dataMenu;
-    confirmMenu(params.paramConfirm, {
-      menuShopInfo: { image, image_width, image_height, value, useProductIds: true },
+    return {
+      products: products.map(Number),
+      info: {
+        image,
+        image_width,
+        image_height,
+        value: menuText(menu, dataOptions, choice),
+        useProductIds: true,
+      },
+      if_use_premium_mattress: hasAddOn('if_use_premium_mattress', menu, dataOptions, choice),
+      if_use_university_option: hasAddOn('if_use_university_option', menu, dataOptions, choice),
       totalPrice: totalText,
-      productIds: products,
-      ...flags,
-    });
-  };
-
-  const change = async ({ indexTP, reservationsID, ...reservation }: ChangedReservation) => {
-    const isConcerned = (index: number) => params.toConfirmUpdate || index === person;
-    const entries = reservation.reservations.map((entry, index) =>
-      isConcerned(index)
-        ? {
-            ...entry,
-            ...flags,
-            product_ids: Object.fromEntries(products.entries()),
-            menu_name: value,
-            menu_image: dataMenu.image,
-            image_height: dataMenu.image_height,
-            image_width: dataMenu.image_width,
-          }
-        : entry,
-    );
-    const update = { ...reservation, reservations: entries };
-    if (params.toConfirmUpdate) {
-      NavigationHelper.navigate('ConfirmUpdateBooking', {
-        dataDetail: params.dataShop,
-        dataUpdate: update,
-        priceBooking: totalText,
-      });
-      return;
-    }
-    const updated = await sendUpdate(update);
-    if (!updated) return;
-    NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
-    if (updated.hasDroppedCoupons) showPopupCouponInvalid(entries);
+    };
   };
 
   return {
     menu,
     choice,
-    total: { text: totalText, hasFailed: total.status === 'error', reload: total.reload },
-    isSending,
+    total: {
+      text: products.length > 0 ? totalText : yen(0),
+      first: yen(menu.total_price),
+      hasFailed: total.status === 'error',
+      reload: total.reload,
+    },
     customize,
     toggle: (option: Menu) =>
       setChoice((before) => ({ ...before, options: toggled(before.options, option) })),
+    // Without products the minutes are still to be distributed.
     goOn: () =>
-      send(async () => {
-        // Nothing was distributed yet.
-        if (products.length === 0) return customize();
-        try {
-          await withOverlay(() => (dataModify ? change(dataModify) : book()));
-        } catch (failure) {
-          tellFailure(failure);
-        }
-      }),
+      products.length > 0
+        ? send(() => goOnWith(next(), { ...params, paramConfim: params.paramConfirm }))
+        : customize(),
   };
 }
 

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -11,10 +12,15 @@ import { Retry } from '@/ui/LoadState';
 import { accentText, font, hairline, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
-import type { MenuDetail } from './useMenuDetail';
-
 interface Props {
-  total: MenuDetail['total'];
+  total: {
+    /** Nothing while it is being asked for. */
+    text: string | undefined;
+    /** Stands there until the first answer. */
+    first: string;
+    hasFailed: boolean;
+    reload: () => unknown;
+  };
   onPress: () => unknown;
   eventParam?: ServerRecord;
 }
@@ -23,6 +29,8 @@ interface Props {
 export function TotalPrice({ total, onPress, eventParam }: Props) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
+  const [last, setLast] = useState(total.first);
+  if (total.text && total.text !== last) setLast(total.text);
   return (
     <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
       <View style={styles.sum}>
@@ -30,7 +38,7 @@ export function TotalPrice({ total, onPress, eventParam }: Props) {
         {total.hasFailed ? (
           <Retry onPress={total.reload} />
         ) : (
-          <Text style={styles.price}>{total.text ?? '-'}</Text>
+          <Text style={[styles.price, !total.text && styles.old]}>{total.text || last}</Text>
         )}
       </View>
       <MainButton
@@ -58,5 +66,6 @@ const sheet = createDynamicStyle({
   sum: { flex: 1 },
   label: { fontSize: font.note },
   price: { fontSize: font.title, fontWeight: 'bold', color: accentText },
+  old: { opacity: 0.4 },
   button: { width: 140 },
 });

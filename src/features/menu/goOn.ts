@@ -1,0 +1,108 @@
+import { queryText } from '@/data/api/query';
+import { verifyMenuShop } from '@/data/api/therapists';
+import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { confirmMenu } from '@/data/util/bookingRoad';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { showError } from '@/data/util/popups';
+import { sendUpdate } from '@/data/util/reservationUpdate';
+import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { BookingParams, BookingPerson, MenuShopInfo } from '@/types/bookingRoad';
+
+import { personOf, type ChangedReservation, type MenuScreenParams } from './order';
+
+/** A menu with all that is booked with it. */
+export interface ChosenMenu {
+  /** Those of its options too. */
+  products: readonly Id[];
+  info: MenuShopInfo;
+  if_use_premium_mattress: 0 | 1;
+  if_use_university_option: 0 | 1;
+  /** As it was shown. Where it is not known, the next screen asks for it. */
+  totalPrice?: string;
+  showExtendPremium?: string;
+}
+
+/** What the ways on need of a menu screen's parameters. */
+export type MenuRoad = Pick<
+  Partial<MenuScreenParams>,
+  'paramConfim' | 'dataModify' | 'dataShop' | 'toConfirmUpdate'
+>;
+
+const therapistOf = ({ nomination_type: type, therapist_id: id }: BookingPerson): Id => {
+  if (!type || type === 'NONE') return '';
+  return type === 'PERSONAL' ? (id ?? '') : type;
+};
+
+/** The server may know better than its menus whether there is time and somebody for them. */
+async function book(booking: BookingParams, { products, info, ...menu }: ChosenMenu) {
+  const { dataApiConfirmBooking: request = {} } = booking;
+  const checked = await verifyMenuShop(
+    `?${queryText([
+      ['shop_id', request.shop_id],
+      ['target_date', request.target_date],
+      ['reservation_start_time', request.reservation_start_time],
+      ['treatment_minutes', request.treatment_minutes],
+      ['number_of_customers', request.max_pax],
+      ...(request.reservations ?? []).map(
+        (person) => ['therapist_ids[]', therapistOf(person)] as const,
+      ),
+      ...products.map((id) => ['product_ids[]', id] as const),
+    ])}`,
+  );
+  if (!checked) return;
+  if (!responseSuccess(checked)) throw checked;
+  confirmMenu(booking, { ...menu, menuShopInfo: info, productIds: products });
+}
+
+async function change(
+  { indexTP, reservationsID, ...reservation }: ChangedReservation,
+  { dataShop, toConfirmUpdate, ...road }: MenuRoad,
+  { products, info, totalPrice, ...menu }: ChosenMenu,
+) {
+  const { if_use_premium_mattress, if_use_university_option } = menu;
+  const reservations = reservation.reservations.map((person, index) =>
+    toConfirmUpdate || index === personOf(road)
+      ? {
+          ...person,
+          if_use_premium_mattress,
+          if_use_university_option,
+          product_ids: Object.fromEntries(products.entries()),
+          menu_name: info.value,
+          menu_image: info.image,
+          image_width: info.image_width,
+          image_height: info.image_height,
+        }
+      : person,
+  );
+  const dataUpdate = { ...reservation, reservations };
+  if (toConfirmUpdate) {
+    NavigationHelper.navigate('ConfirmUpdateBooking', {
+      dataDetail: dataShop,
+      dataUpdate,
+      priceBooking: totalPrice,
+    });
+    return;
+  }
+  const updated = await sendUpdate(dataUpdate);
+  if (!updated) return;
+  const changed = reservationsID ?? { id: reservations[0].reservation_id };
+  NavigationHelper.navigate('CompleteBooking', { reservationsID: changed }, { pop: true });
+  if (updated.hasDroppedCoupons) showPopupCouponInvalid(reservations);
+}
+
+/** On with a chosen menu: to the confirmation, or into the reservation that gets it. */
+export async function goOnWith(menu: ChosenMenu, road: MenuRoad): Promise<void> {
+  const { paramConfim: booking, dataModify } = road;
+  try {
+    await withOverlay(async () => {
+      if (dataModify) await change(dataModify, road, menu);
+      else if (booking) await book(booking, menu);
+    });
+  } catch (failure) {
+    tellFailure(failure, (title, text) => showError(title || t('popupCommon.title_error'), text));
+  }
+}

@@ -1,0 +1,45 @@
+import { queryText } from '@/data/api/query';
+import { getMenuOfShop } from '@/data/api/therapists';
+import { useAppSelector } from '@/data/store/hooks';
+import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import type { Id } from '@/types/base';
+
+import { orderOf, personOf, type MenuScreenParams } from './order';
+
+/** The answer's own status counts, whatever that of the request says. */
+async function readMenu(query: string) {
+  const body = await recordOf(getMenuOfShop(query));
+  if (body && !(responseSuccess(body) && body.data)) throw new BrokenAnswer(body);
+  return body?.data;
+}
+
+/** Nothing while the booking lacks what the menus depend on. */
+function questionOf(params: Partial<MenuScreenParams>, customerId: Id, cardNo: string) {
+  const order = orderOf(params);
+  const { shop_id, treatment_minutes, target_date, reservation_start_time } = order;
+  if (!shop_id || !treatment_minutes || !target_date || !reservation_start_time) return undefined;
+  const person = personOf(params);
+  return queryText([
+    ['shop_id', shop_id],
+    ['treatment_minutes', treatment_minutes],
+    ['target_date', target_date],
+    // The others of a group are known by their cards only.
+    ['customer_id', person > 0 ? '' : customerId],
+    [
+      'member_card_no',
+      params.dataModify ? (order.reservations?.[person]?.members_card_no ?? '') : cardNo,
+    ],
+    ['reservation_start_time', reservation_start_time],
+  ]);
+}
+
+/** The shop's menus for the time that was chosen, with the customer's previous order. */
+export function useShopMenu(params: Partial<MenuScreenParams>) {
+  const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
+  const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
+  const question = questionOf(params, customerId, cardNo);
+  const read = useRead(question, () => readMenu(question ?? ''));
+  return question === undefined ? { ...read, status: 'empty' as const } : read;
+}
