@@ -59,7 +59,7 @@ it('books at the price of the confirmation and refuses a stale change', async ()
   const read = () =>
     call('GET', 'treatment_menu/tm_get_reservation_detail', { reservation_id: String(id) }, token);
   const [before] = (await read()).body.reservations;
-  expect(before.total_amount_of_price.toLocaleString('en')).toBe(price.body.data);
+  expect(`${before.total_amount_of_price.toLocaleString('en')} 円`).toBe(price.body.data);
 
   const change = {
     ...order({ reservation_start_time, comment: '右肩をお願いします。' }),

@@ -99,7 +99,7 @@ test('a free time, nobody in particular, and the booking stands', async () => {
   await open();
   await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   await press('セラピストを指名しない');
-  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
   expect(front().params).toMatchObject({
     dataApiConfirmBooking: {
       shop_id: 41,
@@ -142,7 +142,7 @@ test('modal: without a nomination the time is checked and booked, whatever the s
   await openModal();
   await backend.next(ACTION, { status: 500 });
   await press('11:05');
-  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
   expect(screen.queryByText('予約条件選択')).toBeNull();
   expect(front().params.dataApiConfirmBooking).toMatchObject({
     shop_id: 41,
@@ -166,7 +166,7 @@ test('modal: the therapist is chosen also after the question about another reser
   await press('そのまま予約する');
   await press('佐々木');
   await press('次へ');
-  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
   expect(front().params.dataApiConfirmBooking).toMatchObject({
     reservation_start_time: '11:05',
     reservations: [{ nomination_type: 'PERSONAL', therapist_id: 77, gender: expect.anything() }],

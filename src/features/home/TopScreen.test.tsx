@@ -198,7 +198,7 @@ test('a proposal is booked after the question about another reservation', async 
   await book();
   expect(await screen.findByText('2027/01/06\n10:00 ～11:00')).toBeOnTheScreen();
   await press('そのまま予約する');
-  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
 
   const { dataApiConfirmBooking, searchCondition, eventTrackingType } = front().params;
   expect(dataApiConfirmBooking).toMatchObject({
