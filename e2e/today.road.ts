@@ -29,7 +29,10 @@ test('the earliest time today is found and booked', async () => {
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   await page.getByText('90 分').last().waitFor();
-  await page.getByText(/2人目\s+女性/).last().waitFor();
+  await page
+    .getByText(/2人目\s+女性/)
+    .last()
+    .waitFor();
   assert.deepEqual(errors, []);
   await close();
 });
