@@ -99,16 +99,24 @@ it('offers a waiting customer the time that another one gives back', async () =>
   expect(await offers()).toMatchObject([{ reservation_start_time, therapist_id }]);
 });
 
-it('cancels a group as a whole', async () => {
+it('lets companions stay away one by one, and cancels all with the one who booked', async () => {
   const token = await signIn();
   const reservation_start_time = await firstTime();
-  const group = order({ reservation_start_time, max_pax: 2, reservations: [person, person] });
+  const persons = [person, person, person].map((one) => ({ ...one, nomination_type: 'NONE' }));
+  const group = order({ reservation_start_time, max_pax: 3, reservations: persons });
   const { body } = await call('POST', 'reservations/confirm_booking.json', group, token);
-  const [, second] = body.reservations;
-  const cancelled = { reservation_id: second.id };
-  const answer = await call('POST', 'reservations/reservation_cancel', cancelled, token);
-  expect(answer.body.data.reservations).toHaveLength(2);
-  expect((await call('GET', 'reservations/get_booking_history', {}, token)).body).toEqual([]);
+  const [first, second] = body.reservations;
+  const cancel = async ({ id }: { id: number }) =>
+    (await call('POST', 'reservations/reservation_cancel', { reservation_id: id }, token)).body.data
+      .reservations;
+  const left = async () =>
+    (await call('GET', 'reservations/get_booking_history', {}, token)).body.map(
+      (one: any) => one.number_of_customers,
+    );
+  expect(await cancel(second)).toHaveLength(1);
+  expect(await left()).toEqual([2]);
+  expect(await cancel(first)).toHaveLength(2);
+  expect(await left()).toEqual([]);
 });
 
 it('releases a coupon when the treatment becomes too short for it', async () => {

@@ -91,7 +91,7 @@ export class Query {
         wish: wishOf(person.nomination_type?.[0], person.therapist_id),
         mattress: isYes(person.if_use_premium_mattress?.[0]),
         cardNo: person.members_card_no?.[0] ?? '',
-        productIds: person.product_ids ?? [],
+        productIds: (person.product_ids ?? []).flatMap((ids) => ids.split(',')),
         reservationId: id || undefined,
       };
     });

@@ -209,7 +209,9 @@ export const register = (app: FastifyInstance, world: World): void => {
       throw new Refusal('この予約はすでにキャンセルされています。');
     }
     if (world.isOver(booking)) throw new Refusal('終了した予約はキャンセルできません。');
-    const party = partyOf(world, booking);
+    // Who booked takes the others along; they can stay away one by one.
+    const group = partyOf(world, booking);
+    const party = booking === group[0] ? group : [booking];
     for (const one of party) cancel(world, one);
     return {
       status: 200,

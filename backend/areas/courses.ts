@@ -97,7 +97,10 @@ export const register = (app: FastifyInstance, world: World): void => {
     ]);
     const total = query
       .persons()
-      .map((one) => personPrice(shop, productIds, one.wish, one.mattress))
+      // Of a reservation that is being changed each person has products of their own.
+      .map(({ productIds: own, wish, mattress }) =>
+        personPrice(shop, own.length ? own : productIds, wish, mattress),
+      )
       .reduce((sum, price) => sum + price, 0);
     return { status: 200, data: `${total.toLocaleString('en')} 円` };
   });

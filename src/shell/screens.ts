@@ -43,6 +43,8 @@ export { MenuDetailScreen } from '@/features/menu/detail/MenuDetailScreen';
 export { ConfirmBooking } from '@/features/confirm/booking/ConfirmBooking';
 export { VerifySMSScreen } from '@/features/confirm/guest/VerifySMSScreen';
 export { CompleteBooking } from '@/features/reservation/detail/CompleteBooking';
+export { ConfirmUpdateBooking } from '@/features/reservation/confirmChange/ConfirmUpdateBooking';
+export { UpdatePersonBooking } from '@/features/reservation/persons/UpdatePersonBooking';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';

@@ -56,6 +56,9 @@ export const calendarTexts = {
     otherMinutes: '\n※施術分数 {{value}}分',
     toMenu: 'メニュー選択画面へ進む',
     change: 'この時間で予約変更をする',
+    moved: '\n施術時間: {{minutes}}分\n指名: {{nomination}}\n料金: {{price}}',
+    priceUnknown: '確認できませんでした',
+    menuFallsAway: '\n※メニューは「もみほぐし{{value}}分」に変わります',
     menuReset:
       '予約変更が完了しましたが、予約変更によりメニューがリセットされた場合がございます。ご希望のメニューが正しく選択されているかご確認ください。',
     changeFailed: '予約を変更できませんでした。通信環境をご確認のうえ、もう一度お試しください。',

@@ -2,6 +2,7 @@ import { accountTexts } from './account';
 import { bookingTexts } from './booking';
 import { calendarTexts } from './calendar';
 import { campaignTexts } from './campaign';
+import { changesTexts } from './changes';
 import { couponTexts } from './coupon';
 import { historyTexts } from './history';
 import { homeTexts } from './home';
@@ -32,6 +33,7 @@ export const texts = {
   ...calendarTexts,
   ...menuTexts,
   ...reservationTexts,
+  ...changesTexts,
   ...waitingTexts,
   ...historyTexts,
   ...loginTexts,

@@ -337,6 +337,7 @@ describe('a full quarter', () => {
 
 describe('an existing reservation', () => {
   const dataUpdate = {
+    shop_id: dataShop.id,
     max_pax: 2,
     treatment_minutes: 60,
     target_date: '2027-01-06',
@@ -358,6 +359,11 @@ describe('an existing reservation', () => {
     await isShown(minutes);
     await press(minutes);
     await tap(ring('11:00'));
+    // What it does is told before it is sent.
+    await isShown(
+      minutes === '60分' ? /料金: \d+,\d{3} 円/ : /メニューは「もみほぐし90分」に変わります/,
+    );
+    expect(await backend.requests(UPDATE)).toEqual([]);
     await press('この時間で予約変更をする');
   };
 

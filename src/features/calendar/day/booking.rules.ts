@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { bodyProductId } from '@/data/util/courses';
 import { withNominations } from '@/data/util/nomination';
-import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
+import { couponsFor, type UpdateBody, type UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric } from '@/types/base';
 import type { SlotPoint } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRoad';
@@ -89,7 +89,13 @@ export function movedReservation(before: ReservationUpdate, choice: Choice, poin
   const product = String(productId || bodyProductId(minutes));
   const hasOtherLength = Number(before.treatment_minutes) !== minutes;
   const persons = before.reservations.map((person) =>
-    hasOtherLength ? { ...person, product_ids: { [product]: product } } : person,
+    hasOtherLength
+      ? {
+          ...person,
+          product_ids: { [product]: product },
+          reward_items: person.reward_items && couponsFor(person.reward_items, { product }),
+        }
+      : person,
   );
   return {
     update: {

@@ -1,13 +1,13 @@
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
+import { changePriceQuestion, priceText, readBookingPrice } from '@/data/util/bookingPrice';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
-import { sendUpdate } from '@/data/util/reservationUpdate';
+import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
@@ -19,9 +19,11 @@ import { chosenTime, courseOf, dateLabel, movedReservation } from './booking.rul
 import { usesSuggestion } from './slots.rules';
 import type { CalendarParams, DayCalendar } from './useDayCalendar';
 
+type Moved = ReturnType<typeof movedReservation>;
+
 /** On from a start time: to a new booking, or with the reservation to its new time. */
 export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarParams>) {
-  const { send } = useSendingLock();
+  const { send: lock } = useSendingLock();
   const { choice, shop, isModifying } = calendar;
 
   const book = (point: SlotPoint) => {
@@ -39,43 +41,66 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     );
   };
 
-  const move = async (point: SlotPoint) => {
-    if (!choice || !params.dataUpdate) return;
-    const { update, resetsMenu } = movedReservation(params.dataUpdate, choice, point);
-    const reservationsID = { id: update.reservations[0]?.reservation_id };
-    // Back to the reservation from which the calendar was opened.
-    const openReservation = () =>
-      NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
-
+  const send = async ({ update, resetsMenu }: Moved) => {
+    const open = () => openReservation(update.reservations[0]?.reservation_id);
     try {
-      const isDone = await withOverlay(() => sendUpdate(update));
-      if (!isDone) return;
-      if (resetsMenu) tellMenuReset(openReservation);
-      else openReservation();
+      await withOverlay(() => saveTreatment(update, resetsMenu ? () => tellMenuReset(open) : open));
     } catch (failure) {
-      explain(failure, openReservation, calendar.reload);
+      explain(failure, open, calendar.reload);
     }
   };
 
   /** Asks whether to go on with the earliest start time of the tapped quarter. */
-  return (point: SlotPoint) => {
-    if (!choice) return;
-    const { minutes } = courseOf(point, choice.option);
+  const ask = (point: SlotPoint, goOn: () => void, more: object) =>
     showFullModal(
       <ModalCheckBooking
         title={t('DayCalendar.earliest')}
         subTitle={t('DayCalendar.earliestHint')}
-        message={`${shop.shop_name ?? ''}\n${dateLabel(choice.date)}    ${point.point_time}`}
-        messageNote={
-          usesSuggestion(point) ? t('DayCalendar.otherMinutes', { value: minutes }) : undefined
-        }
+        message={`${shop.shop_name ?? ''}\n${dateLabel(choice?.date ?? '')}    ${point.point_time}`}
         styleMsg={{ fontWeight: 'bold' }}
-        buttons={[isModifying ? t('DayCalendar.change') : t('DayCalendar.toMenu')]}
-        callback={() => (isModifying ? void send(() => move(point)) : book(point))}
+        callback={goOn}
         widthModal={widthPercentageToDP(86)}
+        {...more}
       />,
       () => undefined,
     );
+
+  /** With everything that the change does. */
+  const askToMove = async (point: SlotPoint) => {
+    if (!choice || !params.dataUpdate) return;
+    const moved = movedReservation(params.dataUpdate, choice, point);
+    const { update, resetsMenu } = moved;
+    const price = await withOverlay(() => readBookingPrice(changePriceQuestion(update))).catch(
+      () => undefined,
+    );
+    const coupons = { singleCoupon: update.reservations[0]?.reward_items };
+    ask(point, () => void lock(() => send(moved)), {
+      buttons: [t('DayCalendar.change')],
+      messageCancel: t('DayCalendar.moved', {
+        minutes: update.treatment_minutes,
+        nomination: choice.nominations.map(({ therapist_name }) => therapist_name).join('、'),
+        price:
+          priceText(price, coupons, shop.setting_price_display) || t('DayCalendar.priceUnknown'),
+      }),
+      messageNote: resetsMenu
+        ? t('DayCalendar.menuFallsAway', { value: update.treatment_minutes })
+        : undefined,
+    });
+  };
+
+  return (point: SlotPoint) => {
+    if (!choice) return;
+    if (isModifying) {
+      void lock(() => askToMove(point));
+      return;
+    }
+    const { minutes } = courseOf(point, choice.option);
+    ask(point, () => book(point), {
+      buttons: [t('DayCalendar.toMenu')],
+      messageNote: usesSuggestion(point)
+        ? t('DayCalendar.otherMinutes', { value: minutes })
+        : undefined,
+    });
   };
 }
 

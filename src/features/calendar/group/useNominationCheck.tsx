@@ -1,14 +1,11 @@
 import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
-import { dispatch } from '@/data/store/access';
-import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
-import { sendUpdate } from '@/data/util/reservationUpdate';
 import { responseSuccess } from '@/data/util/response';
+import { saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -71,15 +68,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
       NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
       params.callbackCompleteBooking?.();
     };
-    try {
-      const updated = await withOverlay(() => sendUpdate(body));
-      if (updated?.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOn);
-      else if (updated) goOn();
-    } catch (failure) {
-      tellFailure(failure);
-    } finally {
-      dispatch(getReservationIncomingAction());
-    }
+    await withOverlay(() => saveTreatment(body, goOn)).catch(tellFailure);
   };
 
   const check = async () => {

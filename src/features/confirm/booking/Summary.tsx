@@ -1,27 +1,10 @@
-import { View } from 'react-native';
-
-import { useStyles } from '@/data/store/hooks';
-import { textSize } from '@/resources/metrics';
-import { createDynamicStyle } from '@/resources/styles';
+import { priceText } from '@/data/util/bookingPrice';
 import { t } from '@/resources/translator';
-import { accentText, card, hairline, quietText } from '@/ui/look';
-import { Retry } from '@/ui/LoadState';
-import { Text } from '@/ui/UiKit';
 
 import { effectiveMinutes } from './body.rules';
-import { priceText, therapistRow } from './price.rules';
+import { therapistRow } from './price.rules';
+import { SummaryTable, type SummaryRow } from './SummaryTable';
 import type { ConfirmedBooking } from './useConfirmBooking';
-
-interface Row {
-  label: string;
-  value: string | number | undefined;
-  /** What one looks for first. */
-  isMain?: boolean;
-  /** Its place is kept while it is read. */
-  isAwaited?: boolean;
-  /** Given when the value could not be read. */
-  onRetry?: () => unknown;
-}
 
 function couponNames({ coupons }: ConfirmedBooking): string {
   const chosen = [
@@ -31,7 +14,7 @@ function couponNames({ coupons }: ConfirmedBooking): string {
   return chosen.map(({ name }) => name).join('\n') || '適用なし';
 }
 
-function rowsOf(booking: ConfirmedBooking): Row[] {
+function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
   const { entry, nominations, couponList, canAddCoupons, price, coupons, shopRead, isSettled } =
     booking;
   const { shop, date, time, persons, params } = entry;
@@ -69,58 +52,6 @@ function rowsOf(booking: ConfirmedBooking): Row[] {
   ];
 }
 
-export function Summary({ booking }: { booking: ConfirmedBooking }) {
-  const styles = useStyles(sheet);
-  return (
-    <View>
-      <Text accessibilityRole="header" style={styles.heading}>
-        {t('ConfirmBooking.confirm_information')}
-      </Text>
-      <View style={styles.table}>
-        {rowsOf(booking).map(({ label, value, isMain, isAwaited, onRetry }, index) => (
-          <View key={label} style={[styles.row, index > 0 && styles.line]}>
-            <Text style={styles.label}>{label}</Text>
-            {onRetry ? (
-              <Retry onPress={onRetry} style={styles.failed} />
-            ) : isAwaited ? (
-              <View style={[styles.awaited, isMain && styles.awaitedMain]} />
-            ) : (
-              <Text style={[styles.value, isMain && styles.main]}>{value}</Text>
-            )}
-          </View>
-        ))}
-      </View>
-    </View>
-  );
-}
-
-const sheet = createDynamicStyle({
-  heading: {
-    marginTop: 20,
-    marginBottom: 12,
-    marginHorizontal: 16,
-    fontSize: textSize(20),
-    fontWeight: 'bold',
-  },
-  table: { ...card, paddingHorizontal: 16, paddingVertical: 4 },
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 11 },
-  line: { borderTopWidth: 1, borderTopColor: hairline },
-  label: {
-    width: '40%',
-    paddingRight: 8,
-    fontSize: textSize(14),
-    lineHeight: textSize(22),
-    color: quietText,
-  },
-  failed: { width: '60%' },
-  value: { width: '60%', fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
-  awaited: {
-    width: 96,
-    height: textSize(14),
-    marginVertical: textSize(4),
-    borderRadius: 4,
-    backgroundColor: hairline,
-  },
-  awaitedMain: { marginVertical: textSize(5.5) },
-  main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
-});
+export const Summary = ({ booking }: { booking: ConfirmedBooking }) => (
+  <SummaryTable rows={rowsOf(booking)} />
+);

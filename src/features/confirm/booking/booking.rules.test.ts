@@ -1,3 +1,4 @@
+import { priceText } from '@/data/util/bookingPrice';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { CheckoutCoupon } from '@/types/coupon';
 import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
@@ -6,7 +7,7 @@ import type { NominationChoice } from '@/types/therapist';
 import { type BookingChoices, effectiveMinutes, finishedBody } from './body.rules';
 import { couponCheck, offeredCoupon, rewardItems, stillListed } from './coupons.rules';
 import { readEntry } from './entry';
-import { priceText, therapistRow } from './price.rules';
+import { therapistRow } from './price.rules';
 
 const person: BookingPerson = {
   nomination_type: 'NONE',

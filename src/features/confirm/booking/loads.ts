@@ -3,7 +3,6 @@ import {
   getAvailableCoursesMinutes,
   getListInfoTherapistAvaiable,
   getPremimumMatressAndMgsFootV2,
-  getTotalPriceBookingV2,
 } from '@/data/api/booking';
 import { getScoListCoupon } from '@/data/api/coupons';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
@@ -13,7 +12,7 @@ import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { firstCategory } from '@/data/util/courses';
 import { failureOf } from '@/data/util/failure';
 import { nominationName } from '@/data/util/nomination';
-import { bodyOf, BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { bodyOf, recordOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';
 
@@ -157,12 +156,6 @@ export function priceQuestion(
     ...(menu?.menuIds ?? []).map((id): QueryPair => ['menu_ids[]', id]),
   ]);
   return `?${conditions}${options.query}&${persons}`;
-}
-
-export async function readPrice(question: string) {
-  const answer = await recordOf(getTotalPriceBookingV2(question));
-  if (answer && isNaN(parseInt(String(answer.data)))) throw new BrokenAnswer(answer);
-  return answer?.data;
 }
 
 export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {

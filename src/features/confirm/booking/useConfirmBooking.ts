@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { readBookingPrice } from '@/data/util/bookingPrice';
 import { noCoupons, noOffer, type CouponList, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
@@ -22,7 +23,6 @@ import {
   readNominations,
   readOptions,
   priceQuestion,
-  readPrice,
 } from './loads';
 
 interface Held extends Omit<BookingChoices, 'customerId'> {
@@ -118,7 +118,7 @@ export function useConfirmBooking(params: BookingParams) {
 
   const { totalPrice } = params;
   const question = totalPrice ? undefined : priceQuestion(entry, held, user);
-  const price = useRead(question, () => readPrice(question ?? ''));
+  const price = useRead(question, () => readBookingPrice(question ?? ''));
 
   const isBusy = isLoading || [shopRead, addOns, price].some(({ status }) => status === 'loading');
   // Once all that is read at first has answered, or failed, the page keeps its parts.

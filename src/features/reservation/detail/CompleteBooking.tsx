@@ -1,10 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
+import type { CouponList } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
+import { showFullModal } from '@/data/util/popups';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -18,10 +20,13 @@ import { useBackKey } from '@/ui/useBackKey';
 import { CustomerNameBooking } from '@/features/reservation/cards/CustomerNameBooking';
 import { DetailCompleteBooking } from '@/features/reservation/requests/DetailCompleteBooking';
 
+import { CouponRoad } from '../change/CouponRoad';
+import { ModalModifyBooking } from '../change/ModalModifyBooking';
 import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
 import { DescriptionBooking } from './DescriptionBooking';
 import { leaveToReserveTab } from './leave';
 import { MenuSection } from './MenuSection';
+import type { Reservation } from './reservation.rules';
 import { ReservationDetail } from './ReservationDetail';
 import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
 import { type BookingOrigin, useCancelReservation } from './useCancelReservation';
@@ -74,13 +79,24 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
     };
   }, []);
 
-  const onModify = () =>
+  const gotoModifyBookingScreen = () =>
     NavigationHelper.navigate('ModifyBooking', {
       reservationsID,
       callbackCompleteBooking: loaded.callbackCompleteBooking,
       productIdPremiumMattress: loaded.productIdPremiumMattress,
       currentMinuteBooking: reservation?.minutes,
     });
+
+  const [coupons, setCoupons] = useState<CouponList>();
+  const onModify = (changed: Reservation) =>
+    showFullModal(
+      <ModalModifyBooking
+        reservation={changed}
+        gotoModifyBookingScreen={gotoModifyBookingScreen}
+        onChangeCoupons={setCoupons}
+      />,
+      () => undefined,
+    );
 
   return (
     <View style={styles.screen}>
@@ -119,6 +135,13 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
             <DescriptionBooking shop={reservation?.shop} />
           </KeyboardScroll>
         </PageScrollContext>
+      )}
+      {coupons && reservation && (
+        <CouponRoad
+          reservation={reservation}
+          list={coupons}
+          onClose={() => setCoupons(undefined)}
+        />
       )}
       {isLoading && <LoadingComponent />}
     </View>

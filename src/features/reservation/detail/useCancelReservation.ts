@@ -1,22 +1,17 @@
 import { pushNotificationBatch } from '@/data/api/booking';
-import { getReservationCancel, getReservationDetail } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { getMemberCardNo } from '@/data/util/customer';
-import { failureOf, tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/util/failure';
 import { askFirst } from '@/data/util/popups';
-import { recordOf, responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { ReservationEntry } from '@/types/reservation';
 
+import { cancelOnce } from '../cancelOnce';
 import {
   cancelledText,
   getTherapistName,
-  isOfReservation,
   mainProduct,
   mapPushWarningData,
   type Reservation,
@@ -50,36 +45,6 @@ function openCancelled(reservation: Reservation, origin: BookingOrigin): void {
   });
 }
 
-/** Whether the server still has the reservation; nothing when nothing was asked. */
-async function isThere(id: Id): Promise<boolean | undefined> {
-  try {
-    const detail = await recordOf(getReservationDetail(id, getMemberCardNo(getState().auth)));
-    return detail && isOfReservation(detail, id);
-  } catch (failure) {
-    if (failureOf(failure).kind === 'refused') return false;
-    throw failure;
-  }
-}
-
-/** Gives the reservations that are no more, also when the answer to the cancellation was lost. */
-const cancelOnce = (id: Id, { reservations }: Reservation) =>
-  sendOnce<{ reservations?: ReservationEntry[] }>(`cancellation ${id}`, {
-    send: async () => {
-      const answer = await getReservationCancel(id);
-      if (answer && !responseSuccess(answer)) throw answer;
-      return answer && (answer.data?.data ?? {});
-    },
-    find: async () => {
-      const isLeft = await isThere(id);
-      if (isLeft === undefined) return undefined;
-      return isLeft ? null : { reservations };
-    },
-    texts: {
-      undone: t('completeBooking.notCancelled'),
-      unknown: t('completeBooking.maybeCancelled'),
-    },
-  });
-
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
 
 export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, load: Load) {
@@ -87,7 +52,7 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
 
   const cancel = async (reservation: Reservation): Promise<void> => {
     try {
-      const cancelled = await cancelOnce(id ?? '', reservation);
+      const cancelled = await cancelOnce(id ?? '', reservation.reservations);
       if (!cancelled) return;
       openCancelled(reservation, origin);
       void pushNotificationBatch(mapPushWarningData(cancelled)).catch(() => undefined);

@@ -1,0 +1,64 @@
+import { getTotalPriceBookingV2 } from '@/data/api/booking';
+import { queryText, reservationsQuery } from '@/data/api/query';
+import { getState } from '@/data/store/access';
+import { COUPON } from '@/resources/constants/payments';
+import { t } from '@/resources/translator';
+import type { Id, Numeric } from '@/types/base';
+
+import { isTrue } from './compare';
+import { getTotalCoupont } from './coupons';
+import { getMemberCardNo } from './customer';
+import { formatNumberToMoney } from './format';
+import type { UpdateBody, UpdateEntry } from './reservationUpdate';
+import { BrokenAnswer, recordOf } from './response';
+
+/** The whole number in a price as it travels between screens: "6,500 円", "6500" or 6500. */
+const parsePriceText = (price: Numeric | null | undefined): number =>
+  parseInt(String(price ?? '').replace(/[,円]/g, ''), 10) || 0;
+
+/**
+ * "6,000 円" after the coupons that take money off; some shops don't show their prices. Empty while
+ * the price is not known.
+ */
+export function priceText(
+  price: Numeric | null | undefined,
+  coupons: Parameters<typeof getTotalCoupont>[0],
+  isHidden: unknown,
+): string {
+  if (isTrue(isHidden as string)) return `${t('txtHidePrice')} 円`;
+  if (price === undefined || price === null) return '';
+  const rest = parsePriceText(price) - getTotalCoupont(coupons, COUPON.money);
+  return `${formatNumberToMoney(Math.max(0, rest))} 円`;
+}
+
+/** The price before coupons. */
+export async function readBookingPrice(question: string): Promise<Numeric | undefined> {
+  const answer = await recordOf(getTotalPriceBookingV2(question));
+  if (answer && isNaN(parseInt(String(answer.data)))) throw new BrokenAnswer(answer);
+  return answer?.data;
+}
+
+/** Asks what a reservation would cost after a change. */
+export function changePriceQuestion(body: UpdateBody): string {
+  const members_card_no = getMemberCardNo(getState().auth);
+  const person = (entry: UpdateEntry, index: number) =>
+    reservationsQuery(index, {
+      members_card_no,
+      // An add-on counts by its product.
+      if_use_premium_mattress: 0,
+      nomination_type: entry.nomination_type as string,
+      therapist_id: (entry.therapist_id as Id | null | undefined) ?? '',
+      product_ids: Object.values(entry.product_ids).join(','),
+      member_type: (entry.member_type as string | undefined) ?? '',
+    });
+  return `?${queryText([
+    ['shop_id', body.shop_id as Id],
+    ['target_date', body.target_date as string],
+    ['reservation_start_time', body.reservation_start_time as string],
+    ['treatment_minutes', body.treatment_minutes as Numeric],
+    ['massage_foot', 0],
+    ['number_of_customers', body.max_pax as Numeric],
+    ['update_reservation', 1],
+    ...body.reservations.flatMap(person),
+  ])}`;
+}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Retry } from '@/ui/LoadState';
+import { accentText, card, hairline, quietText } from '@/ui/look';
+import { Text } from '@/ui/Text';
+
+export interface SummaryRow {
+  label: string;
+  /** A text, or components of the caller's own. */
+  value: ReactNode;
+  /** What one looks for first. */
+  isMain?: boolean;
+  /** Its place is kept while it is read. */
+  isAwaited?: boolean;
+  /** Given when the value could not be read. */
+  onRetry?: () => unknown;
+}
+
+/** What is about to be booked, or to become of a reservation. */
+export function SummaryTable({ rows }: { rows: readonly SummaryRow[] }) {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('ConfirmBooking.confirm_information')}
+      </Text>
+      <View style={styles.table}>
+        {rows.map(({ label, value, isMain, isAwaited, onRetry }, index) => (
+          <View key={label} style={[styles.row, index > 0 && styles.line]}>
+            <Text style={styles.label}>{label}</Text>
+            {onRetry ? (
+              <Retry onPress={onRetry} style={styles.failed} />
+            ) : isAwaited ? (
+              <View style={[styles.awaited, isMain && styles.awaitedMain]} />
+            ) : (
+              <View style={styles.value}>
+                {typeof value === 'object' ? (
+                  value
+                ) : (
+                  <Text style={[styles.text, isMain && styles.main]}>{value}</Text>
+                )}
+              </View>
+            )}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  heading: {
+    marginTop: 20,
+    marginBottom: 12,
+    marginHorizontal: 16,
+    fontSize: textSize(20),
+    fontWeight: 'bold',
+  },
+  table: { ...card, paddingHorizontal: 16, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 11 },
+  line: { borderTopWidth: 1, borderTopColor: hairline },
+  label: {
+    width: '40%',
+    paddingRight: 8,
+    fontSize: textSize(14),
+    lineHeight: textSize(22),
+    color: quietText,
+  },
+  failed: { width: '60%' },
+  value: { width: '60%' },
+  text: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  awaited: {
+    width: 96,
+    height: textSize(14),
+    marginVertical: textSize(4),
+    borderRadius: 4,
+    backgroundColor: hairline,
+  },
+  awaitedMain: { marginVertical: textSize(5.5) },
+  main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
+});

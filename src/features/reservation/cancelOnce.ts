@@ -1,0 +1,41 @@
+import { getReservationCancel, getReservationDetail } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { getMemberCardNo } from '@/data/util/customer';
+import { failureOf } from '@/data/util/failure';
+import { recordOf, responseSuccess } from '@/data/util/response';
+import { sendOnce } from '@/data/util/sendOnce';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ReservationEntry } from '@/types/reservation';
+
+import { isOfReservation } from './detail/reservation.rules';
+
+/** Whether the server still has the reservation; nothing when nothing was asked. */
+async function isThere(id: Id): Promise<boolean | undefined> {
+  try {
+    const detail = await recordOf(getReservationDetail(id, getMemberCardNo(getState().auth)));
+    return detail && isOfReservation(detail, id);
+  } catch (failure) {
+    if (failureOf(failure).kind === 'refused') return false;
+    throw failure;
+  }
+}
+
+/** Gives the reservations that are no more, also when the answer to the cancellation was lost. */
+export const cancelOnce = (id: Id, reservations: ReservationEntry[]) =>
+  sendOnce<{ reservations?: ReservationEntry[] }>(`cancellation ${id}`, {
+    send: async () => {
+      const answer = await getReservationCancel(id);
+      if (answer && !responseSuccess(answer)) throw answer;
+      return answer && (answer.data?.data ?? {});
+    },
+    find: async () => {
+      const isLeft = await isThere(id);
+      if (isLeft === undefined) return undefined;
+      return isLeft ? null : { reservations };
+    },
+    texts: {
+      undone: t('completeBooking.notCancelled'),
+      unknown: t('completeBooking.maybeCancelled'),
+    },
+  });

@@ -1,0 +1,40 @@
+import { useMemo, useState } from 'react';
+
+import type { CouponList } from '@/data/util/coupons';
+import { tellFailure } from '@/data/util/failure';
+
+import { ChangeCoupons } from '../ChangeCoupons';
+import { readCoupons } from '../coupons';
+import type { Reservation } from '../detail/reservation.rules';
+import { changeOf } from './change.rules';
+import { changeCoupons } from './roads';
+
+interface Props {
+  reservation: Reservation;
+  /** As it was read for the choice of what to change. */
+  list: CouponList;
+  onClose: () => void;
+}
+
+/** From the reservation's coupons to the last look at the change. */
+export function CouponRoad({ reservation, list, onClose }: Props) {
+  const [fresh, setFresh] = useState(list);
+  const change = useMemo(() => changeOf(reservation), [reservation]);
+  const refresh = async () => {
+    try {
+      setFresh((await readCoupons(change)) ?? fresh);
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+  return (
+    <ChangeCoupons
+      change={change}
+      list={fresh}
+      items={reservation.first.reward_items}
+      onChoose={(items) => changeCoupons(reservation, items)}
+      onRefresh={refresh}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,145 @@
+import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+
+import { useTheme } from '@/data/store/hooks';
+import type { CouponList } from '@/data/util/coupons';
+import { dismissPopup } from '@/data/util/popups';
+import { useRead } from '@/data/util/useRead';
+import { OPTION_MODIFY } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { Retry } from '@/ui/LoadState';
+import { font, radius, TARGET } from '@/ui/look';
+import { popupColors } from '@/ui/popup/colors';
+import { Card, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { readCoupons } from '../coupons';
+import type { Reservation } from '../detail/reservation.rules';
+import { changeOf } from './change.rules';
+import { changeMenu, changePersons, changeTime } from './roads';
+
+interface Props {
+  reservation: Reservation;
+  /** Opens the older screen for time and nomination. */
+  gotoModifyBookingScreen: () => void;
+  onChangeCoupons: (list: CouponList) => void;
+}
+
+/** Asks what to change. Nothing is sent from here. */
+export function ModalModifyBooking({
+  reservation,
+  gotoModifyBookingScreen,
+  onChangeCoupons,
+}: Props) {
+  const colors = popupColors(useTheme());
+  const {
+    data: coupons,
+    status,
+    reload,
+  } = useRead(String(reservation.first.reservation_id), () => readCoupons(changeOf(reservation)));
+  const hasCoupons = !!coupons && coupons.singleCoupon.length + coupons.overallCoupon.length > 0;
+
+  /** The card goes before the next screen comes. */
+  const leaveTo = (road: () => void) => () => {
+    dismissPopup();
+    road();
+  };
+  return (
+    <Card colors={colors} width={widthPercentageToDP(86)}>
+      <CloseMark
+        colors={colors}
+        onPress={dismissPopup}
+        eventName={OPTION_MODIFY.Reservation_change_close}
+      />
+      <CardIcons colors={colors} notice />
+      <CardTitle colors={colors}>{t('ChangeReservation.title')}</CardTitle>
+      <View style={styles.choices}>
+        <Choice
+          label={t('ChangeReservation.time')}
+          icon={Images.ICON_TIME}
+          eventName={OPTION_MODIFY.Reservation_change_date}
+          onPress={leaveTo(() => changeTime(reservation, gotoModifyBookingScreen))}
+        />
+        <Text style={[styles.hint, { color: colors.message }]}>
+          {t('ChangeReservation.timeHint')}
+        </Text>
+        {reservation.numberOfCustomers > 1 && (
+          <Choice
+            label={t('ChangeReservation.persons')}
+            icon={Images.ICON_PERSONAL}
+            eventName={OPTION_MODIFY.Reservation_change_people}
+            onPress={leaveTo(() => changePersons(reservation))}
+          />
+        )}
+        <Choice
+          label={t('ChangeReservation.menu')}
+          icon={Images.ICON_SETTING}
+          eventName={OPTION_MODIFY.Reservation_change_menu}
+          onPress={leaveTo(() => changeMenu(reservation))}
+        />
+        {hasCoupons && (
+          <Choice
+            label={t('ChangeReservation.coupons')}
+            icon={Images.ICON_TICKET_COUPON}
+            eventName={OPTION_MODIFY.Reservation_change_coupon}
+            onPress={leaveTo(() => onChangeCoupons(coupons))}
+          />
+        )}
+        {status === 'loading' && (
+          <ActivityIndicator color={Colors.persimmon} style={styles.loading} />
+        )}
+        {status === 'error' && (
+          <Retry text={t('ChangeReservation.couponsFailed')} onPress={reload} />
+        )}
+      </View>
+      <Touchable
+        onPress={dismissPopup}
+        eventName={OPTION_MODIFY.Reservation_change_cancel}
+        style={styles.leave}
+      >
+        <Text style={[styles.leaveLabel, { color: colors.text }]}>
+          {t('ChangeReservation.leave')}
+        </Text>
+      </Touchable>
+    </Card>
+  );
+}
+
+interface ChoiceProps {
+  label: string;
+  icon: ImageSourcePropType;
+  eventName: string;
+  onPress: () => void;
+}
+
+function Choice({ label, icon, ...press }: ChoiceProps) {
+  return (
+    <Touchable {...press} once style={styles.choice}>
+      <Image source={icon} resizeMode="contain" tintColor={Colors.white} style={styles.icon} />
+      <Text style={styles.label}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { width: COLUMN, gap: 12, marginTop: 4 },
+  choice: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 6,
+    paddingHorizontal: 20,
+    borderRadius: radius.pill,
+    backgroundColor: Colors.persimmon,
+  },
+  icon: { width: 22, height: 22 },
+  label: { flexShrink: 1, fontSize: font.body, fontWeight: 'bold', color: Colors.white },
+  hint: { marginTop: -6, textAlign: 'center', fontSize: font.note },
+  loading: { height: 48 },
+  leave: { minHeight: TARGET, justifyContent: 'center', marginTop: 8, paddingHorizontal: 16 },
+  leaveLabel: { fontSize: font.body, textDecorationLine: 'underline' },
+});

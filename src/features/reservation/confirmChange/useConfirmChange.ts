@@ -1,0 +1,107 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+
+import { getFlagDisplayCouponByShop } from '@/data/api/coupons';
+import { changePriceQuestion, readBookingPrice } from '@/data/util/bookingPrice';
+import { isTrue } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert } from '@/data/util/popups';
+import { couponsFor } from '@/data/util/reservationUpdate';
+import { payloadOf } from '@/data/util/response';
+import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import type { ChangedReservation } from '@/features/menu/order';
+import { t } from '@/resources/translator';
+import type { Id, Numeric } from '@/types/base';
+import type { RewardItem } from '@/types/coupon';
+import type { ShopCommon } from '@/types/shop';
+
+import { cancelOnce } from '../cancelOnce';
+import { areSameCoupons, readCoupons } from '../coupons';
+
+export interface ConfirmChangeParams {
+  dataUpdate: ChangedReservation;
+  dataDetail: ShopCommon;
+  /** Where the screen before has asked for it. */
+  priceBooking: Numeric;
+  /** Companions who stay away. */
+  listIdRemove: Id[];
+  /** The coupons of the change are meant; otherwise a change releases them. */
+  flagHiddinModalRemoveCoupon: boolean;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ConfirmUpdateBooking: ConfirmChangeParams;
+  }
+}
+
+function tellCouponsReleased() {
+  const title = t('ConfirmChange.couponsReleased');
+  showAlert(title, t('ConfirmChange.couponsReleasedHint'), null, true, 'OK', false, true);
+}
+
+/** A change before it is sent: its price, its coupons, and the sending. */
+export function useConfirmChange(change: ChangedReservation, params: Partial<ConfirmChangeParams>) {
+  const { priceBooking, listIdRemove, flagHiddinModalRemoveCoupon: keepsCoupons } = params;
+  const [first, ...others] = change.reservations;
+  const shopId = change.shop_id ?? '';
+
+  /** Without a choice here the reservation keeps what it has, also what is no longer on offer. */
+  const [chosen, setChosen] = useState<RewardItem[]>();
+  const before = useMemo(
+    () => (keepsCoupons ? couponsFor(first?.reward_items ?? [], first?.product_ids ?? '') : []),
+    [keepsCoupons, first],
+  );
+  const items = chosen ?? before;
+
+  const hasReleased = !keepsCoupons && !!first?.reward_items?.length;
+  const tellOnce = useEffectEvent(() => void (hasReleased && tellCouponsReleased()));
+  useEffect(() => tellOnce(), []);
+
+  const question = changePriceQuestion(change);
+  const price = useRead(priceBooking ? undefined : question, () => readBookingPrice(question));
+  const coupons = useRead(question, () => readCoupons(change));
+  const button = useRead(String(shopId), () => payloadOf(getFlagDisplayCouponByShop(shopId)));
+
+  const { send, isSending } = useSendingLock();
+  /** After a failure only the rest is cancelled. */
+  const leaving = useRef(listIdRemove ?? []);
+
+  const removeCompanions = async () => {
+    const outcomes = await Promise.allSettled(leaving.current.map((id) => cancelOnce(id, [])));
+    const isGone = outcomes.map((one) => one.status === 'fulfilled' && !!one.value);
+    leaving.current = leaving.current.filter((_, index) => !isGone[index]);
+    const failed = outcomes.find((one) => one.status === 'rejected');
+    if (failed) throw failed.reason;
+    return leaving.current.length === 0;
+  };
+
+  const save = async () => {
+    if (!first) return;
+    const open = () => openReservation(first.reservation_id);
+    if (listIdRemove) {
+      if (!(await removeCompanions())) return;
+      if (!chosen || areSameCoupons(chosen, before)) {
+        open();
+        return;
+      }
+    }
+    const reservations = [{ ...first, reward_items: items }, ...others];
+    await saveTreatment({ ...change, reservations }, open);
+  };
+
+  return {
+    price: priceBooking ? { ...price, data: priceBooking } : price,
+    items,
+    coupons,
+    /** Some shops take no coupons through the app. */
+    canChooseCoupons: isTrue(button.data?.display_button_add_coupon),
+    choose: setChosen,
+    isLoading: [price, coupons, button].some(({ status }) => status === 'loading'),
+    isSending,
+    leave: () => openReservation(first?.reservation_id),
+    save: () => send(() => withOverlay(save).catch(tellFailure)),
+  };
+}
