@@ -9,6 +9,16 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+/**
+ * Libraries make errors while they load, for whose stack a browser reads the file again up to where it
+ * was called from. A call from a line of its own keeps that short. Phones run the app at once.
+ */
+config.serializer.getRunModuleStatement = (id, prefix = '') =>
+  `typeof document === 'undefined' ? ${prefix}__r(${id}) : queueMicrotask(() => ${prefix}__r(${id}));`;
+
+// In brackets, a module's code is compiled while its file comes in, not when the module first runs.
+config.transformer.minifierConfig.output.wrap_func_args = true;
+
 // Some packages ask for these in the old way, some in the new: one copy is enough.
 const once = /^(immer|redux-saga|@redux-saga)(\/|$)/;
 /**

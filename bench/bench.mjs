@@ -6,16 +6,21 @@ import { installBrowser, installPackages, quiet, root } from '../scripts/setUp.m
 installPackages();
 installBrowser();
 const expo = 'node_modules/expo/bin/cli';
-const run = (folder, ...args) =>
-  spawnSync(process.execPath, [`${root}/${expo}`, 'export', '-p', 'web', ...args], {
-    cwd: `${root}/${folder}`,
-    env: { ...process.env, ...quiet, CI: '1', TZ: 'Asia/Tokyo' },
-    stdio: ['ignore', 'ignore', 'inherit'],
-  }).status === 0 || process.exit(1);
+const build = (folder, platform, output) =>
+  spawnSync(
+    process.execPath,
+    [`${root}/${expo}`, 'export', '-p', platform, '--output-dir', output],
+    {
+      cwd: `${root}/${folder}`,
+      env: { ...process.env, ...quiet, CI: '1', TZ: 'Asia/Tokyo' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    },
+  ).status === 0 || process.exit(1);
 
 if (!process.argv.includes('--no-build')) {
-  run('.', '--output-dir', 'dist/web');
-  run('bench/blank', '--output-dir', '../../dist/blank');
+  build('.', 'web', 'dist/web');
+  build('.', 'android', 'dist/android');
+  build('bench/blank', 'web', '../../dist/blank');
 }
 const measured = spawnSync(process.execPath, ['--import', 'tsx', 'bench/measure.mts'], {
   cwd: root,

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { CDPSession, Page } from 'playwright-core';
@@ -16,7 +16,8 @@ function stopwatch() {
   return {
     onPage: async (page: Page) => {
       session = await page.context().newCDPSession(page);
-      await session.send('Performance.enable');
+      // Of the page's own thread, so that other programs on the machine count less.
+      await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     },
     read: async () => {
       const { metrics } = await session.send('Performance.getMetrics');
@@ -31,21 +32,29 @@ async function rounds(measure: () => Promise<number>): Promise<number> {
   return median(values);
 }
 
-const line = (name: string, value: string) => console.log(`${name.padEnd(52)} ${value}`);
+const line = (name: string, value: string, aim?: string) =>
+  console.log(`${name.padEnd(52)} ${value}${aim ? ` (aim: ${aim})` : ''}`);
 const ms = (value: number) => `${value.toFixed(0)} ms`;
 
-/** Scripts that the page loads before anything is pressed. */
+const dist = path.join(root, 'dist/web');
+
+/** Scripts that the page loads before the home can be used. */
 function firstLoad(): number {
-  const dist = path.join(root, 'dist/web');
   const html = readFileSync(path.join(dist, 'index.html'), 'utf8');
   const scripts = [...html.matchAll(/src="([^"]+\.js)"/g)].map(([, source]) => source);
   const home = readdirSync(path.join(dist, '_expo/static/js/web'))
-    .filter((name) => /^(TopScreen|ReserveTab)-/.test(name))
+    .filter((name) => name.startsWith('TopScreen-'))
     .map((name) => `_expo/static/js/web/${name}`);
   return [...new Set([...scripts, ...home])].reduce(
     (sum, name) => sum + gzipSync(readFileSync(path.join(dist, name))).length,
     0,
   );
+}
+
+/** What phones load of the app. */
+function bytecode(): number {
+  const folder = path.join(root, 'dist/android/_expo/static/js/android');
+  return readdirSync(folder).reduce((sum, name) => sum + statSync(path.join(folder, name)).size, 0);
 }
 
 const blank = await rounds(async () => {
@@ -77,6 +86,20 @@ const home = await rounds(async () => {
   const time = await watch.read();
   await close();
   return time;
+});
+
+/** Components drawn until the home has settled, new ones and all repeats. */
+const renders = await rounds(async () => {
+  const { page, close } = await openApp({
+    customer: 'plain',
+    onPage: (opened) => opened.addInitScript({ path: path.join(root, 'bench/countRenders.js') }),
+  });
+  await page.getByText('本日').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(1000);
+  const count = await page.evaluate(() => (globalThis as unknown as { renders: number }).renders);
+  await close();
+  return count;
 });
 
 /** The longest task while the wheel turns down and up; the browser reports none below 50 ms. */
@@ -188,10 +211,12 @@ const task = (value: number) => (value ? ms(value) : 'under 50 ms');
 const times = (value: number, base: number, name: string) =>
   `${ms(value)}, ${(value / base).toFixed(1)} times ${name}`;
 
-line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`);
+line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`, '450 kB');
+line('Bytecode on phones', `${(bytecode() / 1e6).toFixed(1)} MB`, '6.5 MB');
+line('Components drawn until the home has settled', String(renders), '2000');
 line('Blank page: script time', ms(blank));
-line('Tabs drawn: script time', times(tabs, blank, 'the blank page'));
-line('Home usable: script time', times(home, blank, 'the blank page'));
+line('Tabs drawn: script time', times(tabs, blank, 'the blank page'), '3.0 times');
+line('Home usable: script time', times(home, blank, 'the blank page'), '4.0 times');
 line('Longest task while the home scrolls', task(homeScroll));
 line('Longest task while a list of 200 shops scrolls', task(listScroll));
 line('Empty screen: script time from the press', ms(emptyScreen));
