@@ -91,8 +91,11 @@ test('loads once the position is known, and anew for another search, customer or
   await screen.findByText('ゲスト');
   expect(await loads()).toEqual([]);
 
+  // Who is in a hurry has gone on to the shops by then.
+  await act(async () => NavigationHelper.navigate('SearchScreen'));
   await act(async () => receive(shinjuku));
   await hasLoaded(1);
+  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
   expect((await loads())[0]).toMatchObject({ latitude: '35.6896', treatment_minutes: '60' });
 
   // The same half hour.

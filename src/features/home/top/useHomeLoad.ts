@@ -37,7 +37,7 @@ export function useHomeLoad() {
   const condition = useAppSelector((state) => state.stack.paramsLoadHome);
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
   const position = useHomePosition();
-  const { requestedPermissionRef, getCurrentLocation, getConnectInternet } = position;
+  const { requestedPermissionRef, isLocatedRef, getCurrentLocation, getConnectInternet } = position;
 
   const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
   const loadedAt = useRef(getCurrentTimeJP());
@@ -67,13 +67,15 @@ export function useHomeLoad() {
   }, [focused]);
 
   useEffect(() => {
-    // Other tabs show the home's shops too, and a customer may sign in from there.
+    // Other tabs show the home's shops too: whoever is there already when the phone has found its
+    // position, or signs in from there, would wait for them in vain.
+    const isFirst = isLocatedRef.current && !loaded.current.target_date;
     const isNewCustomer = !!customerId && !sameId(customerId, loaded.current.customer_id);
-    if ((!focused && !isNewCustomer) || !requestedPermissionRef.current) return;
+    if ((!focused && !isFirst && !isNewCustomer) || !requestedPermissionRef.current) return;
     if (!compareChangeParamsLoadHome(condition, loaded.current, customerId)) return;
     loaded.current = { ...getState().stack.paramsLoadHome, customer_id: customerId };
     load(LoadingType.Loading);
-  }, [condition, customerId, focused, load, requestedPermissionRef]);
+  }, [condition, customerId, focused, isLocatedRef, load, requestedPermissionRef]);
 
   // What could not be loaded without a connection comes with it.
   const { isConnect } = condition;

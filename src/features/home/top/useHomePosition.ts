@@ -27,11 +27,14 @@ const isPicked = (name: string) => name !== NEAR_POSITION && name !== WITHOUT_PO
 export function useHomePosition() {
   const dispatch = useAppDispatch();
   const requestedPermissionRef = useRef(false);
+  /** The phone has told where it is, or that it can't. */
+  const isLocatedRef = useRef(false);
 
   const getCurrentLocation = useCallback(
     async (silent = false) => {
       const nameBefore = locationName();
       const search = (place: Parameters<typeof updateParamsLoadHome>[0]) => {
+        isLocatedRef.current = true;
         // A fix can take a while; a place the customer has picked meanwhile stays.
         const pickedMeanwhile = locationName() !== nameBefore && isPicked(locationName());
         // The first load waits for this, also when the place is known already.
@@ -66,5 +69,5 @@ export function useHomePosition() {
     [dispatch],
   );
 
-  return { requestedPermissionRef, getCurrentLocation, getConnectInternet };
+  return { requestedPermissionRef, isLocatedRef, getCurrentLocation, getConnectInternet };
 }
