@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { textSize } from '@/resources/metrics';
+import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { FieldMessage } from '@/ui/FieldMessage';
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
   postalField: { flex: 1 },
   // In the line that the two fields keep free for messages of their own.
   postalMessage: { marginTop: -textSize(18) - 10, marginBottom: 8 },
-  hyphen: { width: 28, lineHeight: 44, textAlign: 'center' },
+  hyphen: { width: 28, lineHeight: Math.max(44, heightPercentageToDP(6.3)), textAlign: 'center' },
   heading: { marginTop: 8, marginBottom: 16, fontSize: textSize(18), fontWeight: 'bold' },
   submit: { marginTop: 24, marginBottom: 12 },
   notice: { marginTop: 20, textAlign: 'center' },

@@ -45,8 +45,8 @@ const sheet = createDynamicStyle({
   box: { ...card, padding: 16 },
   title: { fontSize: textSize(15), fontWeight: 'bold' },
   row: { flexDirection: 'row', marginTop: 12 },
-  column: { flex: 1, alignItems: 'center', gap: 4 },
+  column: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
   divided: { borderLeftWidth: 1, borderLeftColor: hairline },
   number: { fontSize: textSize(26), fontWeight: 'bold' },
-  label: { fontSize: textSize(12), color: quietText },
+  label: { textAlign: 'center', fontSize: textSize(12), color: quietText },
 });
