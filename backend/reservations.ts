@@ -16,8 +16,10 @@ export const partyOf = (world: World, booking: Booking): Booking[] =>
 
 export const startOf = (booking: Booking): string => `${booking.date} ${toTime(booking.start)}:00`;
 
-export const productLines = (shop: Shop, booking: Booking): ReservationProduct[] =>
-  [...booking.productIds, ...(booking.mattress ? [MATTRESS] : [])]
+export const productLines = (shop: Shop, booking: Booking): ReservationProduct[] => {
+  const courses = booking.productIds.flatMap((id) => product(shop, id) ?? []);
+  const menu = courses.filter(({ part }) => part).map(({ name }) => name);
+  return [...booking.productIds, ...(booking.mattress ? [MATTRESS] : [])]
     .filter((id, index, all) => all.indexOf(id) === index)
     .flatMap((id) => {
       const line = product(shop, id);
@@ -29,7 +31,7 @@ export const productLines = (shop: Shop, booking: Booking): ReservationProduct[]
         treatment_minutes: line.minutes,
         sales_price: line.price,
         product_name: line.name,
-        menu_name: line.name,
+        menu_name: line.part ? menu.join('＋') : line.name,
         is_course_menu: line.part ? 1 : 0,
         // Treatments that customers get to know beside their course.
         ...(!line.part && line.minutes && { trial_type: 1 }),
@@ -37,6 +39,7 @@ export const productLines = (shop: Shop, booking: Booking): ReservationProduct[]
         ...(id === MATTRESS && { if_use_premium_mattress: '1' }),
       };
     });
+};
 
 export const nominationName = (world: World, { nomination, therapistId }: Booking): string =>
   ({ NONE: '指名しない', MALE: '男性', FEMALE: '女性' })[nomination.type as 'NONE'] ??

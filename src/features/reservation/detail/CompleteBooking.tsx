@@ -3,7 +3,9 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
 import type { CouponList } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';
@@ -18,6 +20,8 @@ import { LoadingComponent, LoadState } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useBackKey } from '@/ui/useBackKey';
 import { CustomerNameBooking } from '@/features/reservation/cards/CustomerNameBooking';
+import { MenuScreen } from '@/features/reservation/menu/MenuScreen';
+import { MenuShopComplete } from '@/features/reservation/menu/MenuShopComplete';
 import { DetailCompleteBooking } from '@/features/reservation/requests/DetailCompleteBooking';
 
 import { CouponRoad } from '../change/CouponRoad';
@@ -25,7 +29,6 @@ import { ModalModifyBooking } from '../change/ModalModifyBooking';
 import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
 import { DescriptionBooking } from './DescriptionBooking';
 import { leaveToReserveTab } from './leave';
-import { MenuSection } from './MenuSection';
 import type { Reservation } from './reservation.rules';
 import { ReservationDetail } from './ReservationDetail';
 import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
@@ -52,7 +55,9 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
-  const { reservation, hasBegun, hasFailed, isLoading, load, ...loaded } = useReservation(id);
+  const loaded = useReservation(id);
+  const { reservation, hasBegun, hasFailed, isLoading, load } = loaded;
+  const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -125,7 +130,15 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
               onCancel={onCancel}
             />
             <SectionsComponent />
-            <MenuSection reservation={reservation} />
+            {hasShopMenus ? (
+              <MenuShopComplete
+                loaded={loaded}
+                reservationsID={reservationsID}
+                isFresh={from.from === 'create_booking'}
+              />
+            ) : (
+              <MenuScreen loaded={loaded} />
+            )}
             <CustomerNameBooking
               reservation={reservation}
               disable={hasBegun}

@@ -134,7 +134,7 @@ export function menuRequest(
 }
 
 /** The menus with what the person's options without minutes cost on top. */
-export function withBookedOptions(menus: MenuHistoryEntry[] = [], person: ReservationEntry) {
+export function withBookedOptions(menus: MenuHistoryEntry[], person: ReservationEntry) {
   const options = (person.reservation_products ?? [])
     .filter((product) => !Number(product.treatment_minutes))
     .reduce((sum, product) => sum + (Number(product.sales_price) || 0), 0);
@@ -144,7 +144,7 @@ export function withBookedOptions(menus: MenuHistoryEntry[] = [], person: Reserv
 /** The body course that fills a person's whole time; the last one found counts. */
 export const premiumMattressProduct = (
   reservations: ReservationEntry[],
-  menusByPerson: MenuHistoryEntry[][],
+  menusByPerson: (MenuHistoryEntry[] | undefined)[],
 ): Id | null =>
   reservations
     .flatMap((person, index) =>

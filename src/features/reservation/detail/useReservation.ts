@@ -1,70 +1,29 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
-import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reservations';
-import { getHistoryMenu } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
-import {
-  getDataReservationDetail,
-  updateCoursesMinutes,
-  updateCoursesMinutesId,
-  updateCoursesMinutesType,
-} from '@/data/store/actions/stack';
+import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
-import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, recordOf } from '@/data/util/response';
 import { useClock } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { openHome } from '@/data/util/destinations';
 import type { Id } from '@/types/base';
-import type { MenuHistoryEntry } from '@/types/booking';
+import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
 
 import {
   isOfReservation,
   isPast,
-  menuRequest,
   premiumMattressProduct,
   readReservation,
-  type Reservation,
-  withBookedOptions,
 } from './reservation.rules';
-
-/** The menus that each person can change to; an empty list where they can't be read. */
-async function readMenus(reservation: Reservation) {
-  const { userInfo } = getState().auth;
-  const answers = await Promise.all(
-    reservation.reservations.map((person) =>
-      getHistoryMenu(menuRequest(reservation, person, userInfo)).catch(() => undefined),
-    ),
-  );
-  return {
-    hasFirst: !!answers[0],
-    menus: answers.map((answer, person) =>
-      withBookedOptions(answer?.data.menu_common, reservation.reservations[person]),
-    ),
-  };
-}
-
-/** The shop's courses, by which the menus are drawn. */
-async function storeCourses({ first, date }: Reservation): Promise<void> {
-  try {
-    const answer = await getAvailableCoursesMinutes(first.mst_shop_id ?? '', date);
-    if (!answer || !responseSuccess(answer)) return;
-    dispatch(updateCoursesMinutes(answer.data));
-    const categories = sortedCategories(answer.data);
-    dispatch(updateCoursesMinutesType(getTypesCoursesMinutes(categories)));
-    dispatch(updateCoursesMinutesId(getCoursesMinutesId(categories)));
-  } catch {
-    // The menus are drawn without them.
-  }
-}
 
 interface Notice {
   title?: string;
@@ -81,7 +40,8 @@ export function useReservation(id: Id | undefined) {
   );
   const { isLoading, load } = useLoading();
   const newest = useNewest();
-  const [menus, setMenus] = useState<MenuHistoryEntry[][]>([]);
+  const offered = useOfferedMenus(reservation, load);
+  const { readMenus } = offered;
   const [hasFailed, setFailed] = useState(false);
   useClock();
 
@@ -89,6 +49,7 @@ export function useReservation(id: Id | undefined) {
     // Others read the record from the store and must not find the reservation that was open before.
     if (!isOfReservation(selectReservationDetail(getState()), id)) {
       dispatch(getDataReservationDetail({}));
+      storeCourses({});
     }
   }, [id]);
 
@@ -107,11 +68,7 @@ export function useReservation(id: Id | undefined) {
           setFailed(false);
           dispatch(getDataReservationDetail(detail));
 
-          void readMenus(loaded).then(async ({ menus: all, hasFirst }) => {
-            if (!isNewest()) return;
-            setMenus(all);
-            if (hasFirst) await load(() => storeCourses(loaded));
-          });
+          void readMenus(loaded);
         } catch (failure) {
           if (!isNewest()) return;
           const { kind, title, text } = failureOf(failure);
@@ -125,7 +82,7 @@ export function useReservation(id: Id | undefined) {
           }
         }
       }),
-    [id, load, newest],
+    [id, load, newest, readMenus],
   );
 
   useFocusEffect(
@@ -145,9 +102,9 @@ export function useReservation(id: Id | undefined) {
 
   return {
     reservation,
-    menus,
+    ...offered,
     productIdPremiumMattress: reservation
-      ? premiumMattressProduct(reservation.reservations, menus)
+      ? premiumMattressProduct(reservation.reservations, offered.menus)
       : null,
     /** Once the treatment has begun nothing can be changed any more. */
     hasBegun: !!reservation && isPast(reservation),
@@ -159,3 +116,5 @@ export function useReservation(id: Id | undefined) {
     callbackCompleteBooking,
   };
 }
+
+export type LoadedReservation = ReturnType<typeof useReservation>;

@@ -1,0 +1,132 @@
+import { View } from 'react-native';
+
+import { getState } from '@/data/store/access';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectReservationDetail } from '@/data/store/selectors';
+import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { checkShopZELVIK } from '@/data/util/shops';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { SecondaryButton } from '@/ui/Button';
+import { font } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+
+import { ListMenuItem } from './ListMenuItem';
+import { ModalChangePackage } from './ModalChangePackage';
+import { ModalUpdateMenuSuccess } from './ModalUpdateMenuSuccess';
+import type { MenuPackage } from './packages.rules';
+import { PopupUpdateMenu } from './PopupUpdateMenu';
+import { UniversityOptionItem } from './UniversityOptionItem';
+import { useMenuContent } from './useMenuContent';
+
+type Load = <T>(action: () => Promise<T>) => Promise<T>;
+
+interface Props {
+  reservation: Reservation;
+  offered: readonly (MenuPackage[] | undefined)[];
+  /** Only the foot care can still be changed where this is off. */
+  showMenu: boolean;
+  /** The treatment has begun. */
+  disable: boolean;
+  load: Load;
+  readMenus: () => unknown;
+}
+
+function reportSelection(person: number, index: number) {
+  if (index === 0) return;
+  const event = t(AnalyticsName.CompleteReservationScreen.btnRecommend, {
+    menuNumber: person + 1,
+    index,
+  });
+  logEvent(event, { customer_id: getCustomerID(getState().auth) });
+}
+
+function reportOption(isOn: boolean) {
+  const { kiriha_option_on, kiriha_option_off } = AnalyticsName.CompleteBooking;
+  const customer_id = getCustomerID(getState().auth);
+  logEvent(isOn ? kiriha_option_on : kiriha_option_off, customer_id ? { customer_id } : undefined);
+}
+
+/** Each person's menus, of which another one can be taken at once. */
+export function MenuContent({ reservation, offered, showMenu, disable, load, readMenus }: Props) {
+  const styles = useStyles(sheet);
+  const content = useMenuContent(reservation, offered, load);
+  const offersUniversityOption = useAppSelector((state) =>
+    isTrue(selectReservationDetail(state).is_availble_university_option),
+  );
+  const { shop, minutes } = reservation;
+  const isPartnerShop = checkShopZELVIK(shop.shop_id);
+  const { dialog, closeDialog } = content;
+
+  return (
+    <>
+      {content.persons.map(({ person, menus, isLong, hasUniversityOption }, number) => (
+        <View key={String(person.reservation_id)} style={styles.person}>
+          {content.persons.length > 1 && (
+            <Text style={styles.label}>{t('completeBooking.person', { value: number + 1 })}</Text>
+          )}
+          {showMenu && (
+            <ListMenuItem
+              menus={menus}
+              hidesPrices={isTrue(shop.setting_price_display)}
+              canSelect={(menu) => !disable && (minutes !== 15 || !!menu.selected)}
+              onSelect={(menu, index) => {
+                content.ask(person, menu);
+                reportSelection(number, index);
+              }}
+              note={
+                isLong && hasUniversityOption ? t('completeBooking.uni_option_note') : undefined
+              }
+            />
+          )}
+          {isLong && offersUniversityOption && (
+            <UniversityOptionItem
+              isOn={hasUniversityOption}
+              onToggleOption={(isOn) => {
+                reportOption(isOn);
+                void content.turnUniversityOption(person, isOn);
+              }}
+            />
+          )}
+          {showMenu && menus.length > 0 && !isPartnerShop && (
+            <SecondaryButton
+              label={t('completeBooking.select_a_menu_individually')}
+              disable={disable}
+              onPress={() => content.openSettings(person)}
+              style={styles.button}
+            />
+          )}
+        </View>
+      ))}
+
+      {dialog?.is === 'question' && (
+        <PopupUpdateMenu
+          menu={dialog.menu}
+          isPartnerShop={isPartnerShop}
+          onYes={() => void content.changeMenu(dialog.person, dialog.menu)}
+          onClose={closeDialog}
+        />
+      )}
+      {dialog?.is === 'changed' && <ModalUpdateMenuSuccess onClose={closeDialog} />}
+      {dialog?.is === 'settings' && (
+        <ModalChangePackage
+          reservation={reservation}
+          person={dialog.person}
+          readMenus={readMenus}
+          onSaved={(menu) => content.keepOwn(dialog.person, menu)}
+          onClose={closeDialog}
+        />
+      )}
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  person: { marginTop: 12 },
+  label: { fontSize: font.body, fontWeight: 'bold' },
+  button: { marginTop: 16 },
+});

@@ -1,0 +1,75 @@
+import { ActivityIndicator, View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectCoursesMinutes } from '@/data/store/selectors';
+import { sortedCategories } from '@/data/util/courses';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { Retry } from '@/ui/LoadState';
+import { font } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Section } from '@/features/reservation/detail/sections';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
+
+import { CategoryItem } from './CategoryItem';
+import { MenuContent } from './MenuContent';
+import { hexColor, isTrial } from './packages.rules';
+
+/** What is booked, and the menus to change to, where menus have no screens of their own. */
+export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
+  const styles = useStyles(sheet);
+  const { reservation, menus, isReadingMenus, readMenus, hasBegun, load } = loaded;
+  const categories = sortedCategories(useAppSelector(selectCoursesMinutes));
+  const showMenu = !reservation || !isTrial(reservation.first);
+  const isIncomplete = categories.length === 0 || menus.some((offered) => !offered);
+  const retry = () => reservation && readMenus(reservation);
+
+  return (
+    <Section of="section_1">
+      <Text style={styles.minutes}>
+        {`${t('completeBooking.title_menu_treatment_time')}     `}
+        {t('completeBooking.menu_treatment_minute', { value: reservation?.minutes || '' })}
+      </Text>
+      {showMenu && (
+        <>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('completeBooking.menu_treatment_select_menu')}
+          </Text>
+          <View style={styles.legend}>
+            {categories.map(({ category_id, character, color, name }) => (
+              <View key={String(category_id)} style={styles.half}>
+                <CategoryItem character={character} color={hexColor(color)} text={name} />
+              </View>
+            ))}
+          </View>
+          {!!reservation &&
+            isIncomplete &&
+            (isReadingMenus ? (
+              <ActivityIndicator color={Colors.persimmon} style={styles.state} />
+            ) : (
+              <Retry onPress={retry} style={styles.state} />
+            ))}
+        </>
+      )}
+      {!!reservation && (
+        <MenuContent
+          reservation={reservation}
+          offered={menus}
+          showMenu={showMenu}
+          disable={hasBegun}
+          load={load}
+          readMenus={retry}
+        />
+      )}
+    </Section>
+  );
+}
+
+const sheet = createDynamicStyle({
+  minutes: { fontSize: font.body, fontWeight: 'bold' },
+  heading: { marginTop: 16, fontSize: font.body, fontWeight: 'bold' },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 10, rowGap: 8 },
+  half: { width: '50%' },
+  state: { marginTop: 12 },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+
+import { getTotalPrices } from '@/data/api/booking';
+import { useAppSelector } from '@/data/store/hooks';
+import { selectCoursesMinutes, selectCoursesMinutesId } from '@/data/store/selectors';
+import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
+import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/courses';
+import { tellFailure } from '@/data/util/failure';
+import { changeReservation, productsById } from '@/data/util/reservationUpdate';
+import { recordOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { t } from '@/resources/translator';
+import type { ReservationEntry } from '@/types/reservation';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+
+import { chosenProducts, distributedPackage, type Distribution } from './minutes.rules';
+import { isOption, withPackage, type MenuPackage } from './packages.rules';
+
+export interface ChangePackageProps {
+  reservation: Reservation;
+  /** Whose minutes are distributed. */
+  person: ReservationEntry;
+  readMenus: () => unknown;
+  onSaved: (menu: MenuPackage) => unknown;
+  onClose: () => void;
+}
+
+/** What the booked options cost on top; the mattress is in the price that the server gives. */
+const priceOfOptions = ({ reservation_products = [] }: ReservationEntry) =>
+  reservation_products
+    .filter((product) => isOption(product) && !isTrue(product.if_use_premium_mattress))
+    .reduce((sum, product) => sum + (Number(product.sales_price) || 0), 0);
+
+export function useChangePackage({ reservation, person, onSaved, onClose }: ChangePackageProps) {
+  const categories = useAppSelector(selectCoursesMinutes);
+  const idsByPart = useAppSelector(selectCoursesMinutesId);
+  const [chosen, choose] = useState<Pick<Distribution, 'body' | 'choices'>>();
+  const firstBody = idsByPart.BODY_ID?.[0];
+  const distribution: Distribution = {
+    total: getTotalTreatmentMinute(person.reservation_products),
+    categories,
+    partByCategory: mappingTypeIdService(idsByPart),
+    body: chosen?.body ?? firstBody,
+    choices: chosen?.choices ?? {},
+  };
+
+  const products = chosenProducts(distribution);
+  const price = useRead(products.length > 0 ? products.join() : undefined, async () => {
+    const answer = await recordOf(
+      getTotalPrices(
+        products,
+        person.nomination_type ?? 'NONE',
+        person.therapist_id ?? '',
+        person.mst_shop_id ?? '',
+        reservation.date,
+        person.if_use_premium_mattress === 'true' ? 1 : 0,
+        undefined,
+        reservation.time,
+        person.reservation_id,
+        distribution.total,
+        person.members_card_no ?? '',
+      ),
+    );
+    return answer && Number(answer.representative_total ?? 0);
+  });
+
+  const { send, isSending } = useSendingLock();
+  const [notice, setNotice] = useState<{ title: string; message: string }>();
+
+  const savePackage = () =>
+    send(async () => {
+      const menu = distributedPackage(distribution);
+      try {
+        const updated = await changeReservation(person.reservation_id ?? '', {
+          person: (one) => ({
+            if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
+            if_use_university_option: one.if_use_university_option,
+            ...(sameId(one.reservation_id, person.reservation_id)
+              ? withPackage(one, menu)
+              : { product_ids: productsById(one.reservation_products) }),
+          }),
+        });
+        if (!updated) {
+          setNotice({ title: '', message: t('completeBooking.notChanged') });
+          return;
+        }
+        onSaved({
+          ...menu,
+          total_price: price.data === undefined ? undefined : price.data + priceOfOptions(person),
+        });
+        onClose();
+        if (updated.hasDroppedCoupons) showPopupCouponInvalid([reservation.first]);
+      } catch (failure) {
+        tellFailure(failure, (title, message) => setNotice({ title, message }));
+      }
+    });
+
+  return {
+    distribution,
+    choose,
+    firstBody,
+    price,
+    canSave: products.length > 0,
+    savePackage,
+    isBusy: isSending || price.status === 'loading',
+    notice,
+    closeNotice: () => setNotice(undefined),
+  };
+}

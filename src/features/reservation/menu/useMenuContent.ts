@@ -1,0 +1,112 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+
+import { useAppSelector } from '@/data/store/hooks';
+import { selectCoursesMinutesId } from '@/data/store/selectors';
+import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { isTrue, sameId } from '@/data/util/compare';
+import { mappingTypeIdService } from '@/data/util/courses';
+import { tellFailure } from '@/data/util/failure';
+import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import type { ReservationEntry } from '@/types/reservation';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+
+import { minutesOf, packagesFor, withPackage, type MenuPackage } from './packages.rules';
+
+type Load = <T>(action: () => Promise<T>) => Promise<T>;
+
+type Dialog =
+  | { is: 'question'; person: ReservationEntry; menu: MenuPackage }
+  | { is: 'settings'; person: ReservationEntry }
+  | { is: 'changed' };
+
+const idOf = ({ reservation_id }: ReservationEntry) => String(reservation_id);
+
+/** From this length of the body course on the foot care for runners goes with it. */
+const HOUR = 60;
+
+/** The menus of a reservation's persons, and what the customer does with them. */
+export function useMenuContent(
+  { reservations, first }: Reservation,
+  offered: readonly (MenuPackage[] | undefined)[],
+  load: Load,
+) {
+  const partByCategory = mappingTypeIdService(useAppSelector(selectCoursesMinutesId));
+  const { send } = useSendingLock();
+  const [dialog, setDialog] = useState<Dialog>();
+  /** Put together by the customer since the reservation was read. */
+  const [own, setOwn] = useState<Record<string, MenuPackage>>({});
+  /** A switch stands where it was put until the server has answered. */
+  const [turned, setTurned] = useState<{ id: string; isOn: boolean }>();
+
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        setDialog(undefined);
+        setOwn({});
+      },
+      [setDialog, setOwn],
+    ),
+  );
+
+  const persons = reservations.map((person, index) => {
+    const id = idOf(person);
+    const menus = packagesFor(person, offered[index] ?? [], partByCategory, own[id]);
+    const selected = menus.find((menu) => menu.selected);
+    return {
+      person,
+      menus,
+      isLong: !!selected && minutesOf(selected, 'body') >= HOUR,
+      hasUniversityOption:
+        turned?.id === id ? turned.isOn : isTrue(person.if_use_university_option),
+    };
+  });
+
+  /** The others of a group keep what is theirs. */
+  const sendMenuUpdate = (
+    { reservation_id }: ReservationEntry,
+    changes: (person: ReservationEntry) => object,
+  ) =>
+    load(async () => {
+      try {
+        const updated = await changeReservation(reservation_id ?? '', {
+          person: (person) => ({
+            ...accountFields(person),
+            nomination_name: `${person.therapist_name ?? ''} (${Number(person.nomination_fee) || 0}円)`,
+            if_use_university_option: person.if_use_university_option,
+            ...(sameId(person.reservation_id, reservation_id) && changes(person)),
+          }),
+        });
+        if (updated?.hasDroppedCoupons) showPopupCouponInvalid([first]);
+        return updated;
+      } catch (failure) {
+        tellFailure(failure);
+        return undefined;
+      }
+    });
+
+  return {
+    persons,
+    dialog,
+    ask: (person: ReservationEntry, menu: MenuPackage) =>
+      setDialog({ is: 'question', person, menu }),
+    openSettings: (person: ReservationEntry) => setDialog({ is: 'settings', person }),
+    closeDialog: () => setDialog(undefined),
+    keepOwn: (person: ReservationEntry, menu: MenuPackage) =>
+      setOwn((before) => ({ ...before, [idOf(person)]: menu })),
+
+    changeMenu: (person: ReservationEntry, menu: MenuPackage) =>
+      send(async () => {
+        const updated = await sendMenuUpdate(person, (one) => withPackage(one, menu));
+        if (updated && !updated.hasDroppedCoupons) setDialog({ is: 'changed' });
+      }),
+
+    turnUniversityOption: (person: ReservationEntry, isOn: boolean) =>
+      send(async () => {
+        setTurned({ id: idOf(person), isOn });
+        await sendMenuUpdate(person, () => ({ if_use_university_option: Number(isOn) }));
+        setTurned(undefined);
+      }),
+  };
+}

@@ -1,0 +1,75 @@
+import { useCallback, useMemo, useState } from 'react';
+
+import { getAvailableCoursesMinutes } from '@/data/api/booking';
+import { getHistoryMenu } from '@/data/api/therapists';
+import { dispatch, getState } from '@/data/store/access';
+import {
+  updateCoursesMinutes,
+  updateCoursesMinutesId,
+  updateCoursesMinutesType,
+} from '@/data/store/actions/stack';
+import { selectReservationDetail } from '@/data/store/selectors';
+import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
+import { listOf, recordOf } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import type { CustomiseCategory, MenuHistoryEntry } from '@/types/booking';
+import type { ReservationEntry } from '@/types/reservation';
+import {
+  isOfReservation,
+  menuRequest,
+  withBookedOptions,
+  type Reservation,
+} from '@/features/reservation/detail/reservation.rules';
+
+export function storeCourses(courses: Record<string, CustomiseCategory>): void {
+  const categories = sortedCategories(courses);
+  dispatch(updateCoursesMinutes(courses));
+  dispatch(updateCoursesMinutesType(getTypesCoursesMinutes(categories)));
+  dispatch(updateCoursesMinutesId(getCoursesMinutesId(categories)));
+}
+
+/** The shop's courses of the day, by which the menus are drawn. */
+async function readCourses({ first, date }: Reservation): Promise<void> {
+  const courses = await recordOf(getAvailableCoursesMinutes(first.mst_shop_id ?? '', date));
+  // The customer may have opened another reservation meanwhile.
+  if (courses && isOfReservation(selectReservationDetail(getState()), first.reservation_id)) {
+    storeCourses(courses);
+  }
+}
+
+/** What a person's menus depend on: those for another length or time are not shown. */
+const conditionsOf = (reservation: Reservation, person: ReservationEntry) =>
+  JSON.stringify(menuRequest(reservation, person, null));
+
+type Load = <T>(action: () => Promise<T>) => Promise<T>;
+
+/** The menus that each person can change to; none for a person whose menus could not be read. */
+export function useOfferedMenus(reservation: Reservation | undefined, cover: Load) {
+  const [held, setHeld] = useState<Readonly<Record<string, MenuHistoryEntry[]>>>({});
+  const { isLoading, load } = useLoading();
+
+  const readMenus = useCallback(
+    async (of: Reservation): Promise<void> => {
+      const readFor = async (person: ReservationEntry) => {
+        const request = menuRequest(of, person, getState().auth.userInfo);
+        const menus = await listOf(getHistoryMenu(request), 'menu_common');
+        if (!menus) return;
+        setHeld((before) => ({ ...before, [conditionsOf(of, person)]: menus }));
+        if (person === of.first) await cover(() => readCourses(of));
+      };
+      await load(() => Promise.allSettled(of.reservations.map(readFor)));
+    },
+    [load, cover],
+  );
+
+  const menus = useMemo(
+    () =>
+      reservation?.reservations.map((person) => {
+        const offered = held[conditionsOf(reservation, person)];
+        return offered && withBookedOptions(offered, person);
+      }) ?? [],
+    [reservation, held],
+  );
+
+  return { menus, isReadingMenus: isLoading, readMenus };
+}
