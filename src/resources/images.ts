@@ -169,6 +169,7 @@ const pictures = {
   IMAGE_NO_DATA_TP_RANK_GIRL: require('../assets/images/ranking/image-no-data-tp-rank-girl.png'),
   IMAGE_NO_DATA_TP_RANK_BOY: require('../assets/images/ranking/image-no-data-tp-rank-boy.png'),
   ICON_GOLD: require('../assets/images/ranking/icon-gold.png'),
+  IC_RANKING: require('../assets/images/ranking/ic-ranking.png'),
   ICON_HEART_RANKING: require('../assets/images/ranking/icon-heart-ranking.png'),
   ICON_HEART_LINE_RANKING: require('../assets/images/ranking/icon-heart-line-ranking.png'),
   // reviewOrder

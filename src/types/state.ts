@@ -255,6 +255,8 @@ export interface StackState {
   dataQr: QrCoupon;
   dataTPHistory: TreatedTherapist[];
   dataTPFavorite: FavoriteTherapistSlot[];
+  /** One of these two could not be read; what was there before has stayed. */
+  hasTPFailed?: boolean;
   dataShopSuggest: { shopSuggest?: ShopListItem[] };
   couponData: CouponListEntry[];
   receiverServiceTicket: ReceiverServiceTicket;

@@ -33,6 +33,18 @@ export interface AvailableTherapistSummary {
   therapist_female_ids?: Id[] | string;
 }
 
+/** What every list of therapists has to draw one, whatever else it tells. */
+export type ShownTherapist = Pick<
+  NominationChoice,
+  | 'therapist_id'
+  | 'therapist_name'
+  | 'therapist_image'
+  | 'therapist_gender'
+  | 'gender'
+  | 'card_public_info_flag'
+  | 'is_favorite'
+>;
+
 /** What the lists of therapists tell of each; one entry for each shop where they work. */
 export interface TherapistItem {
   therapist_id: Id;

@@ -12,6 +12,8 @@ export const surface = createDynamicValue(Colors.white, Colors.bgGreyWhiteDarkMo
 export const quietText = createDynamicValue('#6B6B6B', Colors.txtSilver);
 /** The accent as a text. Icons and fills keep the orange, which small texts are too thin for. */
 export const accentText = createDynamicValue('#C93E00', '#F5803F');
+/** A name that opens something. */
+export const linkText = createDynamicValue('#346CCB', '#7FA8F0');
 /** The arrow beside a distance. */
 export const placeMark = createDynamicValue(Colors.navyBlue, Colors.malibu);
 /** The bar at the top of a sheet. */

@@ -45,6 +45,8 @@ export const ActionTypes = {
     'DATA_TP_HISTORY',
     'DATA_TP_FAVORITE',
     'RELOAD_TP_FAVORITE',
+    'CHANGE_TP_FAVORITE',
+    'TP_FAILED',
     'GET_DATA_SHOP_SUGGEST',
     'UPDATE_SHOP_SUGGEST',
     'UPDATE_COUPON_DATA',

@@ -1,80 +1,68 @@
+import { useEffect, useEffectEvent } from 'react';
+
 import { addTherapistFavourite } from '@/data/api/therapists';
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { changeTPFavorite, reloadTPFavorite } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
+import { isFavourite } from '@/data/util/favouriteTherapists';
 import { showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
-import type { Flag, Id, Numeric, ShopId } from '@/types/base';
+import type { Flag, Id, ShopId } from '@/types/base';
 import type { FavouriteChange } from '@/types/therapist';
 
-/** 1 adds the therapist to the favourites, 0 takes them out. */
-type FavouriteStatus = FavouriteChange['status'];
+type Listener = (change: FavouriteChange) => void;
 
-export const nextStatus = (isFavorite: Flag): FavouriteStatus =>
-  isFavorite === true || sameId(Number(isFavorite), 1) ? 0 : 1;
+const listeners = new Set<Listener>();
+
+function announce(change: FavouriteChange) {
+  dispatch(changeTPFavorite(change));
+  listeners.forEach((listener) => listener(change));
+}
+
+/** Keeps what a screen has read in step with the hearts of all others. */
+export function useFavouriteChanges(apply: Listener): void {
+  const tell = useEffectEvent(apply);
+  useEffect(() => {
+    const listener: Listener = (change) => tell(change);
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }, []);
+}
 
 const showFavouriteError = (message: string) => showError(t('Therapist.favouriteError'), message);
 
 /**
- * A favourite is a therapist at one shop. True when the server has taken the change; a
- * failure is told.
+ * Adds a therapist at a shop to the customer's favourites, or takes them out. Every list shows it at
+ * once, and the former state again when the server refuses.
  */
-export async function sendFavourite(
-  change: FavouriteChange,
+export async function toggleFavourite(
+  { therapist_id, is_favorite }: { therapist_id?: Id | null; is_favorite?: Flag },
+  shopId: ShopId | undefined,
   onError: (message: string) => void = showFavouriteError,
-): Promise<boolean> {
-  const customer = getCustomerID(getState().auth);
-  try {
-    const answer = await addTherapistFavourite([change]);
-    return responseSuccess(answer) && getCustomerID(getState().auth) === customer;
-  } catch (failure) {
-    tellFailure(failure, (_, text) => onError(text));
-    return false;
-  }
-}
-
-/** How many customers have the therapist among their favourites after one has changed it. */
-export function countNumberFavorite(
-  status: FavouriteStatus,
-  count: Numeric | null | undefined,
-): number {
-  const before = parseInt(String(count ?? 0), 10) || 0;
-  return status === 1 ? before + 1 : Math.max(0, before - 1);
-}
-
-interface Entry {
-  therapist_id?: Id | null;
-  mst_shop_id?: ShopId;
-  shop_id?: ShopId;
-  is_favorite?: Flag;
-  number_of_favorite?: Numeric;
-}
-
-/**
- * The list with the new state on the entry of that therapist: the one at that shop where the entries
- * name their shops. The count moves only when the state does.
- */
-export function withFavourite<E extends Entry>(
-  list: readonly E[],
-  { status, therapist_id, mst_shop_id }: FavouriteChange,
-  hasCounts = false,
-): E[] {
-  const shopOf = (entry: E) => entry.mst_shop_id ?? entry.shop_id;
-  const index = list.findIndex(
-    (entry) =>
-      sameId(entry.therapist_id, therapist_id) &&
-      (shopOf(entry) === undefined || sameId(shopOf(entry), mst_shop_id)),
-  );
-  return list.map((entry, place) => {
-    if (place !== index) return entry;
-    const changes = nextStatus(entry.is_favorite) === status;
-    return {
-      ...entry,
-      is_favorite: status,
-      ...(hasCounts &&
-        changes && { number_of_favorite: countNumberFavorite(status, entry.number_of_favorite) }),
-    };
+): Promise<void> {
+  const before = isFavourite(is_favorite);
+  const changeTo = (isLiked: boolean): FavouriteChange => ({
+    status: isLiked ? 1 : 0,
+    therapist_id: therapist_id ?? 0,
+    mst_shop_id: shopId ?? 0,
   });
+  const change = changeTo(!before);
+  const customer = getCustomerID(getState().auth);
+  const isHere = () => sameId(getCustomerID(getState().auth), customer);
+
+  announce(change);
+  try {
+    const isDone = responseSuccess(await addTherapistFavourite([change]));
+    if (!isHere()) return;
+    // Again: a list may have arrived meanwhile that was read before.
+    announce(changeTo(isDone ? !before : before));
+    if (isDone) dispatch(reloadTPFavorite());
+  } catch (failure) {
+    if (!isHere()) return;
+    announce(changeTo(before));
+    tellFailure(failure, (_, text) => onError(text));
+  }
 }

@@ -2,11 +2,11 @@ import '@/data/store/store';
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { formatTime } from '@/data/util/businessTime';
+import { countNumberFavorite, withFavourite } from '@/data/util/favouriteTherapists';
 import type { NominationChoice } from '@/types/therapist';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 
 import { dayKind, isLongComment, treatmentBand } from './card/card.rules';
-import { countNumberFavorite, withFavourite } from './favourite';
 import { preselect } from './picker/picker.rules';
 import { thumbOf } from './thumb';
 
@@ -48,15 +48,16 @@ describe('a favourite in a list', () => {
     const list = [at(41), at(42), at(42)];
     expect(withFavourite(list, add).map((entry) => entry.is_favorite)).toEqual([0, 1, 0]);
     expect(list[1].is_favorite).toBe(0);
-    // Entries that don't name their shop.
+    // Entries that don't name their shop belong to that of the list.
     const unnamed = [at(undefined), at(undefined)];
-    expect(withFavourite(unnamed, add).map((entry) => entry.is_favorite)).toEqual([1, 0]);
+    expect(withFavourite(unnamed, add, 42).map((entry) => entry.is_favorite)).toEqual([1, 0]);
+    expect(withFavourite(unnamed, add, 41)).toBe(unnamed);
   });
 
   it('is counted once, however often the heart is pressed', () => {
-    const [once] = withFavourite([at(42)], add, true);
+    const [once] = withFavourite([at(42)], add);
     expect(once.number_of_favorite).toBe(3);
-    expect(withFavourite([once], add, true)[0].number_of_favorite).toBe(3);
+    expect(withFavourite([once], add)[0].number_of_favorite).toBe(3);
   });
 });
 

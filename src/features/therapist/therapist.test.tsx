@@ -133,26 +133,28 @@ describe('a therapist’s card', () => {
     await isAt('ChatListScreen');
   });
 
-  test('changes the favourites of its list and tells of a refusal', async () => {
+  test('changes the favourites everywhere at once, and back when it is refused', async () => {
     await signIn();
-    const past = [{ therapist_id: 4101, is_favorite: 1 }, { therapist_id: 4102 }];
-    dispatch(dataTPHistory(past));
-    await open({ listTherapist: past, type: 'history' });
+    dispatch(dataTPHistory([{ therapist_id: 4101, mst_shop_id: 41, is_favorite: 1 }]));
+    const isListed = () => getState().stack.dataTPHistory[0]?.is_favorite;
+    await open();
     await screen.findByText('石田');
+    await backend.next(FAVOURITE, {
+      status: 400,
+      body: { ErrorDetail: '登録できません' },
+      delay: 200,
+    });
     await pressOn(heart()[0]);
-    await waitFor(() => expect(getState().stack.dataTPHistory[0].is_favorite).toBe(0));
-    expect(await favourites()).toEqual([[{ status: 0, therapist_id: 4101, mst_shop_id: 41 }]]);
-
-    await isIdle();
-    await backend.next(FAVOURITE, { status: 400, body: { ErrorDetail: '登録できません' } });
-    await pressOn(heart()[0]);
+    expect(isListed()).toBe(0);
+    expect(heart()[0]).not.toBeSelected();
     await screen.findByText('登録できません');
-    expect(getState().stack.dataTPHistory[0].is_favorite).toBe(0);
+    expect(isListed()).toBe(1);
+    expect(await favourites()).toEqual([[{ status: 0, therapist_id: 4101, mst_shop_id: 41 }]]);
   });
 
   test('stores no favourite for a customer who has signed out meanwhile', async () => {
     await signIn();
-    await open({ listTherapist: [{ therapist_id: 4101 }], type: 'history' });
+    await open();
     await screen.findByText('石田');
     await backend.next(FAVOURITE, { body: {}, delay: 300 });
     await pressOn(heart()[0]);

@@ -3,6 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
 import type { LoadState, ParamsLoadHome, StackState } from '@/types/state';
+import type { FavouriteChange } from '@/types/therapist';
 
 import { ActionTypes } from '../actionTypes';
 
@@ -91,6 +92,9 @@ export const updateMstAreas = setsField<'mst_area'>(Stack.UPDATE_MST_AREA);
 
 export const dataTPHistory = createAction<StackState['dataTPHistory']>(Stack.DATA_TP_HISTORY);
 export const setDataTPFavorite = createAction<StackState['dataTPFavorite']>(Stack.DATA_TP_FAVORITE);
+export const setTPFailed = setsField<'hasTPFailed'>(Stack.TP_FAILED);
+/** A heart that was pressed, anywhere; the lists aren't read for it. */
+export const changeTPFavorite = createAction<FavouriteChange>(Stack.CHANGE_TP_FAVORITE);
 export const updateTherapistsSuggest = setsField<'therapistsSuggest'>(
   Stack.UPDATE_THERAPISTS_SUGGEST,
 );

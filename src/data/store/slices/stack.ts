@@ -6,6 +6,7 @@ import {
 } from '@reduxjs/toolkit';
 
 import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { withFavourite } from '@/data/util/favouriteTherapists';
 import { getColorScheme } from '@/platform/colorScheme';
 import { Constant } from '@/resources/constants';
 import type { ReceiverServiceTicket, StackState } from '@/types/state';
@@ -144,6 +145,7 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('statusMaintainHighload', actions.updateStatusMaintainHighLoad);
   replaces('dataTPHistory', actions.dataTPHistory);
   replaces('dataTPFavorite', actions.setDataTPFavorite);
+  replaces('hasTPFailed', actions.setTPFailed);
   replaces('dataShopSuggest', actions.updateDataShopSuggest);
   replaces('couponData', actions.updateCouponData);
   replaces('isShowUpdate', actions.setUpdateApp);
@@ -167,6 +169,13 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
 export const stackReducer = createReducer(initialState, (builder) => {
   handleFields(builder);
   builder
+    .addCase(actions.changeTPFavorite, (state, { payload }) => {
+      const { dataTPHistory, dataTPFavorite } = state as StackState;
+      Object.assign(state, {
+        dataTPHistory: withFavourite(dataTPHistory, payload),
+        dataTPFavorite: withFavourite(dataTPFavorite, payload),
+      });
+    })
     .addCase(actions.addReceiveServiceTicket, (state, { payload }) => {
       const { history_id, expire_date, show_pass_first, open_login, show_popup } = payload;
       state.receiverServiceTicket = {

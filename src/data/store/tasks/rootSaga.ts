@@ -19,7 +19,7 @@ import {
 } from './notifications';
 import { sagaGetAreaByShopAvailableAndProvinceJp, sagaGetDataShopDetail } from './search';
 import { sagaGetReservationIncoming, sagaGetShopFavorites } from './shops';
-import { sagaGetTPHistory } from './therapists';
+import { sagaGetTPFavorite, sagaGetTPHistory } from './therapists';
 
 const { Auth, Chat, Stack } = ActionTypes;
 
@@ -42,6 +42,7 @@ const tasks: [type: string, task: Task][] = [
   [Stack.REQUEST_ALL_COACHS, sagaGetAllCoachs],
   [Stack.REQUEST_COACH_DATA, sagaGetCoach],
   [Stack.RELOAD_TP_FAVORITE, sagaGetTPHistory],
+  [Stack.DATA_TP_HISTORY, sagaGetTPFavorite],
 ];
 
 const customerId = (state: RootState) => getCustomerID(state.auth);

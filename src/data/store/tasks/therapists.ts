@@ -1,12 +1,22 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 
-import { getTherapistHistory, getTherapistSuggest } from '@/data/api/therapists';
+import {
+  getTherapistFavourite,
+  getTherapistHistory,
+  getTherapistSuggest,
+} from '@/data/api/therapists';
+import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { listOf, responseSuccess } from '@/data/util/response';
 import type { RootState } from '@/types/state';
 
-import { dataTPHistory, updateTherapistsSuggest } from '../actions/stack';
-import { selectIsNewer } from '../selectors';
+import {
+  dataTPHistory,
+  setDataTPFavorite,
+  setTPFailed,
+  updateTherapistsSuggest,
+} from '../actions/stack';
+import { selectHighload, selectIsNewer } from '../selectors';
 import { asList, read } from './read';
 
 const whole = (state: RootState) => state;
@@ -19,8 +29,43 @@ export function* sagaGetTPHistory() {
     return;
   }
   const { target_date = '' } = stack.paramsLoadHome;
-  const body = yield* read(() => getTherapistHistory({ target_date }));
-  yield* put(dataTPHistory([...asList(body?.data)]));
+  try {
+    const list = yield* call(() => listOf(getTherapistHistory({ target_date })));
+    if (list) yield* put(dataTPHistory(list));
+  } catch {
+    yield* put(setTPFailed(true));
+  }
+}
+
+/** The favourites with their free times; they follow each load of the past visits. */
+export function* sagaGetTPFavorite() {
+  const { auth, stack } = yield* select(whole);
+  if (yield* select(selectIsNewer)) return;
+  const level = Number((yield* select(selectHighload)).top_flag_high_load);
+  if (level === 2 || level === 3) return;
+  if (!getCustomerID(auth)) {
+    yield* put(setDataTPFavorite([]));
+    return;
+  }
+  const { target_date, reservation_start_time, ...search } = stack.paramsLoadHome;
+  const start = checkTargetDate(target_date, formatTime(reservation_start_time));
+  try {
+    const list = yield* call(() =>
+      listOf(
+        getTherapistFavourite({
+          target_date: start.targetDate,
+          reservation_start_time: formatTime(start.avaiableTime),
+          number_of_customers: search.number_of_customers,
+          treatment_minutes: search.treatment_minutes,
+          is_apply_220: false,
+        }),
+      ),
+    );
+    if (list) yield* put(setDataTPFavorite(list));
+    yield* put(setTPFailed(false));
+  } catch {
+    yield* put(setTPFailed(true));
+  }
 }
 
 export function* sagaGetTherapistSuggest() {

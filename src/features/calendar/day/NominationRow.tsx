@@ -105,7 +105,6 @@ export function NominationRow({
                   therapistId: entry.therapist_id,
                   shopNo: shop.shop_no,
                   shopId: shop.id,
-                  listTherapist: list,
                 })
               }
               {...event}

@@ -82,9 +82,6 @@ export function MultipleTherapistScreen({ route }: ScreenProps) {
                 therapistId: therapist_id,
                 shopNo: facts.shopNo,
                 shopId: facts.shopId,
-                listTherapist: list,
-                type: 'numberOfFavorite',
-                callback: group.setList,
               })
             }
           />

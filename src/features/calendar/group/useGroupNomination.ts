@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { dispatch } from '@/data/store/access';
-import { reloadTPFavorite } from '@/data/store/actions/stack';
+import { withFavourite } from '@/data/util/favouriteTherapists';
 import { canTake } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
-import { nextStatus, sendFavourite, withFavourite } from '@/features/therapist/favourite';
+import { toggleFavourite, useFavouriteChanges } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice, NominationList } from '@/types/therapist';
@@ -78,23 +77,14 @@ export function useGroupNomination(params: Partial<GroupParams>) {
     return () => clearTimeout(timer);
   }, []);
 
-  const setList = (nomination_list: NominationChoice[]) =>
-    setTherapists((before) => ({ ...before, nomination_list }));
-
-  const toggleFavourite = async ({ therapist_id, is_favorite }: NominationChoice) => {
-    const change = {
-      status: nextStatus(is_favorite),
-      therapist_id: therapist_id ?? 0,
-      mst_shop_id: facts.shopId || 0,
-    };
-    const isDone = await withOverlay(() => sendFavourite(change));
-    if (!isDone) return;
+  useFavouriteChanges((change) =>
     setTherapists((before) => ({
       ...before,
-      nomination_list: withFavourite(before.nomination_list ?? NOBODY, change, true),
-    }));
-    dispatch(reloadTPFavorite());
-  };
+      nomination_list: before.nomination_list && [
+        ...withFavourite(before.nomination_list, change, facts.shopId),
+      ],
+    })),
+  );
 
   return {
     facts,
@@ -106,8 +96,8 @@ export function useGroupNomination(params: Partial<GroupParams>) {
     isFromHome,
     isComplete: isComplete(choices),
     isFree: (entry: NominationChoice) => canTake(entry, person, choices, therapists),
-    toggleFavourite,
-    setList,
+    toggleFavourite: (entry: NominationChoice) =>
+      withOverlay(() => toggleFavourite(entry, facts.shopId)),
     /** New therapists: everybody chooses again. */
     startAgain: (next: NominationList) => {
       setTherapists(next);

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
+import { TherapistRow } from '@/features/therapist/TherapistRow';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -13,7 +14,6 @@ import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
-import { TherapistItem } from './TherapistItem';
 import { useAvailableTherapists } from './useAvailableTherapists';
 
 interface Props {
@@ -25,24 +25,7 @@ interface Props {
 
 export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Props) {
   const styles = useStyles(sheet);
-  const {
-    therapists = [],
-    status,
-    reload,
-    change,
-    isSending,
-    toggleFavourite,
-  } = useAvailableTherapists(shopId);
-
-  const openCard = (therapist: NominationChoice) =>
-    showTherapistCard({
-      shopNo,
-      shopId,
-      therapistId: therapist.therapist_id,
-      listTherapist: therapists,
-      callback: (list: NominationChoice[]) => change(() => list),
-      openCalendar: () => goToWeekCalendar(therapist),
-    });
+  const { therapists = [], status, reload } = useAvailableTherapists(shopId);
 
   return (
     <View style={styles.section}>
@@ -52,17 +35,24 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
         </Text>
       </View>
       {therapists.map((therapist) => (
-        <TherapistItem
+        <TherapistRow
           key={String(therapist.therapist_id)}
           therapist={therapist}
-          onPressTherapistName={openCard}
-          onToggleFavorite={toggleFavourite}
-          onPressReserve={goToWeekCalendar}
+          shopId={shopId}
+          onOpenCard={() =>
+            showTherapistCard({
+              shopNo,
+              shopId,
+              therapistId: therapist.therapist_id,
+              openCalendar: () => goToWeekCalendar(therapist),
+            })
+          }
+          onReserve={() => goToWeekCalendar(therapist)}
         />
       ))}
       {status === 'error' && <Retry onPress={reload} style={styles.retry} />}
       <Text style={styles.note}>{t('Therapist.feeNote')}</Text>
-      {(status === 'loading' || isSending) && <LoadingComponent />}
+      {status === 'loading' && <LoadingComponent />}
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
+import { isFavourite as isLiked } from '@/data/util/favouriteTherapists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -18,7 +19,6 @@ import { page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { nextStatus } from '../favourite';
 import { CardHeader } from './CardHeader';
 import { Achievements, Award, Comment, Menus, Section } from './CardParts';
 import { ScheduleStrip } from './ScheduleStrip';
@@ -35,7 +35,7 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
   const [isGuideOpen, setGuideOpen] = useState(false);
   const { detail, guide } = card;
   const isScreen = !!props.leaveScreen;
-  const isFavourite = nextStatus(detail?.is_favorite) === 0;
+  const isFavourite = isLiked(detail?.is_favorite);
   const eventParam = { therapist_id: props.therapistId };
 
   return (

@@ -18,8 +18,6 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-const noList: never[] = [];
-
 /** Where a message leads that tells of a therapist's next days at a shop. */
 export function TherapistCardScreen({ route, navigation }: ScreenProps<Params>) {
   const { therapist_id, shop_no, shop_id } = route.params?.dataTpCard ?? {};
@@ -30,7 +28,6 @@ export function TherapistCardScreen({ route, navigation }: ScreenProps<Params>) 
         therapistId={therapist_id}
         shopNo={shop_no}
         shopId={shop_id}
-        listTherapist={noList}
         // Another screen may lie above this one by now.
         leaveScreen={() => navigation.isFocused() && NavigationHelper.goBack()}
       />

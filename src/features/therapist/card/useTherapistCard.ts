@@ -4,11 +4,12 @@ import { getAllCoachs } from '@/data/api/content';
 import { isCancelled } from '@/data/api/request';
 import { fetchDataCalendarEntry, getTherapistDetail } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
-import { dataTPHistory, reloadTPFavorite, setTpCoach } from '@/data/store/actions/stack';
+import { setTpCoach } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { bookedShop } from '@/data/util/bookedShop';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { withFavourite } from '@/data/util/favouriteTherapists';
 import { isArray } from '@/data/util/lists';
 import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -19,25 +20,16 @@ import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
-import type { TreatedTherapist } from '@/types/state';
 import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 
-import { nextStatus, sendFavourite, withFavourite } from '../favourite';
-
-/** An entry of any list that holds therapists. */
-type ListedTherapist = Parameters<typeof withFavourite>[0][number];
+import { toggleFavourite, useFavouriteChanges } from '../favourite';
 
 export interface TherapistCardProps {
   therapistId?: Id | null;
   shopNo?: ShopNo;
   /** The shop's id inside the backend, for a card that doesn't name it. */
   shopId?: ShopId;
-  /** The caller's list, which takes over a change of the favourites through `callback`. */
-  listTherapist?: readonly ListedTherapist[];
-  /** "numberOfFavorite": the list has counts. "history": it is the store's list of past visits. */
-  type?: 'numberOfFavorite' | 'history';
-  callback?: (list: never[]) => void;
   /** Closes the card; without it the popup is closed. */
   onClose?: (isVisible: false) => void;
   /** Books in the caller's own way. */
@@ -83,7 +75,7 @@ interface Card {
 }
 
 export function useTherapistCard(props: TherapistCardProps) {
-  const { therapistId, shopNo, shopId, listTherapist = [], type, leaveScreen } = props;
+  const { therapistId, shopNo, shopId, leaveScreen } = props;
   const [{ detail, schedule }, setCard] = useState<Card>({ schedule: [] });
   const { isLoading, load } = useLoading();
   const begin = useNewest();
@@ -116,24 +108,12 @@ export function useTherapistCard(props: TherapistCardProps) {
     if (therapistId && shopNo) void load(() => readCard(therapistId, shopNo));
   }, [load, therapistId, shopNo]);
 
-  const toggleFavourite = async () => {
-    if (!therapistId) return;
-    const change = {
-      status: nextStatus(detail?.is_favorite),
-      therapist_id: therapistId,
-      mst_shop_id: mstShopId ?? 0,
-    };
-    const isDone = await load(() => sendFavourite(change, props.onError));
-    if (!isDone) return;
-
+  useFavouriteChanges((change) =>
     setCard((card) => ({
       ...card,
-      detail: card.detail && { ...card.detail, is_favorite: change.status },
-    }));
-    const list = withFavourite(listTherapist, change, type === 'numberOfFavorite');
-    props.callback?.(list as never[]);
-    dispatch(type === 'history' ? dataTPHistory(list as TreatedTherapist[]) : reloadTPFavorite());
-  };
+      detail: card.detail && withFavourite([card.detail], change, mstShopId)[0],
+    })),
+  );
 
   const openCalendar = () => {
     if (props.openCalendar) {
@@ -189,5 +169,21 @@ export function useTherapistCard(props: TherapistCardProps) {
     });
   };
 
-  return { detail, schedule, isLoading, guide, close, toggleFavourite, openCalendar, openDay };
+  return {
+    detail,
+    schedule,
+    isLoading,
+    guide,
+    close,
+    toggleFavourite: () =>
+      load(() =>
+        toggleFavourite(
+          { therapist_id: therapistId, is_favorite: detail?.is_favorite },
+          mstShopId,
+          props.onError,
+        ),
+      ),
+    openCalendar,
+    openDay,
+  };
 }

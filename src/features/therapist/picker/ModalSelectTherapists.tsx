@@ -124,9 +124,6 @@ export function ModalSelectTherapists<Conditions>({
           therapistId={opened}
           shopNo={shopDetail?.shop_id ?? shopDetail?.shop_no}
           shopId={shopId}
-          listTherapist={picker.rows}
-          type="numberOfFavorite"
-          callback={picker.setRows}
           onClose={() => setOpened(null)}
           // A calendar opens: nothing may cover it.
           onLeave={() => {

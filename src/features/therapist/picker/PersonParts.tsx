@@ -4,6 +4,7 @@ import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { isFavourite as isLiked } from '@/data/util/favouriteTherapists';
 import { hasCard } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -15,7 +16,6 @@ import type { NominationChoice } from '@/types/therapist';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { nextStatus } from '../favourite';
 import { Portrait } from '../Portrait';
 
 export const yen = (value: string | number) => t('ReservationsPayment.currencyUnit', { value });
@@ -96,7 +96,7 @@ export function Heart({
   const isSignedIn = useAppSelector(({ auth }) => !!getCustomerID(auth));
   if (!isSignedIn) return null;
 
-  const isFavourite = nextStatus(entry.is_favorite) === 0;
+  const isFavourite = isLiked(entry.is_favorite);
   const color = isSelected || isFavourite ? Colors.persimmon : Colors.davyGrey;
   return (
     <Touchable

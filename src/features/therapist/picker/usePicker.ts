@@ -1,13 +1,12 @@
 import { useState } from 'react';
 
-import { dispatch } from '@/data/store/access';
-import { reloadTPFavorite } from '@/data/store/actions/stack';
+import { withFavourite } from '@/data/util/favouriteTherapists';
 import { toggleChoice } from '@/data/util/nomination';
 import { useLoading } from '@/data/util/useLoading';
 import type { ShopId } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 
-import { nextStatus, sendFavourite, withFavourite } from '../favourite';
+import { toggleFavourite, useFavouriteChanges } from '../favourite';
 import { preselect, type Preselection } from './picker.rules';
 
 /** Rows and selection live as long as the caller's screen, also while the sheet is hidden. */
@@ -30,24 +29,14 @@ export function usePicker(given: Preselection, shopId: ShopId | undefined) {
     if (isNewList) setRows(listTherapist);
   }
 
-  const toggleFavourite = (therapist: NominationChoice) =>
-    load(async () => {
-      const change = {
-        status: nextStatus(therapist.is_favorite),
-        therapist_id: therapist.therapist_id ?? 0,
-        mst_shop_id: shopId ?? 0,
-      };
-      if (!(await sendFavourite(change, setError))) return;
-      setRows((list) => withFavourite(list, change, true));
-      dispatch(reloadTPFavorite());
-    });
+  useFavouriteChanges((change) => setRows((list) => withFavourite(list, change, shopId)));
 
   return {
     rows,
-    setRows,
     selection,
     choose: (entry: NominationChoice) => setSelection((before) => toggleChoice(before, entry)),
-    toggleFavourite,
+    toggleFavourite: (therapist: NominationChoice) =>
+      load(() => toggleFavourite(therapist, shopId, setError)),
     isLoading,
     error,
     setError,

@@ -139,7 +139,6 @@ function Strip({ shop, conditions, offer, person, handleTherapistSelect }: Perso
               shopId: shop.shopId,
               shopNo: shop.shopNo,
               therapistId: entry.therapist_id,
-              listTherapist: offer.list,
             })
           }
         />

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { getTherapistRankShopDetail } from '@/data/api/therapists';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
+import { listOf } from '@/data/util/response';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ShopId, ShopNo } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+import { LoadState } from '@/ui/LoadState';
+import { font, quietText } from '@/ui/look';
+import { Text } from '@/ui/Text';
+
+import { showTherapistCard } from '../card/ModalInfoTherapist';
+import { TherapistRow } from '../TherapistRow';
+import { reserveEvent, sortTPRanking, type RankingType } from './ranking.rules';
+import { Empty, Rank, RankingBanner, RankingTypes } from './RankingParts';
+import { useRanking } from './useRanking';
+
+interface Props {
+  shop_no: ShopNo;
+  /** The shop's id inside the backend; empty until it is found. */
+  shop_id: ShopId;
+  /** The page books in its own way. */
+  goToWeekCalendar: (therapist: NominationChoice & { from: 'ranking' }) => void;
+  onPressToRankingAll: () => void;
+}
+
+/** The therapists of one shop by their ranks, for the shop's page. */
+export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAll }: Props) {
+  const styles = useStyles(sheet);
+  const flags = useAppSelector(selectHighload);
+  const isPublished = isTrue(flags.flag_display_therapist_ranking);
+  const [type, setType] = useState<RankingType>(1);
+  const key = isPublished && shop_id ? `${shop_no} ${shop_id} ${type}` : undefined;
+  const { rows, isOld, status, reload } = useRanking(key, async () => {
+    const list = await listOf(getTherapistRankShopDetail(shop_no, shop_id, type));
+    return list && sortTPRanking(list);
+  });
+
+  return (
+    <View>
+      <RankingTypes selected={type} onSelect={setType} />
+      <LoadState status={isPublished ? status : 'empty'} onRetry={reload} empty={<Empty />}>
+        <View aria-hidden={isOld} style={isOld && styles.old}>
+          {rows?.map((row, place) => (
+            <TherapistRow
+              key={`${row.therapist_id} ${place}`}
+              therapist={{ ...row, therapist_image: undefined }}
+              shopId={shop_id}
+              place={<Rank value={row.index} />}
+              onOpenCard={() =>
+                showTherapistCard({
+                  therapistId: row.therapist_id,
+                  shopId: shop_id,
+                  shopNo: shop_no,
+                })
+              }
+              cardEvent={AnalyticsName.ModalInfoTherapist.open_tpcard_from_ranking_shop_detail}
+              onReserve={() =>
+                goToWeekCalendar({
+                  therapist_id: row.therapist_id,
+                  therapist_type: 'PERSONAL',
+                  therapist_name: row.therapist_name,
+                  from: 'ranking',
+                })
+              }
+              reserveEvent={reserveEvent(type, place)}
+            />
+          ))}
+        </View>
+      </LoadState>
+      <Text style={styles.note}>{t('Ranking.feeNote')}</Text>
+      {isPublished && !isTrue(flags.flag_float_therapist_ranking) && (
+        <View style={styles.banner}>
+          <RankingBanner onPress={onPressToRankingAll} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  old: { opacity: 0.4, pointerEvents: 'none' },
+  note: { padding: 16, fontSize: font.note, color: quietText },
+  banner: { marginHorizontal: 20, marginBottom: 12 },
+});
