@@ -40,6 +40,8 @@ export { VerifyEmailSuccess } from '@/features/auth/emailBySms/VerifyEmailSucces
 export { LoginTroubleScreen } from '@/features/auth/loginTrouble/LoginTroubleScreen';
 export { ChooseMenuScreen } from '@/features/menu/choose/ChooseMenuScreen';
 export { MenuDetailScreen } from '@/features/menu/detail/MenuDetailScreen';
+export { NotificationSettingScreen } from '@/features/waiting/condition/NotificationSettingScreen';
+export { NotificationConfirmationScreen } from '@/features/waiting/result/NotificationConfirmationScreen';
 export { ConfirmBooking } from '@/features/confirm/booking/ConfirmBooking';
 export { VerifySMSScreen } from '@/features/confirm/guest/VerifySMSScreen';
 export { CompleteBooking } from '@/features/reservation/detail/CompleteBooking';

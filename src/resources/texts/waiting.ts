@@ -1,4 +1,28 @@
 export const waitingTexts = {
+  WaitingCondition: {
+    persons: '予約人数',
+    nomination: 'セラピスト指名・性別指定',
+    yes: 'あり',
+    no: 'なし',
+    minutes: '分数',
+    date: '日付',
+    oneByOne: 'セラピスト指名をする場合は1名ずつ予約をお願いします',
+    twins: '全く同じ時間は複数設定できません。',
+    afterClosing: '閉店時間より前の時間を選んでください。',
+    undone: 'キャンセル待ちを設定できませんでした。もう一度お試しください。',
+    unknown:
+      'キャンセル待ちが設定されたか確認できませんでした。電波の良いところでもう一度お試しください。',
+    canBook: 'ご希望のお時間で予約が出来ます',
+    canBookHint: 'ご希望いただいた時間はキャンセル待ちなしでそのままご予約いただけます。',
+    shop: '店舗',
+    count: '人数',
+    time: '時間',
+    nominated: '指名',
+    isNominated: '指名あり',
+    isNotNominated: '指名なし',
+    ready: 'ご予約の準備ができました',
+    question: 'こちらの内容で予約しますか?',
+  },
   SpecialWarning: {
     title_popup_off_notify: 'ご確認ください',
     message_popup_off_notify:

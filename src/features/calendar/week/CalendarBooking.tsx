@@ -11,8 +11,8 @@ import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
 import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { ChipRow } from '@/ui/ChipRow';
 
-import { ChipRow } from './ChipRow';
 import { ConditionBar } from './ConditionBar';
 import type { WeekCalendarParams } from './params';
 import { useWeekBooking, type WeekBooking } from './useWeekBooking';
@@ -64,12 +64,12 @@ function Nominations({ booking: { nominations, search } }: { booking: WeekBookin
   return (
     <ChipRow
       title={t('WeekCalendar.nomination')}
-      eventName={AnalyticsName.ShopDetailCalendar.calendarNomination}
       chips={list.map((entry) => ({
         key: `${entry.therapist_type}${entry.therapist_id ?? ''}`,
         label: labelOf(entry),
         isChosen: !!nomination && isSameChoice(entry, nomination),
         disabled: search.number_of_customers > 1 && entry.therapist_type !== 'NONE',
+        eventName: AnalyticsName.ShopDetailCalendar.calendarNomination,
         onPress: () => choose(entry),
       }))}
     />

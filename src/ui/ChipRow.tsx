@@ -3,35 +3,36 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+
+import { Text } from './Text';
+import { Touchable } from './Touchable';
 
 interface Chip {
   key: string;
   label: string;
   isChosen: boolean;
   disabled?: boolean;
+  eventName?: string;
   onPress: () => void;
 }
 
 interface Props {
-  title: string;
+  title?: string;
   chips: readonly Chip[];
-  eventName?: string;
 }
 
-/** One of several, such as the nominations or shops above the week's grid. */
-export function ChipRow({ title, chips, eventName }: Props) {
+/** One of several, beside each other. */
+export function ChipRow({ title, chips }: Props) {
   const styles = useStyles(sheet);
   return (
     <View role="radiogroup" accessibilityLabel={title}>
-      <Text style={styles.title}>{title}</Text>
+      {!!title && <Text style={styles.title}>{title}</Text>}
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.row}
       >
-        {chips.map(({ key, label, isChosen, disabled = false, onPress }) => (
+        {chips.map(({ key, label, isChosen, disabled = false, eventName, onPress }) => (
           <Touchable
             key={key}
             accessibilityRole="radio"

@@ -1,0 +1,214 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
+import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton, SecondaryButton } from '@/ui/Button';
+import { ChipRow } from '@/ui/ChipRow';
+import { Icon, type IconName } from '@/ui/Icon';
+import { card, font, ground, quietText, surface } from '@/ui/look';
+import { MonthGrid } from '@/ui/MonthGrid';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
+import type { WheelHandle } from '@/ui/wheel/WheelColumn';
+
+import { rangeText } from './ranges.rules';
+import {
+  useWaitingCondition,
+  type WaitingSetting,
+  type WaitingSettingParams,
+} from './useWaitingCondition';
+
+const EVENTS = AnalyticsName.ShopDetailScreen;
+const PERSONS = [1, 2, 3] as const;
+const MARKS = ['①', '②', '③'] as const;
+
+/** "今日(2027/1/6(水))", "明日(...)", "2027/1/9(土)" */
+function dateText(date: string): string {
+  const today = getCurrentTimeJP().date;
+  const text = `${dayjs(date).format('YYYY/M/D')}(${getSortDayJP(date)})`;
+  if (date === today) return `今日(${text})`;
+  return date === dayjs(today).add(1, 'day').format('YYYY-MM-DD') ? `明日(${text})` : text;
+}
+
+/** What a customer wants to be told of when somebody cancels. */
+export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingParams>) {
+  const styles = useStyles(sheet);
+  const waiting = useWaitingCondition(route.params ?? {});
+  const { persons, isNominated, isChange, picker } = waiting;
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={t('SpecialWarning.header_notification_settings')}
+        eventName={isChange ? EVENTS.onBackSetAlert : EVENTS.onBack}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <ChipRow
+          title={t('WaitingCondition.persons')}
+          chips={PERSONS.map((count) => ({
+            key: String(count),
+            label: String(count),
+            isChosen: persons === count,
+            eventName: { 2: EVENTS.numberTwo, 3: EVENTS.numberThree }[count as 2 | 3],
+            onPress: () => waiting.setPersons(count),
+          }))}
+        />
+        <ChipRow
+          title={t('WaitingCondition.nomination')}
+          chips={[true, false].map((isWished) => ({
+            key: String(isWished),
+            label: t(isWished ? 'WaitingCondition.yes' : 'WaitingCondition.no'),
+            isChosen: isNominated === isWished,
+            eventName: isWished ? EVENTS.nomination : undefined,
+            onPress: () => waiting.setNominated(isWished),
+          }))}
+        />
+        <Section icon="clock" label={t('WaitingCondition.minutes')} value={`${waiting.minutes}分`}>
+          <ChipRow
+            chips={waiting.courses.map(({ treatment_minutes: minutes }) => ({
+              key: String(minutes),
+              label: `${minutes}分`,
+              isChosen: Number(minutes) === waiting.minutes,
+              eventName: EVENTS.chooseTime,
+              onPress: () => waiting.setMinutes(Number(minutes)),
+            }))}
+          />
+        </Section>
+        <Section icon="calendar" label={t('WaitingCondition.date')} value={dateText(waiting.date)}>
+          <MonthGrid
+            chosen={waiting.date}
+            first={getCurrentTimeJP().date}
+            last={waiting.lastDate}
+            today={getCurrentTimeJP().date}
+            onChoose={waiting.chooseDate}
+          />
+        </Section>
+        {MARKS.map((mark, index) => (
+          <Section
+            key={`${mark}${waiting.date}`}
+            icon="clock"
+            label={t('SpecialWarning.textTime') + mark}
+            value={rangeText(waiting.ranges[index])}
+          >
+            <RangeWheel waiting={waiting} index={index} />
+          </Section>
+        ))}
+        <View style={styles.notes}>
+          <Text style={styles.notesTitle}>{t('SpecialWarning.titleNote')}</Text>
+          <Text style={styles.note}>{t('SpecialWarning.txtNote')}</Text>
+        </View>
+      </ScrollView>
+      <View style={styles.footer}>
+        {isChange && (
+          <SecondaryButton
+            label={t('SpecialWarning.delete')}
+            eventName={EVENTS.cancelSetAlert}
+            onPress={waiting.remove}
+            style={styles.button}
+          />
+        )}
+        <MainButton
+          label={t(isChange ? 'SpecialWarning.modify' : 'SpecialWarning.notification_settings')}
+          eventName={isChange ? EVENTS.changeSetAlert : EVENTS.confirmSetAlert}
+          disable={!waiting.canSubmit || waiting.isSending}
+          onPress={waiting.submit}
+          style={styles.button}
+        />
+      </View>
+      {picker && (
+        <ModalSelectTherapists
+          modalIsVisible
+          setModalIsVisible={waiting.closePicker}
+          listTherapist={picker.offered}
+          therapistHistory={isChange ? undefined : picker.chosen}
+          prefilledTherapists={isChange ? picker.chosen : undefined}
+          shopDetail={waiting.shop}
+          shopId={route.params?.dataConfirmBooking?.shop_id}
+          callBackSelectTherapist={waiting.submitWith}
+        />
+      )}
+    </View>
+  );
+}
+
+interface SectionProps {
+  icon: IconName;
+  label: string;
+  value: string;
+  children: ReactNode;
+}
+
+/** A value that opens what it is changed with. */
+function Section({ icon, label, value, children }: SectionProps) {
+  const styles = useStyles(sheet);
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={styles.section}>
+      <Touchable
+        accessibilityState={{ expanded: isOpen }}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.row}
+      >
+        <Icon name={icon} size={20} color={Colors.persimmon} />
+        <Text style={styles.label}>{label}</Text>
+        <Text style={styles.value}>{value}</Text>
+        <Icon name={isOpen ? 'angle-up' : 'angle-down'} size={18} color={styles.value.color} />
+      </Touchable>
+      {isOpen && <View style={styles.open}>{children}</View>}
+    </View>
+  );
+}
+
+const entries = (times: readonly string[]) => times.map((time) => ({ value: time, label: time }));
+
+function RangeWheel({ waiting, index }: { waiting: WaitingSetting; index: number }) {
+  const range = waiting.ranges[index];
+  const ends = waiting.endsOf(index);
+  const right = useRef<WheelHandle>(null);
+
+  // Another start leaves other ends: the chosen one stays in the middle.
+  const keepEnd = useEffectEvent(() =>
+    right.current?.scrollToIndex({ index: ends.indexOf(range?.end ?? ''), animated: false }),
+  );
+  useEffect(() => keepEnd(), [range?.start]);
+
+  return (
+    <MultiPickerComponent
+      compare
+      height={scale(300)}
+      dataLeft={entries(waiting.starts)}
+      dataRight={entries(ends)}
+      initialScrollIndexLeft={waiting.starts.indexOf(range?.start ?? '')}
+      initialScrollIndexRight={ends.indexOf(range?.end ?? '')}
+      refFlatListRight={right}
+      activeLeftItem={({ item }) => item && waiting.setStart(index, item.value)}
+      activeRightItem={({ item }) => item && waiting.setEnd(index, item.value)}
+    />
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+  content: { gap: 10, paddingTop: 4, paddingBottom: 24 },
+  section: { ...card, overflow: 'hidden' },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 14 },
+  label: { flex: 1, fontSize: font.body },
+  value: { fontSize: font.body, fontWeight: 'bold', color: quietText },
+  open: { paddingHorizontal: 8, paddingBottom: 12 },
+  notes: { ...card, gap: 6, padding: 14 },
+  notesTitle: { textAlign: 'center', fontSize: font.body, fontWeight: 'bold' },
+  note: { fontSize: font.small, lineHeight: 20 },
+  footer: { flexDirection: 'row', gap: 12, padding: 12, backgroundColor: surface },
+  button: { flex: 1 },
+});

@@ -1,0 +1,273 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+
+import { getListInfoTherapistAvaiable, getReservableTimesWarning } from '@/data/api/booking';
+import { deleteReservationWaitingByShop } from '@/data/api/reservations';
+import { useAppSelector } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { bodyProductId, getDataCoursesMinutes, getTimeForShopInfoObj } from '@/data/util/courses';
+import { tellFailure } from '@/data/util/failure';
+import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
+import { askFirst, showAlert, showNotifyMessage } from '@/data/util/popups';
+import { recordOf, responseSuccess } from '@/data/util/response';
+import { mapTimesAvailable } from '@/data/util/slots';
+import { useClock } from '@/data/util/useClock';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { now } from '@/platform/clock';
+import { t } from '@/resources/translator';
+import type { CourseMinutes, SearchCondition } from '@/types/booking';
+import type { NominationChoice } from '@/types/therapist';
+
+import { storedNominations, type WaitingCondition, type WaitingOrigin } from '../records';
+import { registerWaiting } from '../register';
+import {
+  earliest,
+  endTimes,
+  hasTwins,
+  isAfterClosing,
+  isWished,
+  rangesToBegin,
+  startTimes,
+  withStart,
+  type Day,
+  type Range,
+} from './ranges.rules';
+
+export interface WaitingSettingParams extends WaitingOrigin {
+  searchCondition: { searchConditonObj?: Partial<SearchCondition> };
+  /** The start time that was full. */
+  timeSelected: string;
+  timeEndSetting: string;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    NotificationSettingScreen: WaitingSettingParams;
+  }
+}
+
+const usualCourses = (): CourseMinutes[] =>
+  getDataCoursesMinutes().map((minutes) => ({
+    id: bodyProductId(minutes),
+    treatment_minutes: String(minutes),
+  }));
+
+/** Home-visit shops have treatments of their own lengths. */
+function useCourses(isHomeVisit: boolean, shopId: WaitingCondition['shop_id'], date: string) {
+  const [own, setOwn] = useState<CourseMinutes[]>();
+  useEffect(() => {
+    if (!isHomeVisit || !shopId) return;
+    let isCurrent = true;
+    void withOverlay(() => getTimeForShopInfoObj(shopId, date)).then(
+      (courses) => isCurrent && setOwn(courses || undefined),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [isHomeVisit, shopId, date]);
+  return own ?? usualCourses();
+}
+
+/** What the customer waits for at a shop: a new request, or a change of the one that stands. */
+export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
+  const { shopInfoDetail: shop = {}, dataConfirmBooking: request = {}, modify = false } = params;
+  const asked = params.searchCondition?.searchConditonObj ?? {};
+  const old = modify ? params.oldReservation : undefined;
+  useClock();
+
+  const [persons, setPersons] = useState(
+    Number(old?.number_of_customers ?? asked.numberOfCustomers) || 1,
+  );
+  const hadWish = !!old?.therapist_id || ['MALE', 'FEMALE'].includes(old?.nomination_type ?? '');
+  const [isNominated, setNominated] = useState(hadWish || asked.haveTherapist !== 'なし');
+  const [minutes, setMinutes] = useState(
+    Number(old?.treatment_minutes ?? asked.coursesMinutes?.treatment_minutes) || 60,
+  );
+  const [date, setDate] = useState(
+    old?.target_date ?? asked.targetDate?.targetDateEN ?? getCurrentTimeJP().date,
+  );
+  const lead = useAppSelector(
+    (state) => Number(selectHighload(state).flag_set_latest_reservation_time) || 0,
+  );
+  const dayOf = (of: string): Day => ({
+    date: of,
+    opening: shop.business_start_time,
+    closing: shop.business_end_time,
+    lead,
+  });
+  const { timeSelected: time, timeEndSetting: until } = params;
+  const [ranges, setRanges] = useState(() => rangesToBegin(dayOf(date), { time, until }, old));
+
+  const courses = useCourses(shop.brand === t('TopScreen.shop_check_brand'), request.shop_id, date);
+  const course = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
+  const [picker, setPicker] = useState<{
+    offered: NominationChoice[];
+    chosen: NominationChoice[];
+  }>();
+  const { send, isSending } = useSendingLock();
+
+  const change = (index: number, range: Range) =>
+    setRanges((before) => before.map((other, place) => (place === index ? range : other)));
+
+  const conditionWith = (listTherapist: readonly NominationChoice[]): WaitingCondition => {
+    const [first, second, third] = ranges;
+    return {
+      shopName: shop.shop_name,
+      shop_id: request.shop_id,
+      shop_no: request.shop_no,
+      targetDate: date,
+      coursesMinutes: { id: course?.id, treatment_minutes: minutes },
+      numberOfCustomers: persons,
+      listTherapist: listTherapist[0]?.therapist_type === 'NONE' ? [] : listTherapist,
+      selectedDate: first?.start,
+      selectedTime: first?.end,
+      selectedLeftTimeTwo: second?.start ?? null,
+      selectedRightTimeTwo: second?.end ?? null,
+      selectedLeftTimeThree: third?.start ?? null,
+      selectedRightTimeThree: third?.end ?? null,
+    };
+  };
+
+  /** The free times of the condition; nothing when nothing was asked. */
+  const readFree = async ({ listTherapist, selectedDate = '' }: WaitingCondition) => {
+    const free = await recordOf(
+      getReservableTimesWarning(
+        request.shop_id ?? '',
+        date,
+        5,
+        minutes,
+        course?.id ?? 1,
+        therapistTypeStr(listTherapist),
+        therapistIdToString(listTherapist),
+        persons,
+        selectedDate,
+        shop.business_start_time || '10:00',
+      ),
+    );
+    const groups = [...(free?.data_treatment_minutes ?? []), ...(free?.data_thirty_minutes ?? [])];
+    return free && mapTimesAvailable(groups);
+  };
+
+  const submit = async (listTherapist: readonly NominationChoice[]) => {
+    if (hasTwins(ranges)) {
+      showAlert('', t('WaitingCondition.twins'));
+      return;
+    }
+    if (isAfterClosing(ranges, shop.business_end_time)) {
+      showAlert('', t('WaitingCondition.afterClosing'));
+      return;
+    }
+    const condition = conditionWith(listTherapist);
+    const free = await readFree(condition);
+    if (!free) return;
+
+    const isSpace = free.some((slot) => isWished(slot.time, ranges));
+    if (!isSpace && !old && !(await registerWaiting(condition))) return;
+    NavigationHelper.navigate('NotificationConfirmationScreen', {
+      isSpace,
+      listReservableTimesTmp: isSpace ? free.filter((slot) => slot.time >= earliest(ranges)) : [],
+      searchConditonObj: condition,
+      shop_no: request.shop_no,
+      dataConfirmBooking: request,
+      shopInfoDetail: shop,
+      oldReservation: params.oldReservation,
+      modify,
+      fromToTabBookingShopNear: params.fromToTabBookingShopNear,
+    });
+  };
+
+  const trySubmit = (listTherapist: readonly NominationChoice[]) =>
+    send(() =>
+      withOverlay(async () => {
+        try {
+          await submit(listTherapist);
+        } catch (failure) {
+          tellFailure(failure);
+        }
+      }),
+    );
+
+  const openPicker = () =>
+    send(() =>
+      withOverlay(async () => {
+        try {
+          const answer = await recordOf(getListInfoTherapistAvaiable(request.shop_id ?? '', date));
+          if (!answer) return;
+          const offered = answer.nomination_list ?? [];
+          const chosen = old ? storedNominations(old, offered) : [...(asked.listTherapist ?? [])];
+          setPicker({ offered, chosen });
+        } catch (failure) {
+          tellFailure(failure);
+        }
+      }),
+    );
+
+  const remove = async () => {
+    if (!old?.id) return;
+    try {
+      const { id, shop_id } = old;
+      const answer = await withOverlay(() => deleteReservationWaitingByShop({ id, shop_id }));
+      if (!answer) return;
+      if (!responseSuccess(answer)) throw answer;
+      NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+      showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_deleted'));
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+
+  return {
+    shop,
+    isChange: !!old,
+    persons,
+    setPersons,
+    isNominated,
+    setNominated,
+    courses,
+    minutes,
+    setMinutes,
+    date,
+    chooseDate: (chosen: string) => {
+      if (chosen === date) return;
+      setDate(chosen);
+      setRanges(rangesToBegin(dayOf(chosen), {}, old));
+    },
+    lastDate: dayjs(now()).add(1, 'year').format('YYYY-MM-DD'),
+    ranges,
+    starts: startTimes(date, shop.business_end_time),
+    endsOf: (index: number) => endTimes(ranges[index]?.start, shop.business_end_time),
+    setStart: (index: number, start: string) => change(index, withStart(ranges[index], start)),
+    setEnd: (index: number, end: string) =>
+      change(index, { start: ranges[index]?.start ?? end, end }),
+    canSubmit: !!ranges[0],
+    isSending,
+    picker,
+    closePicker: () => setPicker(undefined),
+    /** With a nomination the therapists are chosen first. */
+    submit: () => {
+      if (!isNominated) return trySubmit([]);
+      if (persons === 1) return openPicker();
+      const leaveOut = () => setNominated(false);
+      return showAlert('', t('WaitingCondition.oneByOne'), leaveOut, false, t('Home.okay'));
+    },
+    submitWith: (chosen: readonly NominationChoice[]) => {
+      setPicker(undefined);
+      void trySubmit(chosen);
+    },
+    remove: () =>
+      askFirst(
+        {
+          title: t('SpecialWarning.delete_popup_title'),
+          message: t('SpecialWarning.delete_popup_des'),
+          no: t('Home.no'),
+          yes: t('Home.okay'),
+        },
+        () => send(remove),
+      ),
+  };
+}
+
+export type WaitingSetting = ReturnType<typeof useWaitingCondition>;

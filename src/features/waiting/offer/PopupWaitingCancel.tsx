@@ -1,0 +1,107 @@
+import { Image, View } from 'react-native';
+
+import { updateWaitingCancel } from '@/data/api/reservations';
+import { useStyles } from '@/data/store/hooks';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup } from '@/data/util/popups';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { Images } from '@/resources/images';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { CancelWaitingOffer } from '@/types/booking';
+import { MainButton, SecondaryButton } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { font, ground, quietText, radius, surface } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { offeredBooking } from './offer.rules';
+
+interface Props {
+  itemCancel: CancelWaitingOffer;
+  /** Goes on with what else is to be shown. */
+  callback: () => void;
+}
+
+/** A failure is silent: the offer may come again. */
+const settle = async (offer: CancelWaitingOffer) => {
+  try {
+    await withOverlay(() => updateWaitingCancel(offer.id));
+  } catch {
+    // The booking itself tells whether the time is still free.
+  }
+};
+
+/** Somebody has cancelled: asks whether the customer who waits for that time wants to book it. */
+export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
+  const styles = useStyles(sheet);
+  const { send } = useSendingLock();
+
+  const next = () => {
+    dismissPopup();
+    callback();
+  };
+  const refuse = () => {
+    void settle(offer);
+    next();
+  };
+  const book = () =>
+    send(async () => {
+      await settle(offer);
+      dismissPopup();
+      continueBooking(offeredBooking(offer));
+    });
+
+  return (
+    <View style={styles.card}>
+      <Touchable accessibilityLabel={t('Kit.close')} onPress={next} style={styles.close}>
+        <Icon name="close" size={22} color={styles.closeMark.color} />
+      </Touchable>
+      <Image source={Images.ICON_NOTICE} resizeMode="contain" style={styles.icon} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('WaitingCondition.ready')}
+      </Text>
+      <Text style={styles.question}>{t('WaitingCondition.question')}</Text>
+      <Text style={styles.offer}>
+        {[
+          offer.shop_name,
+          `${offer.target_date} ${offer.reservation_start_time}`,
+          `${offer.treatment_minutes}分 ${offer.number_of_customers}名 ${offer.nomination_type_name}`,
+        ].join('\n')}
+      </Text>
+      <View style={styles.buttons}>
+        <SecondaryButton label={t('Home.no')} onPress={refuse} style={styles.button} />
+        <MainButton label={t('Home.okay')} onPress={book} style={styles.button} />
+      </View>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: { width: '86%', padding: 20, borderRadius: radius.card, backgroundColor: surface },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    zIndex: 1,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  closeMark: { color: quietText },
+  icon: { alignSelf: 'center', width: 44, height: 44 },
+  title: { marginTop: 12, textAlign: 'center', fontSize: font.heading, fontWeight: 'bold' },
+  question: { marginTop: 8, textAlign: 'center', fontSize: font.body },
+  offer: {
+    marginVertical: 16,
+    padding: 12,
+    borderRadius: radius.field,
+    fontSize: font.body,
+    lineHeight: 24,
+    backgroundColor: ground,
+  },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,116 @@
+import { getState } from '@/data/store/access';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
+import type { CancelWaitingRecord, CancelWaitingRequest, WaitingRanges } from '@/types/booking';
+import type { BookingRequest } from '@/types/bookingRoad';
+import type { ShopCommon } from '@/types/shop';
+import type { NominationChoice } from '@/types/therapist';
+
+/** What a customer waits for. The names are those that shop pages and calendars hand on. */
+export interface WaitingCondition {
+  shopName?: string;
+  shop_id?: ShopId;
+  shop_no?: ShopNo;
+  /** "YYYY-MM-DD" */
+  targetDate: string;
+  coursesMinutes: { id?: Id; treatment_minutes: Numeric };
+  numberOfCustomers: Numeric;
+  listTherapist: readonly NominationChoice[];
+  /** Start and end of the first range of start times. */
+  selectedDate?: string;
+  selectedTime?: string;
+  selectedLeftTimeTwo?: string | null;
+  selectedRightTimeTwo?: string | null;
+  selectedLeftTimeThree?: string | null;
+  selectedRightTimeThree?: string | null;
+}
+
+/** What both screens of a cancel waiting are opened with. */
+export interface WaitingOrigin {
+  dataConfirmBooking: BookingRequest;
+  shopInfoDetail: ShopCommon;
+  /** The request that stands at this shop is changed. */
+  modify: boolean;
+  oldReservation: CancelWaitingRecord;
+  fromToTabBookingShopNear: boolean;
+}
+
+/** A single start time has no end of its own. */
+function rangesOf(condition: WaitingCondition): WaitingRanges {
+  const { selectedLeftTimeTwo: second = null, selectedLeftTimeThree: third = null } = condition;
+  return {
+    reservation_start_time: condition.selectedDate,
+    reservation_end_time: condition.selectedTime || condition.selectedDate,
+    reservation_start_time_2: second,
+    reservation_end_time_2: second && (condition.selectedRightTimeTwo || second),
+    reservation_start_time_3: third,
+    reservation_end_time_3: third && (condition.selectedRightTimeThree || third),
+  };
+}
+
+const nominationOf = ({ listTherapist }: WaitingCondition) => ({
+  nomination_type: therapistTypeStr(listTherapist),
+  therapist_id: therapistIdToString(listTherapist),
+});
+
+/** For a customer who does not wait at this shop yet. */
+export function newRequest(condition: WaitingCondition): CancelWaitingRequest {
+  const { auth } = getState();
+  const { email, phone_no, name, gender } = auth.userInfo ?? {};
+  return {
+    number_of_customers: condition.numberOfCustomers,
+    treatment_minutes: condition.coursesMinutes.treatment_minutes,
+    ...nominationOf(condition),
+    target_date: condition.targetDate,
+    customer_id: getCustomerID(auth),
+    email_address: email,
+    phone_no,
+    customer_name: name,
+    customer_gender: gender,
+    shop_id: condition.shop_id,
+    ...rangesOf(condition),
+  };
+}
+
+export function changedRequest(
+  { id, modified }: CancelWaitingRecord,
+  condition: WaitingCondition,
+): CancelWaitingRecord {
+  const nomination = nominationOf(condition);
+  return {
+    id,
+    modified,
+    number_of_customers: condition.numberOfCustomers,
+    treatment_minutes: condition.coursesMinutes.treatment_minutes,
+    target_date: condition.targetDate,
+    ...nomination,
+    // A group can't ask for therapists.
+    therapist_id: Number(condition.numberOfCustomers) === 1 ? nomination.therapist_id : '',
+    shop_id: condition.shop_id,
+    ...rangesOf(condition),
+  };
+}
+
+/** The nominations of a stored request, as far as they are still offered. */
+export function storedNominations(
+  { nomination_type: type, therapist_id }: CancelWaitingRecord,
+  offered: readonly NominationChoice[],
+): NominationChoice[] {
+  const wishes =
+    type === 'PERSONAL'
+      ? String(therapist_id ?? '')
+          .split(',')
+          .map((wish) => wish.trim())
+      : [type ?? ''];
+  const found = wishes.flatMap((wish) => {
+    const choice = offered.find(({ therapist_type, therapist_id: id }) =>
+      wish === 'MALE' || wish === 'FEMALE'
+        ? therapist_type === wish
+        : therapist_type === 'PERSONAL' && isTrue(wish) && Number(id) === Number(wish),
+    );
+    return choice ?? [];
+  });
+  return [...new Set(found)];
+}

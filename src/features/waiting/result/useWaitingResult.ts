@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { checkReservationDuplicate } from '@/data/api/booking';
+import { updateReservationWaitingByShop } from '@/data/api/reservations';
+import { showModifyBookingModal } from '@/data/util/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { isTrue } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/failure';
+import { nobodyNamed } from '@/data/util/nomination';
+import { showNotifyMessage } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { onPressShopDetail } from '@/data/util/shops';
+import { slotMinutes, type Slot } from '@/data/util/slots';
+import { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ShopNo } from '@/types/base';
+
+import { changedRequest, type WaitingCondition, type WaitingOrigin } from '../records';
+import { registerWaiting } from '../register';
+
+export interface WaitingResultParams extends WaitingOrigin {
+  /** There are free times after all: they are offered in place of the waiting. */
+  isSpace: boolean;
+  listReservableTimesTmp: Slot[];
+  searchConditonObj: WaitingCondition;
+  shop_no: ShopNo;
+  /** The request is sent from here. */
+  flagAddReservationWaiting: boolean;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    NotificationConfirmationScreen: WaitingResultParams;
+  }
+}
+
+const toTabs = () => NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+
+const nothing: WaitingCondition = {
+  targetDate: '',
+  coursesMinutes: { treatment_minutes: 60 },
+  numberOfCustomers: 1,
+  listTherapist: [],
+};
+
+/** What has come of a cancel waiting: free times at once, or a request that is set. */
+export function useWaitingResult(params: Partial<WaitingResultParams>) {
+  const { searchConditonObj: condition = nothing, modify = false, oldReservation } = params;
+  const isRegistering = !!params.flagAddReservationWaiting;
+  const [state, setState] = useState<'sending' | 'set' | 'open'>(
+    isRegistering ? 'sending' : params.isSpace || modify ? 'open' : 'set',
+  );
+  const { isLoading, load } = useLoading();
+  const { send } = useSendingLock();
+
+  const register = useEffectEvent(() => {
+    if (!isRegistering) return;
+    registerWaiting(condition).then(
+      (isDone) => setState(isDone ? 'set' : 'open'),
+      (failure) => {
+        tellFailure(failure);
+        NavigationHelper.goBack();
+      },
+    );
+  });
+  useEffect(() => register(), []);
+
+  const book = async (slot: Slot) => {
+    const { dataConfirmBooking: request = {}, shopInfoDetail: record } = params;
+    const minutes = slotMinutes(slot, condition.coursesMinutes.treatment_minutes);
+    const { nomination_type, therapist_id } = slot;
+    const chosen = condition.listTherapist.find((choice) => choice.therapist_id === therapist_id);
+    const booking = bookingParams(
+      {
+        shop: { id: request.shop_id, no: request.shop_no, record },
+        date: condition.targetDate,
+        persons: condition.numberOfCustomers,
+        nominations: [
+          { ...nobodyNamed, ...chosen, therapist_type: nomination_type ?? 'NONE', therapist_id },
+        ],
+        slot: { time: slot.time, treatment_minutes: minutes, product_ids: slot.product_ids },
+      },
+      // The booking takes the place of the request that stands.
+      { modifyAlert: modify, oldReservation },
+    );
+    const other = (await checkReservationDuplicate(slot.time, condition.targetDate))?.data.data;
+    if (isTrue(other?.isMessage)) {
+      showModifyBookingModal(other?.message, booking, request.shop_no);
+      return;
+    }
+    toTabs();
+    continueBooking(booking);
+  };
+
+  const change = async () => {
+    const answer = await updateReservationWaitingByShop(
+      changedRequest(oldReservation ?? {}, condition),
+    );
+    if (!answer) return;
+    if (!responseSuccess(answer)) throw answer;
+    toTabs();
+    showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_modify'));
+  };
+
+  const once = (action: () => Promise<unknown>) =>
+    send(async () => {
+      try {
+        await load(action);
+      } catch (failure) {
+        tellFailure(failure);
+      }
+    });
+
+  return {
+    condition,
+    isSet: state === 'set',
+    isLoading: isLoading || state === 'sending',
+    choose: (slot: Slot) => once(() => book(slot)),
+    leave: () => {
+      if (modify) return once(change);
+      if (params.fromToTabBookingShopNear) return onPressShopDetail({ shop_no: params.shop_no });
+      return toTabs();
+    },
+  };
+}

@@ -1,0 +1,111 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+
+import { bookedShop } from '@/data/util/bookedShop';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { press, pressTwice } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+import type { WaitingSettingParams } from './condition/useWaitingCondition';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    NotificationSettingScreen: jest.requireActual('./condition/NotificationSettingScreen')
+      .NotificationSettingScreen,
+    NotificationConfirmationScreen: jest.requireActual('./result/NotificationConfirmationScreen')
+      .NotificationConfirmationScreen,
+  }),
+);
+
+const TIMES = 'reservations/available/get_times';
+const ADD = 'reservations/add_reservation_waiting.json';
+const CHANGE = 'reservations/update_reservation_waiting_by_shop';
+
+const shop = bookedShop({
+  id: 41,
+  no: '1301',
+  record: { shop_name: '新宿西口店', business_start_time: '10:00', business_end_time: '23:00' },
+});
+const open = (more: Partial<WaitingSettingParams> = {}) =>
+  openScreen('NotificationSettingScreen', {
+    shopInfoDetail: shop,
+    dataConfirmBooking: { shop_id: 41, shop_no: '1301' },
+    searchCondition: {
+      searchConditonObj: {
+        targetDate: { targetDateEN: '2027-01-07' },
+        coursesMinutes: { treatment_minutes: 60 },
+        numberOfCustomers: 1,
+        haveTherapist: 'なし',
+      },
+    },
+    timeSelected: '19:30',
+    ...more,
+  });
+const answerTimes = (...time: string[]) =>
+  backend.next(TIMES, {
+    body: { data_treatment_minutes: [{ time, color: 'red', product_ids: '23101060' }] },
+  });
+
+beforeEach(async () => {
+  await act(async () => NavigationHelper.reset());
+  await signIn();
+});
+
+it('waits for a full time, once, and says so only when the server has taken it', async () => {
+  await open();
+  await answerTimes('10:00');
+  await backend.next(ADD, { body: { status_code: 400 } });
+  await press('設定');
+  await press('OK');
+  expect(front().place).toBe('NotificationSettingScreen');
+
+  await answerTimes('10:00');
+  await pressTwice('設定');
+  await screen.findByText('キャンセル待ち設定が完了しました');
+  expect(screen.getByText('19:30~21:30')).toBeOnTheScreen();
+  const sent = await backend.requests(ADD);
+  expect(sent).toHaveLength(2);
+  expect(sent[1].body).toMatchObject({
+    shop_id: 41,
+    reservation_start_time: '19:30',
+    reservation_end_time: '21:30',
+    reservation_start_time_2: null,
+    nomination_type: 'NONE',
+  });
+});
+
+it('offers what is free after all, and registers nothing', async () => {
+  await open();
+  await answerTimes('10:00', '20:00', '22:30');
+  await press('設定');
+  await press('20:00');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params.dataApiConfirmBooking).toMatchObject({
+    shop_id: 41,
+    reservation_start_time: '20:00',
+  });
+  expect(await backend.requests(ADD)).toHaveLength(0);
+});
+
+it('sends a change only with the OK, and stays when it is refused', async () => {
+  const oldReservation = {
+    id: 5,
+    modified: 'm1',
+    shop_id: 41,
+    target_date: '2027-01-07',
+    number_of_customers: 2,
+    reservation_start_time: '18:00',
+    reservation_end_time: '18:30',
+  };
+  await open({ modify: true, oldReservation, timeSelected: undefined });
+  await answerTimes();
+  await press('変更する');
+  await screen.findByText('18:00~18:30');
+  expect(await backend.requests(CHANGE)).toHaveLength(0);
+  await backend.next(CHANGE, { status: 400, body: { ErrorDetail: '変更できません。' } });
+  await press('OK');
+  expect(await screen.findByText('変更できません。')).toBeOnTheScreen();
+  expect(front().place).toBe('NotificationConfirmationScreen');
+});
