@@ -23,6 +23,8 @@ interface Props {
   /** Runs when the load has ended, also without a picture. */
   onLoadDone?: () => void;
   accessibilityLabel?: string;
+  /** Softens what lies behind a text. */
+  blurRadius?: number;
 }
 
 const fits: Record<ResizeMode, ImageContentFit> = {
@@ -58,7 +60,7 @@ function Picture({
   resizeMode = 'cover',
   imageDefault = Images.BG_IMG_NO,
   onLoadDone,
-  accessibilityLabel,
+  ...rest
 }: Omit<Props, 'style'>) {
   const address = addressOf(source);
   const [state, setState] = useState(address === '' ? 'failed' : 'loading');
@@ -77,7 +79,7 @@ function Picture({
       <Image
         source={(state === 'failed' ? imageDefault : source) as ImageSource}
         contentFit={fits[resizeMode]}
-        accessibilityLabel={accessibilityLabel}
+        {...rest}
         onLoad={() => end('shown')}
         onError={() => end('failed')}
         style={styles.picture}

@@ -180,6 +180,9 @@ export function toMinutes(time = ''): number {
 export const toTime = (minutes: number): string =>
   `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
 
+/** "9:30" and "09:30:00" as "09:30". */
+export const padded = (time: string | undefined): string => (time ? toTime(toMinutes(time)) : '');
+
 /** Hours go on past 24: 23:50 and 20 minutes are 24:10. */
 export const addMinutes = (time: string, minutes: number | string): string =>
   toTime(toMinutes(time) + Number(minutes));

@@ -26,6 +26,11 @@ export const getDataCoursesMinutes = (): number[] => [
   15, 30, 45, 60, 75, 90, 105, 120, 135, 150, 165, 180,
 ];
 
+/** The same to choose from, each with an id of its own. */
+export const courseLengths: readonly CourseMinutes[] = getDataCoursesMinutes().map(
+  (minutes, index) => ({ id: String(index + 1), treatment_minutes: String(minutes) }),
+);
+
 /** The plain body course of a length, also where the shop has not told its courses. */
 export const bodyProductId = (minutes: Numeric | undefined): string =>
   BODY_COURSE + String(Number(minutes) || 60).padStart(3, '0');

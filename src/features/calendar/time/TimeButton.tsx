@@ -10,13 +10,15 @@ import { timeButton } from './timeButton.rules';
 interface Props extends Pick<TouchableProps, 'eventName' | 'eventParam'> {
   slot: Slot;
   onPress: (slot: Slot) => unknown;
+  /** Where a time is chosen before anything is done with it. */
+  isChosen?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A start time that can be chosen; a grey one only tells that it is taken. */
-export function TimeButton({ slot, onPress, style, ...event }: Props) {
+export function TimeButton({ slot, onPress, isChosen, style, ...event }: Props) {
   const { isFree, background, note } = timeButton(slot);
-  const box = [styles.box, { backgroundColor: background }];
+  const box = [styles.box, { backgroundColor: background }, isChosen && styles.chosen];
   const time = <Text style={styles.time}>{slot.time}</Text>;
   return (
     <View style={[styles.cell, style]}>
@@ -25,6 +27,7 @@ export function TimeButton({ slot, onPress, style, ...event }: Props) {
           {...event}
           once
           accessibilityLabel={[slot.time, note].filter(Boolean).join(' ')}
+          accessibilityState={{ selected: isChosen }}
           onPress={() => onPress(slot)}
           style={box}
         >
@@ -48,6 +51,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 6,
   },
+  chosen: { backgroundColor: '#92370f' },
   time: { fontSize: 16, fontWeight: 'bold', color: Colors.white },
   note: { marginTop: 2, fontSize: 12 },
 });

@@ -40,7 +40,7 @@ export async function readIsDeleted(): Promise<boolean> {
 }
 
 /** The shop's courses for body and feet. Not every shop has both. */
-export async function readCourses({ shopId, date }: BookingEntry) {
+export async function readCourses({ shopId, date }: Pick<BookingEntry, 'shopId' | 'date'>) {
   const categories = await recordOf(getAvailableCoursesMinutes(shopId, date));
   if (!categories) return undefined;
   return {

@@ -18,7 +18,7 @@ import {
   type ReservedPerson,
 } from './options.rules';
 
-interface OptionsReport extends OptionsOutcome {
+export interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
   chosenIds: readonly Id[];

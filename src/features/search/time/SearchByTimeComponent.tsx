@@ -1,12 +1,10 @@
-import { useEffect, useRef, useState, type RefObject } from 'react';
-import { ScrollView, View } from 'react-native';
+import type { RefObject } from 'react';
+import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
-import { useStyles } from '@/data/store/hooks';
-import { getDataCoursesMinutes, getTimeForShopInfo } from '@/data/util/courses';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { ChoosePerson } from '@/resources/constants/booking';
-import { scale, textSize } from '@/resources/metrics';
+import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -18,6 +16,8 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 
+import { Choice, Heading, MinuteRow } from './choices';
+import { useLengths } from './useLengths';
 import { useSearchTime, type SearchTime } from './useSearchTime';
 
 interface Props {
@@ -33,26 +33,12 @@ interface Props {
   showChoosePerson?: string;
 }
 
-function useMinutes(brand: string | undefined, shopId: ShopId | undefined) {
-  const isOwn = brand === t('TopScreen.shop_check_brand') && shopId !== undefined;
-  const [own, setOwn] = useState<number[]>();
-  useEffect(() => {
-    if (!isOwn) return;
-    let isCurrent = true;
-    void getTimeForShopInfo(shopId, getState().stack.paramsLoadHome.target_date).then(
-      (minutes) => isCurrent && setOwn(minutes),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [isOwn, shopId]);
-  return (isOwn && own) || getDataCoursesMinutes();
-}
-
 /** The sheet in which date, time, length and people of the search are changed. */
 export function SearchByTimeComponent({ modalRef, brandShopDetail, shopID, ...rest }: Props) {
   const styles = useStyles(sheet);
-  const minutes = useMinutes(brandShopDetail, shopID);
+  const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  const { lengths } = useLengths(brandShopDetail, shopID, date);
+  const minutes = lengths.map(({ treatment_minutes }) => Number(treatment_minutes));
   return (
     <Sheet ref={modalRef} style={styles.ground}>
       <Choices {...rest} minutes={minutes} close={() => modalRef.current?.close()} />
@@ -139,70 +125,6 @@ function Choices({
   );
 }
 
-function Heading({ text }: { text: string }) {
-  const styles = useStyles(sheet);
-  return (
-    <Text accessibilityRole="header" style={styles.heading}>
-      {text}
-    </Text>
-  );
-}
-
-interface ChoiceProps {
-  label: string;
-  isChosen: boolean;
-  onPress: () => void;
-  isRound?: boolean;
-}
-
-function Choice({ label, isChosen, onPress, isRound = false }: ChoiceProps) {
-  const styles = useStyles(sheet);
-  return (
-    <Touchable
-      accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
-      onPress={onPress}
-      style={[styles.choice, isRound && styles.round, isChosen && styles.chosen]}
-    >
-      <Text style={[styles.choiceText, isChosen && styles.chosenText]}>{label}</Text>
-    </Touchable>
-  );
-}
-
-const CHIP = 72;
-const CHIP_GAP = 8;
-
-interface MinuteRowProps {
-  minutes: number[];
-  chosen: number;
-  onChoose: (minutes: number) => void;
-}
-
-/** Starts with the chosen length in view. */
-function MinuteRow({ minutes, chosen, onChoose }: MinuteRowProps) {
-  const styles = useStyles(sheet);
-  const row = useRef<ScrollView>(null);
-  const [start] = useState(() => Math.max(0, minutes.indexOf(chosen) - 1) * (CHIP + CHIP_GAP));
-  return (
-    <ScrollView
-      ref={row}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      onLayout={() => row.current?.scrollTo({ x: start, animated: false })}
-      contentContainerStyle={styles.minutes}
-    >
-      {minutes.map((value, index) => (
-        <Choice
-          key={index}
-          label={`${value}${t('ChoosePerson.minutes')}`}
-          isChosen={value === chosen}
-          onPress={() => onChoose(value)}
-        />
-      ))}
-    </ScrollView>
-  );
-}
-
 const sheet = createDynamicStyle({
   // The wheels fade into this colour.
   ground: { backgroundColor: page },
@@ -215,26 +137,6 @@ const sheet = createDynamicStyle({
     borderBottomWidth: 1,
     borderBottomColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
-  heading: {
-    marginBottom: scale(10),
-    paddingHorizontal: 16,
-    fontSize: textSize(15),
-    fontWeight: 'bold',
-  },
   people: { flexDirection: 'row', gap: 16, paddingHorizontal: 16 },
-  minutes: { gap: CHIP_GAP, paddingHorizontal: 16 },
-  choice: {
-    width: CHIP,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
-    borderRadius: 22,
-  },
-  round: { width: 44 },
-  chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-  choiceText: { fontSize: textSize(15) },
-  chosenText: { fontWeight: 'bold', color: Colors.white },
   search: { marginTop: scale(14), marginHorizontal: 16 },
 });

@@ -1,0 +1,125 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Choice, Heading, MinuteRow } from '@/features/search/time/choices';
+import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
+import { ChoosePerson } from '@/resources/constants/booking';
+import { scale } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { NominationChoice } from '@/types/therapist';
+import { MainButton } from '@/ui/Button';
+import { LoadingComponent } from '@/ui/Loading';
+import { hairline, page } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+import { NoticeBox } from '@/ui/NoticeBox';
+import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
+
+import type { ConditionsState } from './useConditions';
+
+const people = [
+  ChoosePerson.ONE_PERSON,
+  ChoosePerson.TWO_PERSON,
+  ChoosePerson.THREE_PERSON,
+] as const;
+
+interface Props {
+  conditions: ConditionsState;
+  /** The numbers of persons that can be chosen; the others are only shown. */
+  persons?: readonly number[];
+  /** Whom the customer has wanted so far. */
+  nominated: readonly NominationChoice[] | undefined;
+}
+
+/** Persons, nomination, length, date and time of a search at one shop. */
+export function ConditionPage({ conditions, persons = people, nominated }: Props) {
+  const styles = useStyles(sheet);
+  const { chosen, choose, chooseDate, days, times, timeWheel, startDay, startTime } = conditions;
+  return (
+    <View style={styles.screen}>
+      <NavBar />
+      <ScrollView contentContainerStyle={styles.content}>
+        <NoticeBox style={styles.notice}>{t('ChoosePerson.choosePersonTitle')}</NoticeBox>
+        <View style={[styles.block, styles.sides]}>
+          <View>
+            <Heading text={t('ChoosePerson.number_of_reservations')} />
+            <View style={styles.row}>
+              {people.map((count) => (
+                <Choice
+                  key={count}
+                  label={String(count)}
+                  isChosen={chosen.number_of_customers === count}
+                  disabled={!persons.includes(count)}
+                  onPress={() => choose({ number_of_customers: count })}
+                  isRound
+                />
+              ))}
+            </View>
+          </View>
+          <View style={styles.nomination}>
+            <Heading text={t('ChoosePerson.therapist_nomination')} />
+            <View style={styles.row}>
+              {[true, false].map((isNominated) => (
+                <Choice
+                  key={String(isNominated)}
+                  label={t(isNominated ? 'ChoosePerson.yes' : 'ChoosePerson.no')}
+                  isChosen={chosen.isNominated === isNominated}
+                  onPress={() => choose({ isNominated })}
+                />
+              ))}
+            </View>
+          </View>
+        </View>
+        <View style={styles.block}>
+          <Heading text={t('ChoosePerson.treatment_time')} />
+          <MinuteRow
+            minutes={conditions.lengths.map(({ treatment_minutes }) => Number(treatment_minutes))}
+            chosen={chosen.treatment_minutes}
+            onChoose={(treatment_minutes) => choose({ treatment_minutes })}
+          />
+        </View>
+        <Heading text={t('ChoosePerson.date_time')} />
+        <MultiPickerComponent
+          dataLeft={days}
+          dataRight={times.map((time) => ({ value: time, label: time }))}
+          activeLeftItem={({ item }) => chooseDate(item.value)}
+          activeRightItem={({ item }) => item && choose({ reservation_start_time: item.value })}
+          initialScrollIndexLeft={startDay}
+          initialScrollIndexRight={startTime}
+          refFlatListRight={timeWheel}
+          height={scale(250)}
+        />
+      </ScrollView>
+      <View style={styles.footer}>
+        <MainButton
+          label={t('ChoosePerson.search')}
+          onPress={() => MultiPickerComponent.whenStill(() => void conditions.search())}
+        />
+      </View>
+      <ModalSelectTherapists {...conditions.picker} therapistHistory={nominated} />
+      {conditions.isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  // The wheels fade into this colour.
+  screen: { flex: 1, backgroundColor: page },
+  content: { paddingBottom: scale(24) },
+  notice: { margin: 16 },
+  block: {
+    marginBottom: 14,
+    paddingBottom: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: hairline,
+  },
+  sides: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 14 },
+  nomination: { flexGrow: 1 },
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
+  footer: {
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: hairline,
+  },
+});
