@@ -47,6 +47,8 @@ export { VerifySMSScreen } from '@/features/confirm/guest/VerifySMSScreen';
 export { CompleteBooking } from '@/features/reservation/detail/CompleteBooking';
 export { ConfirmUpdateBooking } from '@/features/reservation/confirmChange/ConfirmUpdateBooking';
 export { UpdatePersonBooking } from '@/features/reservation/persons/UpdatePersonBooking';
+export { ModifyBooking } from '@/features/reservation/modify/ModifyBooking';
+export { SearchOfModifyScreen } from '@/features/reservation/modify/SearchOfModifyScreen';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';

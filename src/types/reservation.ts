@@ -27,6 +27,8 @@ export interface ReservationEntry {
   reservation_code?: string;
   /** Change stamp; goes back unchanged with every update. */
   modified?: string;
+  /** "RESERVED" until the customer has checked in. */
+  status?: string;
   mst_shop_id?: ShopId;
   shop_name?: string;
   /** "YYYY-MM-DD HH:mm:ss" of the business day, with hours up to 29. */

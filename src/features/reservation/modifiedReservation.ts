@@ -9,8 +9,9 @@ import {
   type ProductIds,
   type UpdateBody,
 } from '@/data/util/reservationUpdate';
+import type { Course } from '@/features/menu/options/options.rules';
 import type { Id, Numeric } from '@/types/base';
-import type { CourseMinutes, MenuHistoryEntry } from '@/types/booking';
+import type { MenuHistoryEntry } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 import type { ReservationDetail, ReservationProduct } from '@/types/reservation';
 import type { NominationChoice } from '@/types/therapist';
@@ -37,7 +38,7 @@ export interface Offered {
   searchedMinutes?: Numeric;
   /** Menus for the wanted length. */
   menus?: readonly MenuHistoryEntry[];
-  bodyCourses?: readonly CourseMinutes[];
+  bodyCourses?: readonly Course[];
   /** Chosen beside the times, where menus have no screens of their own. */
   options?: { products: ProductIds; withMattress: boolean };
 }
@@ -56,7 +57,7 @@ function plainCourse(menus: readonly MenuHistoryEntry[] = []): ProductIds | unde
 function withOtherCourse(
   products: readonly ReservationProduct[],
   minutes: number,
-  courses: readonly CourseMinutes[],
+  courses: readonly Course[],
 ): ProductIds | undefined {
   const ids = Object.keys(productsById(products));
   const booked = ids.find((id) => courses.some((course) => sameId(course.id, id)));

@@ -94,6 +94,12 @@ export const reservationTexts = {
     phone_label: 'お電話番号下4桁(半角数字)',
   },
   modifyBooking: {
+    title: '予約の更新',
+    change: '変更',
+    nominated: '指名あり',
+    persons: '{{value}}名',
+    messageToShop: 'お店へ連絡事項',
+    lengthUnknown: 'メニューを確認できませんでした。もう一度お試しください。',
     contactRoom: '本予約に関するご連絡先',
     massageMattress: 'プレミアムマットレス利用',
     error: '本予約に関するご連絡先はハイフン無しの半角数字10桁~11桁で入力してください。',

@@ -89,7 +89,6 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
       reservationsID,
       callbackCompleteBooking: loaded.callbackCompleteBooking,
       productIdPremiumMattress: loaded.productIdPremiumMattress,
-      currentMinuteBooking: reservation?.minutes,
     });
 
   const [coupons, setCoupons] = useState<CouponList>();

@@ -66,10 +66,11 @@ export const startText = ({ date, time }: Pick<Reservation, 'date' | 'time'>): s
 const labelOf = ({ nomination_type, therapist_name }: ReservationEntry) =>
   nominationName(nomination_type, therapist_name);
 
+export const isNominated = ({ nomination_type: type }: ReservationEntry): boolean =>
+  type === 'PERSONAL' || type === 'MALE' || type === 'FEMALE';
+
 /** The first person's, or a line for each person of a group in which somebody is nominated. */
 export function getTherapistName({ reservations, numberOfCustomers }: Reservation): string {
-  const isNominated = ({ nomination_type: type }: ReservationEntry) =>
-    type === 'PERSONAL' || type === 'MALE' || type === 'FEMALE';
   if (reservations.length < 2 || numberOfCustomers < 2 || !reservations.some(isNominated)) {
     return labelOf(reservations[0]);
   }

@@ -16,6 +16,7 @@ import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { openHome } from '@/data/util/destinations';
 import type { Id } from '@/types/base';
+import type { ReservationDetail } from '@/types/reservation';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
 
 import {
@@ -24,6 +25,16 @@ import {
   premiumMattressProduct,
   readReservation,
 } from './reservation.rules';
+
+/** Fails for a record that can't be shown. */
+export async function readDetail(id: Id | undefined): Promise<ReservationDetail | undefined> {
+  const read = isTrue(selectHighload(getState()).flag_show_menu_shop)
+    ? getReservationDetailV2
+    : getReservationDetail;
+  const detail = await recordOf(read(id ?? '', getMemberCardNo(getState().auth)));
+  if (detail && !readReservation(detail)) throw new BrokenAnswer(detail);
+  return detail;
+}
 
 interface Notice {
   title?: string;
@@ -58,13 +69,9 @@ export function useReservation(id: Id | undefined) {
       load(async () => {
         const isNewest = newest();
         try {
-          const read = isTrue(selectHighload(getState()).flag_show_menu_shop)
-            ? getReservationDetailV2
-            : getReservationDetail;
-          const detail = await recordOf(read(id ?? '', getMemberCardNo(getState().auth)));
-          if (!isNewest() || !detail) return;
-          const loaded = readReservation(detail);
-          if (!loaded) throw new BrokenAnswer(detail);
+          const detail = await readDetail(id);
+          const loaded = detail && readReservation(detail);
+          if (!isNewest() || !loaded) return;
           setFailed(false);
           dispatch(getDataReservationDetail(detail));
 

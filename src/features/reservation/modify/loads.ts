@@ -1,0 +1,134 @@
+import {
+  getListTherapistAvaiable,
+  getPremiumMattress,
+  getReservableTimesModify,
+  getReservableTimesModifyMultiTP,
+} from '@/data/api/booking';
+import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
+import { getHistoryMenu } from '@/data/api/therapists';
+import { getState } from '@/data/store/access';
+import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import type { UpdateBody } from '@/data/util/reservationUpdate';
+import { listOf, recordOf } from '@/data/util/response';
+import { mapTimesAvailable, type Slot } from '@/data/util/slots';
+import type { Id, Numeric } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
+import type { ReservationEntry } from '@/types/reservation';
+
+import { menuRequest, type Reservation } from '../detail/reservation.rules';
+import { isChosenByEach } from './condition.rules';
+
+const MINUTES_INTERVAL = 5;
+
+/** Names the records that the change replaces, so that their places count as free. */
+const replaced = ({ reservation_id, modified, status }: ReservationEntry) => ({
+  reservation_id: reservation_id ?? '',
+  modified: modified ?? '',
+  reservation_status: status ?? '',
+});
+
+/** With the nominations that the persons have so far. */
+function readGroupTimes(reservation: Reservation, condition: SearchCondition) {
+  const { reservations, first, shop } = reservation;
+  const question: QueryPair[] = [
+    ['shop_id', first.mst_shop_id],
+    ['shop_no', shop.shop_id],
+    ['target_date', condition.targetDate.targetDateEN],
+    ['reservation_start_time', condition.availableTime],
+    ['treatment_minutes', condition.coursesMinutes.treatment_minutes],
+    ['number_of_customers', condition.numberOfCustomers],
+    ...reservations.flatMap((person, index) =>
+      reservationsQuery(index, {
+        if_use_premium_mattress: (person.if_use_premium_mattress ?? '') as string,
+        nomination_type: person.nomination_type ?? '',
+        therapist_id: person.therapist_id ?? '',
+        ...replaced(person),
+      }),
+    ),
+  ];
+  return getReservableTimesModifyMultiTP(`?${queryText(question)}`);
+}
+
+function readSingleTimes(reservation: Reservation, condition: SearchCondition) {
+  const { reservations, first, shop } = reservation;
+  const { coursesMinutes, listTherapist } = condition;
+  const records = reservations.flatMap((person, index) =>
+    reservationsQuery(index, replaced(person)),
+  );
+  return getReservableTimesModify(
+    first.mst_shop_id ?? '',
+    condition.targetDate.targetDateEN,
+    MINUTES_INTERVAL,
+    coursesMinutes.treatment_minutes,
+    coursesMinutes.id,
+    therapistTypeStr(listTherapist),
+    therapistIdToString(listTherapist),
+    condition.numberOfCustomers,
+    condition.availableTime ?? '',
+    shop.shop_business_start_time ?? '',
+    first.reservation_id,
+    first.modified,
+    first.status,
+    `&${queryText(records)}`,
+  );
+}
+
+/** The start times to which the reservation can move. */
+export async function readTimes(
+  reservation: Reservation,
+  condition: SearchCondition,
+): Promise<Slot[] | undefined> {
+  const read = isChosenByEach(condition) ? readGroupTimes : readSingleTimes;
+  const groups = await listOf(read(reservation, condition));
+  return groups && mapTimesAvailable(groups);
+}
+
+/** The customer's menus of another length. */
+export const readMenus = (reservation: Reservation, treatment_minutes: Numeric) =>
+  recordOf(
+    getHistoryMenu({
+      ...menuRequest(reservation, reservation.first, getState().auth.userInfo),
+      treatment_minutes,
+      reservation_id: undefined,
+    }),
+  );
+
+/** Asks whether the premium mattress can be had; nothing to ask without its product. */
+export const mattressQuestion = (
+  { reservations, first }: Reservation,
+  condition: SearchCondition,
+  productId: Id | null | undefined,
+): string | undefined =>
+  productId
+    ? queryText([
+        ['product_id_premium_mattress', productId],
+        ['number_of_customers', condition.numberOfCustomers],
+        ['treatment_minutes', condition.coursesMinutes.treatment_minutes],
+        ['shop_id', first.mst_shop_id],
+        ['reservation_start_time', condition.availableTime],
+        ['target_date', condition.targetDate.targetDateEN],
+        ...reservations.flatMap(({ nomination_type, therapist_id }, index) =>
+          reservationsQuery(index, {
+            nomination_type: nomination_type ?? '',
+            therapist_id: therapist_id ?? '',
+          }),
+        ),
+      ])
+    : undefined;
+
+export const readMattress = (question: string) => recordOf(getPremiumMattress(question));
+
+/** The therapists among whom each person of a group can choose at the new time. */
+export async function readTherapists(body: UpdateBody, product: Id, reservationId: Id | undefined) {
+  const query = queryText([
+    ['shop_id', body.shop_id as Id],
+    ['target_date', body.target_date as string],
+    ['reservation_start_time', body.reservation_start_time as string],
+    ['treatment_minutes', body.treatment_minutes as Numeric],
+    ['product_ids[]', product],
+    ['number_of_customers', body.max_pax as Numeric],
+    ['reservation_id', reservationId],
+  ]);
+  const therapists = await recordOf(getListTherapistAvaiable(query));
+  return therapists && { query, therapists };
+}

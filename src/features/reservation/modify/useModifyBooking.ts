@@ -1,0 +1,121 @@
+import { useState } from 'react';
+
+import { useAppSelector } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
+import type { ProductIds, UpdateBody } from '@/data/util/reservationUpdate';
+import { useRead } from '@/data/util/useRead';
+import { readCourses } from '@/features/confirm/booking/loads';
+import type { OptionsReport } from '@/features/menu/options/useTrialOptions';
+import type { Id } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
+import type { RewardItem } from '@/types/coupon';
+
+import { modifiedReservation } from '../modifiedReservation';
+import {
+  edited,
+  isChanged,
+  isOver,
+  isPhoneWrong,
+  nominationOf,
+  type Edits,
+} from './condition.rules';
+import { mattressQuestion, readMattress, readMenus } from './loads';
+import { useTreatment } from './useTreatment';
+
+export interface ModifyBookingParams {
+  reservationsID: { id?: Id };
+  /** Shows the reservation as it is after the change. */
+  callbackCompleteBooking: () => unknown;
+  productIdPremiumMattress: Id | null;
+  /** The conditions that were searched with here; without them those of the reservation hold. */
+  searchDetail: SearchCondition;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ModifyBooking: ModifyBookingParams;
+  }
+}
+
+/** A reservation that is being changed: what is known of it, and what the customer enters. */
+export function useModifyBooking(params: Partial<ModifyBookingParams>) {
+  const treatment = useTreatment(params.reservationsID?.id, params.searchDetail);
+  const { detail, reservation, condition, chosen } = treatment;
+  const [edits, setEdits] = useState<Edits>({});
+  const [options, setOptions] = useState<OptionsReport>();
+  /** Menus have screens of their own; without those, options and mattress are chosen here. */
+  const hasMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
+
+  const shopId = reservation?.first.mst_shop_id;
+  const date = condition?.targetDate.targetDateEN;
+  const minutes = condition?.coursesMinutes.treatment_minutes;
+  const courses = useRead(shopId && date ? `${shopId} ${date}` : undefined, () =>
+    readCourses({ shopId: shopId!, date: date! }),
+  );
+  const menus = useRead(reservation && String(minutes), () => readMenus(reservation!, minutes!));
+
+  const question =
+    reservation && condition && !hasMenus
+      ? mattressQuestion(reservation, condition, params.productIdPremiumMattress)
+      : undefined;
+  const mattress = useRead(question, () => readMattress(question!));
+
+  const values = reservation && edited(reservation, edits);
+  const hasWrongPhone = !!reservation && !!values && isPhoneWrong(reservation, values);
+
+  const canSend = () => {
+    if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
+    if (!hasMenus && options?.isChanged) return true;
+    return !!chosen && isChanged(reservation, condition, edits);
+  };
+
+  /** The whole change; newly chosen coupons take the place of those that are booked. */
+  const changeWith = (coupons?: RewardItem[]): UpdateBody | undefined => {
+    if (!detail || !condition || !values) return undefined;
+    const { products, isMattressShown = true, mattressDefault } = options ?? {};
+    const wanted = {
+      date: condition.targetDate.targetDateEN,
+      time: condition.availableTime,
+      minutes,
+      persons: condition.numberOfCustomers,
+      nomination: nominationOf(condition),
+      comment: values.comment,
+      phoneNo: edits.phoneNo,
+      coupons,
+    };
+    return modifiedReservation(detail, wanted, {
+      slotProduct: chosen?.product_ids,
+      searchedMinutes: treatment.searchedMinutes,
+      menus: menus.data?.menu_common,
+      bodyCourses: courses.data?.bodyCourses,
+      options: hasMenus
+        ? undefined
+        : {
+            products: (products ?? {}) as ProductIds,
+            withMattress: isMattressShown ? values.withMattress : !!mattressDefault,
+          },
+    });
+  };
+
+  return {
+    treatment,
+    hasMenus,
+    values,
+    edit: (part: Edits) => setEdits((before) => ({ ...before, ...part })),
+    options,
+    setOptions,
+    courses,
+    /** Only an answer can say that the mattress can't be had. */
+    hasNoMattress: mattress.status === 'ready' && !isTrue(mattress.data?.premium_mattress),
+    canAddCoupons: isTrue(menus.data?.display_button_add_coupon),
+    hasWrongPhone,
+    canSend: canSend(),
+    changeWith,
+    isLoading: [treatment, treatment.times, courses, menus, mattress].some(
+      ({ status }) => status === 'loading',
+    ),
+  };
+}
+
+export type ModifiedBooking = ReturnType<typeof useModifyBooking>;

@@ -1,0 +1,94 @@
+import { checkReservationDuplicate } from '@/data/api/booking';
+import { useAppSelector } from '@/data/store/hooks';
+import { showOptionDuplicateTimeModalInModifyScreen } from '@/data/util/bookingPopups';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { failureOf, tellFailure } from '@/data/util/failure';
+import { showError } from '@/data/util/popups';
+import type { UpdateBody } from '@/data/util/reservationUpdate';
+import { bodyOf } from '@/data/util/response';
+import { saveTreatment } from '@/data/util/treatmentChange';
+import { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import type { GroupParams } from '@/features/calendar/group/useGroupNomination';
+import { useTerms } from '@/features/confirm/terms/useTerms';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { RewardItem } from '@/types/coupon';
+
+import { isChosenByEach } from './condition.rules';
+import { readTherapists } from './loads';
+import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
+
+/** From the press on "変更" to the changed reservation. */
+export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBookingParams>) {
+  const { treatment, changeWith, hasWrongPhone } = booking;
+  const { reservation, condition, chosen, chooseAgain, reload } = treatment;
+  const { reservationsID, callbackCompleteBooking } = params;
+  const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
+  const { isLoading, load } = useLoading();
+  const { isSending, send } = useSendingLock();
+  const ensureAccepted = useTerms(customerId, load);
+
+  const openReservation = () => {
+    NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
+    callbackCompleteBooking?.();
+  };
+
+  const update = (body: UpdateBody) =>
+    load(() => saveTreatment(body, openReservation)).catch((failure: unknown) => {
+      tellFailure(failure);
+      // Others may have taken the time, or changed the reservation.
+      if (failureOf(failure).kind === 'refused') void reload();
+    });
+
+  const openNominations = async (body: UpdateBody) => {
+    const product_ids = chosen?.product_ids ?? '';
+    try {
+      const found = await load(() => readTherapists(body, product_ids, reservationsID?.id));
+      if (!found) return;
+      const { query, therapists } = found;
+      const shop_no = reservation?.shop.shop_id;
+      NavigationHelper.navigate('MultipleTherapistScreen', {
+        data: { ...body, product_ids, query, shop_no } as GroupParams['data'],
+        data_therapist: therapists,
+        from: 'modify',
+        reservationsID,
+        callbackCompleteBooking: () => void callbackCompleteBooking?.(),
+      });
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+
+  const submit = async (coupons?: RewardItem[]) => {
+    const body = changeWith(coupons);
+    if (!body || !condition) return;
+    if (hasWrongPhone) {
+      showError('', t('modifyBooking.error'));
+      return;
+    }
+    const { targetDateEN: date } = condition.targetDate;
+    if (!(await ensureAccepted(date, true))) return;
+    if (isChosenByEach(condition)) return openNominations(body);
+
+    const time = condition.availableTime ?? '';
+    const question = checkReservationDuplicate(time, date, reservationsID?.id);
+    const other = (await load(() => bodyOf(question)))?.data;
+    if (!isTrue(other?.isMessage)) return update(body);
+    showOptionDuplicateTimeModalInModifyScreen(
+      other?.message,
+      body,
+      (same) => void send(() => update(same)),
+      chooseAgain,
+      undefined,
+    );
+  };
+
+  return {
+    isSending,
+    isLoading,
+    /** Newly chosen coupons are sent at once, whatever else has been changed. */
+    submit: (coupons?: RewardItem[]) => send(() => submit(coupons)),
+  };
+}
