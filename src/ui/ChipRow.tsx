@@ -54,7 +54,9 @@ const sheet = createDynamicStyle({
   title: { paddingHorizontal: 16, paddingTop: 10, fontSize: 13, fontWeight: 'bold' },
   row: { gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
   chip: {
+    minWidth: 44,
     minHeight: 44,
+    alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 14,
     borderWidth: 1,
