@@ -29,7 +29,6 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver',
   roots: ['<rootDir>/src', '<rootDir>/backend'],
   setupFiles: [
-    'react-native-gesture-handler/jestSetup',
     '<rootDir>/jest/environment.js',
     '<rootDir>/jest/natives.js',
     '<rootDir>/jest/network.js',

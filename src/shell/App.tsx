@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
@@ -8,7 +7,7 @@ import { store } from '@/data/store/store';
 import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 
-import { GestureRoot } from './GestureRoot';
+import { KeyboardRoot } from './KeyboardRoot';
 import { KitPage } from './KitPage';
 import { RootStack } from './RootStack';
 // Takes tapped push messages to their places.
@@ -22,11 +21,11 @@ export function HeadlessCheck({ isHeadless }: { isHeadless?: boolean }) {
 
 export function App() {
   return (
-    <GestureRoot style={styles.fill}>
+    <KeyboardRoot>
       <Provider store={store}>
         <Restored />
       </Provider>
-    </GestureRoot>
+    </KeyboardRoot>
   );
 }
 
@@ -39,5 +38,3 @@ function Restored() {
     </SafeAreaProvider>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,7 +1,6 @@
 import type { Ref } from 'react';
 import {
   KeyboardAwareScrollView,
-  KeyboardProvider,
   type KeyboardAwareScrollViewRef,
 } from 'react-native-keyboard-controller';
 
@@ -12,12 +11,10 @@ import type { KeyboardScrollProps } from './KeyboardScroll.web';
 /** Scrolls so that the keyboard never covers the field being typed in. */
 export function KeyboardScroll({ extraSpace = 0, ref, ...rest }: KeyboardScrollProps) {
   return (
-    <KeyboardProvider>
-      <KeyboardAwareScrollView
-        {...rest}
-        ref={ref as Ref<KeyboardAwareScrollViewRef>}
-        bottomOffset={scale(24) + extraSpace}
-      />
-    </KeyboardProvider>
+    <KeyboardAwareScrollView
+      {...rest}
+      ref={ref as Ref<KeyboardAwareScrollViewRef>}
+      bottomOffset={scale(24) + extraSpace}
+    />
   );
 }
