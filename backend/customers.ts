@@ -132,7 +132,7 @@ export const makeCustomers = (today: string): Customer[] =>
     favouriteShops: index === 0 ? ['1301', '1304'] : [],
     likes: {},
     coupons: index < 4 ? firstCoupons(today) : {},
-    favouriteTherapists: index === 0 ? [4101, 4402] : [],
+    favouriteTherapists: [],
     devices: [],
     ...sketch.rest,
     record: {

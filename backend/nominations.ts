@@ -1,19 +1,21 @@
-import type { NominationChoice, NominationList } from './appTypes';
-import { chance } from './random';
-import { assign, type Day } from './rules';
-import type { Customer, Therapist } from './world';
+import type { FastifyRequest } from 'fastify';
 
-/** How many customers have a therapist among their favourites. */
-export const fans = (therapist: Therapist): number => Math.round(chance('fans', therapist.id) * 60);
+import type { NominationChoice, NominationList } from './appTypes';
+import { assign, type Day } from './rules';
+import { hostOf } from './shopCards';
+import { fans, likes } from './treatments';
+import type { Customer, Shop, Therapist, World } from './world';
 
 export const portraitOf = (host: string, therapist: Therapist): string =>
   // Some have no picture; the app draws one of its own.
   therapist.id % 6 === 0 ? '' : `${host}/images/therapists/${therapist.id}.png`;
 
-export const choiceOf = (
-  host: string,
+const choiceOf = (
+  world: World,
+  shop: Shop,
   therapist: Therapist,
-  customer?: Customer,
+  host: string,
+  customer: Customer | undefined,
 ): NominationChoice => ({
   therapist_id: therapist.id,
   therapist_type: 'PERSONAL',
@@ -23,8 +25,8 @@ export const choiceOf = (
   therapist_gender: therapist.sex,
   gender: therapist.sex,
   card_public_info_flag: therapist.id % 5 === 0 ? 0 : 1,
-  is_favorite: customer?.favouriteTherapists.includes(therapist.id) ? 1 : 0,
-  number_of_favorite: String(fans(therapist)),
+  is_favorite: likes(customer, therapist, shop),
+  number_of_favorite: String(fans(world, therapist, shop)),
 });
 
 const anybody = (
@@ -40,10 +42,13 @@ const anybody = (
 
 /** Whom a customer can choose among: anybody, a man, a woman, or one of the therapists. */
 export const nominationList = (
-  host: string,
+  world: World,
+  request: FastifyRequest,
+  shop: Shop,
   therapists: Therapist[],
-  customer?: Customer,
 ): Required<Omit<NominationList, 'display_button_add_coupon'>> => {
+  const host = hostOf(request);
+  const customer = world.who(request);
   const men = therapists.filter((one) => one.sex === 1).length;
   const women = therapists.length - men;
   return {
@@ -52,7 +57,7 @@ export const nominationList = (
           anybody('NONE', '指名しない', 0),
           ...(men ? [anybody('MALE', '男性', 100)] : []),
           ...(women ? [anybody('FEMALE', '女性', 100)] : []),
-          ...therapists.map((one) => choiceOf(host, one, customer)),
+          ...therapists.map((one) => choiceOf(world, shop, one, host, customer)),
         ]
       : [],
     male_therapist_count: men,

@@ -55,3 +55,16 @@ export const pastBookings = (world: World): Booking[] =>
       };
     });
   });
+
+/** Whom customers have asked for again and again is among their favourites. */
+export const regularTherapists = (bookings: Booking[], customerId: number) => {
+  const named = bookings.filter(
+    (one) => one.customerId === customerId && one.nomination.type === 'PERSONAL',
+  );
+  const isSame = (one: Booking, other: Booking) =>
+    one.therapistId === other.therapistId && one.shopId === other.shopId;
+  return named
+    .filter((one, index) => named.findIndex((other) => isSame(one, other)) === index)
+    .filter((one) => named.filter((other) => isSame(one, other)).length > 1)
+    .map(({ therapistId, shopId }) => ({ therapistId, shopId }));
+};

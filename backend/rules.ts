@@ -12,9 +12,16 @@ export type Party = { shop: Shop; date: string; minutes: number; nominations: No
 
 const overlaps = (a: Span, b: Span) => a.start < b.end && b.start < a.end;
 
-export const shiftOf = (world: World, therapist: Therapist, date: string): Span | undefined => {
-  const shop = world.shopById(therapist.shopId);
-  if (!shop || isClosed(world, shop, date)) return undefined;
+export const shiftOf = (
+  world: World,
+  therapist: Therapist,
+  date: string,
+  shop: Shop,
+): Span | undefined => {
+  if (isClosed(world, shop, date)) return undefined;
+  // Whoever works at two shops is at either of them every other day.
+  const isAtSecond = therapist.secondShopId !== undefined && Number(date.slice(-2)) % 2 === 1;
+  if ((isAtSecond ? therapist.secondShopId : therapist.shopId) !== shop.id) return undefined;
   if (chance(world.seed, 'rest', therapist.id, date) < 0.25) return undefined;
   const length = pick([7, 8, 9], world.seed, 'length', therapist.id, date) * 60;
   const late = chance(world.seed, 'late', therapist.id, date) < 0.5;
@@ -46,14 +53,14 @@ export type Day = { therapist: Therapist; shift: Span; taken: Span[] };
 const fixedDays = new WeakMap<World, Map<string, Day[]>>();
 
 /** The therapists on duty with the passers-by's bookings; worked out once a shop and day. */
-const fixedDay = (world: World, shop: Shop, date: string): Day[] => {
+export const fixedDay = (world: World, shop: Shop, date: string): Day[] => {
   let days = fixedDays.get(world);
   if (!days) fixedDays.set(world, (days = new Map()));
   const key = `${shop.id} ${date}`;
   let day = days.get(key);
   if (!day) {
     day = world.therapistsOf(shop).flatMap((therapist) => {
-      const shift = shiftOf(world, therapist, date);
+      const shift = shiftOf(world, therapist, date, shop);
       return shift ? [{ therapist, shift, taken: strangers(world, therapist, date, shift) }] : [];
     });
     days.set(key, day);

@@ -2,8 +2,8 @@ import type { FastifyRequest } from 'fastify';
 
 import { makeCustomers } from './customers';
 import { peculiarities, prefectures, shopRows } from './data/shops';
-import { strongPoints, therapistComments, therapistNames } from './data/therapists';
-import { pastBookings } from './pastBookings';
+import { atTwoShops, strongPoints, therapistComments, therapistNames } from './data/therapists';
+import { pastBookings, regularTherapists } from './pastBookings';
 import { Purse } from './purse';
 import { between, chance, pick } from './random';
 import { Refusal } from './refusal';
@@ -52,6 +52,8 @@ export type Shop = {
 export type Therapist = {
   id: number;
   shopId: number;
+  /** Some work at another shop as well. */
+  secondShopId?: number;
   name: string;
   /** 1 male, 2 female. */
   sex: 1 | 2;
@@ -107,7 +109,8 @@ export type Customer = {
   favouriteShops: string[];
   /** By shop number: "1" liked, "2" not. */
   likes: Record<string, string>;
-  favouriteTherapists: number[];
+  /** A therapist at one shop; the newest first. */
+  favouriteTherapists: { therapistId: number; shopId: number }[];
   /** The coupons the customer has, by id, with the day of use or an empty text. */
   coupons: Record<string, string>;
   devices: string[];
@@ -158,8 +161,14 @@ export class World {
     this.maintenance = { level: 0, from: this.now(), until: this.now() };
     this.shops = this.makeShops();
     this.therapists = this.shops.flatMap((shop) => this.makeTherapists(shop));
+    for (const [id, no] of atTwoShops) {
+      this.therapistById(id)!.secondShopId = this.shopByNo(no)!.id;
+    }
     this.customers = makeCustomers(this.startDate);
     this.bookings = pastBookings(this);
+    for (const customer of this.customers) {
+      customer.favouriteTherapists = regularTherapists(this.bookings, customer.id);
+    }
     this.purse = new Purse(this);
   }
 
@@ -228,7 +237,7 @@ export class World {
   }
 
   therapistsOf(shop: Shop): Therapist[] {
-    return this.therapists.filter((one) => one.shopId === shop.id);
+    return this.therapists.filter((one) => [one.shopId, one.secondShopId].includes(shop.id));
   }
 
   customerById(id: unknown): Customer | undefined {

@@ -5,16 +5,16 @@ import { freeTherapists, nominationList } from '../nominations';
 import { Query, wishOf } from '../query';
 import { Refusal } from '../refusal';
 import { assign, dayOf } from '../rules';
-import { hostOf } from '../shopCards';
 import type { World } from '../world';
 
 /** Whom a customer can nominate, and whether several nominations go together. */
 export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/reservations/available/therapists.json', (request): NominationList => {
     const query = new Query(request, world);
-    const therapists = dayOf(world, query.shop(), query.date()).map((day) => day.therapist);
+    const shop = query.shop();
+    const therapists = dayOf(world, shop, query.date()).map((day) => day.therapist);
     return {
-      ...nominationList(hostOf(request), therapists, world.who(request)),
+      ...nominationList(world, request, shop, therapists),
       display_button_add_coupon: 1,
     };
   });
@@ -26,17 +26,18 @@ export const register = (app: FastifyInstance, world: World): void => {
     const therapists = query.text('target_date')
       ? dayOf(world, shop, query.date()).map((day) => day.therapist)
       : world.therapistsOf(shop);
-    return nominationList(hostOf(request), therapists, world.who(request));
+    return nominationList(world, request, shop, therapists);
   });
 
   app.get('/api/v2/reservations/get_reservable_therapists', (request): NominationList => {
     const query = new Query(request, world);
-    const days = dayOf(world, query.shop(), query.date(), query.replaced());
+    const shop = query.shop();
+    const days = dayOf(world, shop, query.date(), query.replaced());
     const start = query.time();
     const minutes = query.number('treatment_minutes', 60);
     const therapists =
       start === undefined ? days.map((day) => day.therapist) : freeTherapists(days, start, minutes);
-    return nominationList(hostOf(request), therapists, world.who(request));
+    return nominationList(world, request, shop, therapists);
   });
 
   app.get('/api/v2/reservations/verify_reservable_therapists', (request) => {

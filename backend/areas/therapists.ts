@@ -7,63 +7,62 @@ import type {
   TherapistDetail,
   TherapistItem,
   TherapistRankRow,
-  TherapistReview,
   TherapistReviews,
 } from '../appTypes';
 import { bodyCourse } from '../catalogue';
-import { fans, portraitOf } from '../nominations';
+import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
-import { between, chance, pick } from '../random';
 import { free, shiftOf } from '../rules';
 import { distanceKm, hostOf, remarksOf } from '../shopCards';
 import { addDays, toTime } from '../time';
+import { fans, likes, treatmentsAt, type Treatment } from '../treatments';
 import type { Customer, Shop, Therapist, World } from '../world';
 
-const opinions = [
-  '力加減がちょうどよく、肩がとても軽くなりました。',
-  '話しやすい雰囲気で、リラックスできました。またお願いします。',
-  '腰のつらいところをじっくりほぐしてもらえました。',
-  '',
-  '少し強めでお願いしたら、ていねいに合わせてくれました。',
-];
+/** A therapist at one of their shops. */
+type Post = Pick<Treatment, 'therapist' | 'shop'>;
+
+const isSamePost = (one: Post, other: Post) =>
+  one.therapist === other.therapist && one.shop === other.shop;
+
+const onlyOnce = <P extends Post>(posts: P[]): P[] =>
+  posts.filter((one, index) => posts.findIndex((other) => isSamePost(one, other)) === index);
 
 /** Favourites, cards, reviews, schedules and rankings of therapists. */
 export const register = (app: FastifyInstance, world: World): void => {
-  const shopOf = (therapist: Therapist) => world.shopById(therapist.shopId)!;
-  const likes = (customer: Customer | undefined, therapist: Therapist) =>
-    customer?.favouriteTherapists.includes(therapist.id) ? 1 : 0;
+  const post = (therapistId: number, shopId: number): Post => ({
+    therapist: world.therapistById(therapistId)!,
+    shop: world.shopById(shopId)!,
+  });
 
-  const item = (therapist: Therapist, host: string, customer?: Customer): TherapistItem => ({
+  const item = ({ therapist, shop }: Post, host: string, customer?: Customer): TherapistItem => ({
     therapist_id: therapist.id,
     therapist_name: therapist.name,
     therapist_image: portraitOf(host, therapist),
     gender: therapist.sex,
     card_public_info_flag: therapist.id % 5 === 0 ? 0 : 1,
-    is_favorite: likes(customer, therapist),
-    mst_shop_id: therapist.shopId,
-    shop_no: shopOf(therapist).no,
-    shop_name: shopOf(therapist).name,
+    is_favorite: likes(customer, therapist, shop),
+    mst_shop_id: shop.id,
+    shop_no: shop.no,
+    shop_name: shop.name,
   });
 
   const favourites = (customer?: Customer) =>
-    (customer?.favouriteTherapists ?? []).flatMap((id) => world.therapistById(id) ?? []);
+    (customer?.favouriteTherapists ?? []).map((one) => post(one.therapistId, one.shopId));
 
-  const slot = (
-    therapist: Therapist,
-    host: string,
-    customer: Customer | undefined,
-  ): FavoriteTherapistSlot => {
-    const shop = shopOf(therapist);
-    const known = world.visitsOf(customer).some((one) => one.therapistId === therapist.id);
+  const slot = (one: Post, host: string, customer: Customer | undefined): FavoriteTherapistSlot => {
+    const { therapist, shop } = one;
+    const wasNamed = world
+      .visitsOf(customer)
+      .some((visit) => visit.therapistId === therapist.id && visit.nomination.type === 'PERSONAL');
     return {
-      ...item(therapist, host, customer),
-      nomination_type: known ? 'PERSONAL' : '',
+      ...item(one, host, customer),
+      nomination_type: wasNamed ? 'PERSONAL' : '',
       fee: 300,
       shop_business_start_time: toTime(shop.open),
       remarks: remarksOf(shop),
       twilio_number: shop.phone,
       url_type: shop.urlType,
-      url_for_booking_online_sp: '',
+      url_for_booking_online_sp: shop.urlType === 2 ? `${host}/usr/shop/detail/${shop.no}` : '',
       brand: shop.brand,
     };
   };
@@ -77,9 +76,9 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/therapists/get_therapist_favorites.json', (request) => {
     const query = new Query(request, world);
     const customer = world.who(request);
-    const minutes = query.number('treatment_minutes', 60);
-    const data = favourites(customer).map((therapist) => {
-      const shop = shopOf(therapist);
+    const data = favourites(customer).map((one) => {
+      const { therapist, shop } = one;
+      const minutes = Math.min(query.number('treatment_minutes', 60), shop.longest);
       const times = free(world, {
         shop,
         date: query.date(),
@@ -88,7 +87,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         nominations: [{ type: 'PERSONAL', choices: [String(therapist.id)] }],
       });
       return {
-        ...slot(therapist, hostOf(request), customer),
+        ...slot(one, hostOf(request), customer),
         time: [...times.slice(0, 5).map(toTime), ...(times.length > 5 ? ['その他'] : [])],
         current_treatment_minutes: minutes,
         product_ids: bodyCourse(minutes),
@@ -101,21 +100,30 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   app.post('/api/v2/therapists/add_therapist_favorite', (request) => {
     const customer = world.member(request);
-    for (const { status, therapist_id } of [request.body as FavouriteChange[]].flat()) {
-      const { id } = known(world.therapistById(therapist_id), 'セラピストが見つかりませんでした。');
-      const others = customer.favouriteTherapists.filter((one) => one !== id);
-      customer.favouriteTherapists = Number(status) === 1 ? [id, ...others] : others;
+    for (const change of [request.body as FavouriteChange[]].flat()) {
+      const therapist = known(
+        world.therapistById(change.therapist_id),
+        'セラピストが見つかりませんでした。',
+      );
+      const shop = known(world.shopById(change.mst_shop_id));
+      const others = customer.favouriteTherapists.filter(
+        (one) => one.therapistId !== therapist.id || one.shopId !== shop.id,
+      );
+      customer.favouriteTherapists =
+        Number(change.status) === 1
+          ? [{ therapistId: therapist.id, shopId: shop.id }, ...others]
+          : others;
     }
     return { status: 200 };
   });
 
   app.get('/api/v2/therapists/get_therapist_history', (request) => {
     const customer = world.who(request);
-    const ids = [...new Set(world.visitsOf(customer).map((one) => one.therapistId))];
+    const visits = world.visitsOf(customer).map((one) => post(one.therapistId, one.shopId));
     return {
       status: 200,
-      data: ids.map((id, index) => ({
-        ...item(world.therapistById(id)!, hostOf(request), customer),
+      data: onlyOnce(visits).map((one, index) => ({
+        ...item(one, hostOf(request), customer),
         last_order: index ? '0' : '1',
       })),
     };
@@ -127,11 +135,11 @@ export const register = (app: FastifyInstance, world: World): void => {
     const shop = world.shopById(last?.shopId) ?? world.shops[0];
     const data = world
       .therapistsOf(shop)
-      .filter((one) => one.rating >= 4.2 && !likes(customer, one))
+      .filter((one) => one.rating >= 4.2 && !likes(customer, one, shop))
       .slice(0, 5)
-      .map((one): SuggestedTherapist => ({
-        ...item(one, hostOf(request), customer),
-        id: one.id,
+      .map((therapist): SuggestedTherapist => ({
+        ...item({ therapist, shop }, hostOf(request), customer),
+        id: therapist.id,
         shop_business_start_time: toTime(shop.open),
       }));
     return { status_code: 200, data: customer ? data : [] };
@@ -143,12 +151,12 @@ export const register = (app: FastifyInstance, world: World): void => {
       world.therapistById(query.text('therapist_id')),
       'セラピストが見つかりませんでした。',
     );
-    const shop = shopOf(therapist);
+    const shop = world.shopByNo(query.text('shop_no')) ?? world.shopById(therapist.shopId)!;
     const awards = therapist.rating >= 4.6 ? 2 : therapist.rating >= 4.3 ? 1 : 0;
     const has = (point: string) => therapist.strong.includes(point);
     const host = hostOf(request);
     const data: TherapistDetail = {
-      ...item(therapist, host, world.who(request)),
+      ...item({ therapist, shop }, host, world.who(request)),
       star_rating: therapist.rating,
       awards: Array.from({ length: awards }, (_, index) => ({
         badge_image_url: `${host}/images/badges/${index + 3}.png`,
@@ -172,32 +180,21 @@ export const register = (app: FastifyInstance, world: World): void => {
       total_treatments: therapist.years * 610 + (therapist.id % 97),
       ranking_by_pref: {
         pref_name: shop.pref,
-        ranking_index: between(1, 40, 'rank', therapist.id),
+        ranking_index: rankOf(therapist, shop),
       },
     };
     return { status: 200, data };
   });
 
-  const reviewsOf = (therapist: Therapist): TherapistReview[] =>
-    Array.from({ length: between(0, 28, 'reviews', therapist.id) }, (_, index) => {
-      const score = (question: number) => between(3, 5, 'score', therapist.id, index, question);
-      const scores = [1, 2, 3, 4].map(score);
-      const comment = pick(opinions, 'opinion', therapist.id, index);
-      return {
-        id: therapist.id * 100 + index,
-        customer_name: pick(['A', 'K', 'M', 'S', 'T', 'Y'], 'by', therapist.id, index) + 'さん',
-        gender: chance('sex', therapist.id, index) < 0.4 ? 1 : 2,
-        age: between(2, 6, 'age', therapist.id, index) * 10,
-        treatment_date: addDays(world.startDate, -3 - index * 9),
-        avg_score: scores.reduce((sum, one) => sum + one, 0) / 4,
-        answer_review_1: scores[0],
-        answer_review_2: scores[1],
-        answer_review_3: scores[2],
-        answer_review_4: scores[3],
-        comment,
-        enable_comment: comment ? 1 : 0,
-      };
-    });
+  const shopsOf = ({ shopId, secondShopId }: Therapist) =>
+    [shopId, secondShopId].flatMap((id) => world.shopById(id) ?? []);
+
+  const reviewsOf = (therapist: Therapist) =>
+    shopsOf(therapist)
+      .flatMap((shop) => treatmentsAt(world, shop))
+      .filter((one) => one.therapist === therapist)
+      .flatMap(({ review }) => review ?? [])
+      .sort((one, other) => String(other.treatment_date).localeCompare(String(one.treatment_date)));
 
   app.get('/api/v2/therapists/get_info_feature_therapist_step3', (request) => {
     const query = new Query(request, world);
@@ -221,78 +218,116 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.get('/api/v2/therapists/get_therapist_calendar_entry', (request) => {
-    const therapist = world.therapistById(new Query(request, world).text('therapist_id'));
+    const query = new Query(request, world);
+    const therapist = world.therapistById(query.text('therapist_id'));
+    const shop = world.shopById(query.text('shop_id')) ?? world.shopById(therapist?.shopId);
     const today = world.businessNow().date;
     const days = Array.from({ length: 42 }, (_, index) => addDays(today, index));
     return {
       status: 200,
-      data: therapist
-        ? days.map((date) => ({ date, is_entry: !!shiftOf(world, therapist, date) }))
-        : [],
+      data:
+        therapist && shop
+          ? days.map((date) => ({ date, is_entry: !!shiftOf(world, therapist, date, shop) }))
+          : [],
     };
   });
 
   app.get('/api/v2/shops/get_shops_by_therapist_id.json', (request) => {
-    const therapist = world.therapistById(new Query(request, world).text('therapist_id'));
-    const shop = therapist && shopOf(therapist);
+    const query = new Query(request, world);
+    const therapist = world.therapistById(query.text('therapist_id'));
+    const asked = query.text('shop_id');
+    // The shop from which the customer comes is the first.
+    const shops = therapist ? shopsOf(therapist) : [];
     return {
       status: 200,
-      data: shop
-        ? [
-            {
-              shop_no: shop.no,
-              shop_id: String(shop.id),
-              shop_name: shop.name,
-              url_type: shop.urlType,
-              url_for_booking_online_sp: '',
-              business_start_time: toTime(shop.open),
-            },
-          ]
-        : [],
+      data: shops
+        .sort((one, other) => Number(String(other.id) === asked) - Number(String(one.id) === asked))
+        .map((shop) => ({
+          shop_no: shop.no,
+          shop_id: String(shop.id),
+          shop_name: shop.name,
+          url_type: shop.urlType,
+          url_for_booking_online_sp: '',
+          business_start_time: toTime(shop.open),
+        })),
     };
   });
 
-  /** Type 1 counts nominations, the others favourites and reviews. Equal sums share a place. */
-  const ranking = (therapists: Therapist[], type: string, host: string, customer?: Customer) => {
-    const sum = (one: Therapist) =>
-      type === '1' ? Math.round(fans(one) / 2) + 5 : type === '2' ? fans(one) : one.years * 3;
-    const rows = therapists
-      .map((therapist) => ({ therapist, appoint_sum: sum(therapist) }))
-      .sort((a, b) => b.appoint_sum - a.appoint_sum)
-      .slice(0, 20);
-    return rows.map(({ therapist, appoint_sum }): TherapistRankRow => {
-      const shop = shopOf(therapist);
-      return {
-        ...item(therapist, host, customer),
-        appoint_sum,
-        index: rows.findIndex((one) => one.appoint_sum === appoint_sum) + 1,
-        is_duplicate: 0,
-        shop_id: shop.id,
-        pref_name: shop.pref,
-        business_start_time: toTime(shop.open),
-      };
-    });
+  /**
+   * Type 1 counts nominations, 2 favourites, 3 treatments, each over all the given shops. Equal sums
+   * share a place; whoever works at several of the shops has a row for each.
+   */
+  const ranking = (shops: Shop[], type: string) => {
+    const count = (shop: Shop): { therapist: Therapist; sum: number }[] => {
+      const treatments = treatmentsAt(world, shop);
+      return world.therapistsOf(shop).map((therapist) => ({
+        therapist,
+        sum:
+          type === '2'
+            ? fans(world, therapist, shop)
+            : treatments.filter(
+                (one) => one.therapist === therapist && (type === '3' || one.isNamed),
+              ).length,
+      }));
+    };
+    const sums = new Map<Therapist, { sum: number; shops: Shop[] }>();
+    for (const shop of shops) {
+      for (const { therapist, sum } of count(shop)) {
+        const before = sums.get(therapist);
+        sums.set(therapist, {
+          sum: (before?.sum ?? 0) + sum,
+          shops: [...(before?.shops ?? []), shop],
+        });
+      }
+    }
+    const rows = [...sums]
+      .filter(([, { sum }]) => sum > 0)
+      .sort(([, one], [, other]) => other.sum - one.sum);
+    return rows.map(([therapist, { sum, shops: places }]) => ({
+      therapist,
+      sum,
+      places,
+      index: rows.findIndex(([, one]) => one.sum === sum) + 1,
+    }));
   };
 
-  const rankings: [path: string, shops: (query: Query) => Shop[]][] = [
-    ['all_shops', () => world.shops],
-    ['for_first_shop', (query) => nearest(query).slice(0, 1)],
-    ['for_near_shops', (query) => nearest(query).slice(0, 8)],
-    ['by_pref', (query) => world.shops.filter((shop) => shop.prefId === nearest(query)[0]?.prefId)],
-    ['shop_detail', (query) => [known(world.shopByNo(query.text('shop_no')) ?? query.shop())]],
-  ];
+  const inPref = (shop: Shop | undefined) =>
+    world.shops.filter((one) => one.prefId === shop?.prefId);
+  const rankOf = (therapist: Therapist, shop: Shop) => {
+    const rows = ranking(inPref(shop), '1');
+    return rows.find((one) => one.therapist === therapist)?.index ?? rows.length + 1;
+  };
+
   const nearest = (query: Query) => {
     const place = { latitude: query.number('latitude'), longitude: query.number('longitude') };
     const far = (shop: Shop) => distanceKm(shop, place) || Infinity;
     return place.latitude ? [...world.shops].sort((a, b) => far(a) - far(b)) : world.shops;
   };
+  const rankings: [path: string, shops: (query: Query) => Shop[]][] = [
+    ['all_shops', () => world.shops],
+    ['for_first_shop', (query) => nearest(query).slice(0, 1)],
+    ['for_near_shops', (query) => nearest(query).slice(0, 8)],
+    ['by_pref', (query) => inPref(nearest(query)[0])],
+    ['shop_detail', (query) => [known(world.shopByNo(query.text('shop_no')) ?? query.shop())]],
+  ];
   for (const [name, shops] of rankings) {
     app.get(`/api/v2/therapist_rank_${name}.json`, (request) => {
       const query = new Query(request, world);
-      const therapists = shops(query).flatMap((shop) => world.therapistsOf(shop));
+      const customer = world.who(request);
+      const rows = ranking(shops(query), query.text('type') || '1').slice(0, 30);
       return {
         status: 200,
-        data: ranking(therapists, query.text('type') || '1', hostOf(request), world.who(request)),
+        data: rows.flatMap(({ therapist, sum, places, index }) =>
+          places.map((shop, place): TherapistRankRow => ({
+            ...item({ therapist, shop }, hostOf(request), customer),
+            appoint_sum: sum,
+            index,
+            is_duplicate: place ? 1 : 0,
+            shop_id: shop.id,
+            pref_name: shop.pref,
+            business_start_time: toTime(shop.open),
+          })),
+        ),
       };
     });
   }

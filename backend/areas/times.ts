@@ -171,7 +171,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     const hours = [];
     for (let at = shop.open; at < shop.close; at += 30) hours.push(toTime(at));
     const answer: CalendarWeek = {
-      nomination_list: nominationList(hostOf(request), world.therapistsOf(shop), world.who(request))
+      nomination_list: nominationList(world, request, shop, world.therapistsOf(shop))
         .nomination_list,
       time_shop_open: hours,
       reservable_time,

@@ -6,6 +6,7 @@ import { known, Query } from '../query';
 import { Refusal } from '../refusal';
 import { nominationName, productLines, startOf } from '../reservations';
 import { hostOf, remarksOf } from '../shopCards';
+import { likes } from '../treatments';
 import type { Booking, World } from '../world';
 
 type Fields = Record<string, any>;
@@ -59,7 +60,7 @@ export const register = (app: FastifyInstance, world: World): void => {
           therapist_name: therapist.name,
           therapist_image: image,
           gender: therapist.sex,
-          is_favorite: customer?.favouriteTherapists.includes(therapist.id) ? 1 : 0,
+          is_favorite: likes(customer, therapist, shop),
           show_web: 1,
           contract_type: therapist.id % 7 === 0 ? '5' : '1',
           nomination_type: nominationTypes[visit.nomination.type],

@@ -20,8 +20,8 @@ export const startFlags = {
   is_show_image_block_past_shop: true,
   is_show_image_block_suggest_shop: true,
   flag_display_therapist: 1,
-  flag_display_therapist_ranking: false,
-  flag_float_therapist_ranking: false,
+  flag_display_therapist_ranking: true,
+  flag_float_therapist_ranking: true,
   flag_display_all_therapist_favorite: true,
   flag_show_number_tp_favorite: true,
 } as const;

@@ -90,3 +90,9 @@ export const strongPoints = [
   'ストレッチ',
   '頭・目のつかれ',
 ];
+
+/** Therapists, and the number of the shop where they work on the other days. */
+export const atTwoShops: [therapistId: number, shopNo: string][] = [
+  [4401, '1303'],
+  [5502, '1402'],
+];

@@ -52,8 +52,7 @@ const coupons = tabOf('CouponTab');
 const shop = home('ShopDetailV2TopScreen', { shop_no_detail: '1301', dataShopSuggest: null });
 const map = at('SearchShopsTabScreen › LocationOffMapScreen');
 const booking = at('CompleteBooking', { reservationsID: { id: '12' } });
-const ranking = (tabIndex: number, type: number | string = 1) =>
-  home('TherapistRankingTopScreen', { tabIndex, type });
+const ranking = (tabIndex: number) => home('TherapistRankingTopScreen', { tabIndex });
 const url_redirect = `${Environment.WEB_HOST}/usr/qa`;
 const asCustomer = { 'access-token': expect.any(String) };
 
@@ -129,9 +128,9 @@ describe.each<[string, Place, Place?]>([
     login('OPEN_WEBVIEW', { paramWebview: { url_redirect } }),
     at('WebViewScreen', { uri: url_redirect, header: asCustomer }),
   ],
-  ['state=ranking_nation', ranking(0)],
-  ['state=ranking_nearby&type=2', ranking(1, '2')],
-  ['state=ranking_nearest', ranking(2)],
+  ['state=ranking_nation', ranking(1)],
+  ['state=ranking_nearby&type=2', ranking(2)],
+  ['state=ranking_nearest', ranking(3)],
   ['state=calendar', start],
   [
     'state=calendar&shop_id=1301',

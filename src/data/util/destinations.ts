@@ -53,6 +53,9 @@ export const openUserInfo = () => openAboveHome('DetailProfileScreen');
 export const openUserSetting = () => openAboveHome('TreatmentCustomizeScreen');
 export const openPointHistory = () => openAboveHome('HistoryPointScreen');
 export const openPurchase = () => openAboveHome('BuyItemScreen');
+/** The therapists of an area by their ranks: 1 the whole country, 2 a prefecture, 3 nearby, 4 a shop. */
+export const openRanking = (tabIndex = 1) =>
+  openTab('TopScreen', ['TherapistRankingTopScreen'], { tabIndex });
 export const openFavoriteShops = () => openAboveHome('NearbyAndFavoriteShopScreen');
 export const openSettingEmail = () =>
   openTab('TopScreen', ['SettingEmailNotificationOn'], { openPopup: true });

@@ -157,9 +157,9 @@ export function webviewAction({ url }: LinkContext): void {
   if (path && /^\/(?!\/)/.test(path)) places.openPersonalPage(Environment.WEB_HOST + path);
 }
 
-export function openRanking(tabIndex: number, { type }: LinkContext): void {
+export function openRanking(area: number): void {
   places.openHome();
-  places.openTab('TopScreen', ['TherapistRankingTopScreen'], { tabIndex, type: type || 1 });
+  places.openRanking(area);
 }
 
 /** The booking confirmation reports it to the service that the customer came from. */

@@ -23,6 +23,8 @@ interface Props {
   cardEvent?: string;
   onReserve: () => void;
   reserveEvent?: string;
+  /** No line parts it from what is above. */
+  isFirst?: boolean;
   /** Goes on with the therapist of the row above, at another shop. */
   isSameAsAbove?: boolean;
   /** Before the picture. */
@@ -39,6 +41,7 @@ export function TherapistRow({
   cardEvent,
   onReserve,
   reserveEvent,
+  isFirst = false,
   isSameAsAbove = false,
   place,
   shop,
@@ -46,7 +49,7 @@ export function TherapistRow({
   const styles = useStyles(sheet);
   const { therapist_id, therapist_name: name = '' } = therapist;
   return (
-    <View style={[styles.row, !isSameAsAbove && styles.first]}>
+    <View style={[styles.row, !isFirst && !isSameAsAbove && styles.parted]}>
       {place}
       <View style={isSameAsAbove && styles.unseen}>
         <Portrait
@@ -100,7 +103,7 @@ const sheet = createDynamicStyle({
     gap: 8,
     marginHorizontal: 16,
   },
-  first: { borderTopWidth: 1, borderTopColor: hairline },
+  parted: { borderTopWidth: 1, borderTopColor: hairline },
   unseen: { opacity: 0 },
   person: { flex: 1, minHeight: TARGET, justifyContent: 'center' },
   name: { fontSize: textSize(15) },

@@ -7,6 +7,8 @@ import { selectHighload, selectShowsNewer } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { openRanking } from '@/data/util/destinations';
+import { RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -28,7 +30,6 @@ import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
 import { LinkRow } from './LinkRow';
 import { askCouponGuest } from './ModalLogin';
-import { RankingBanner } from './RankingBanner';
 import { useHeaderScroll } from './useHeaderScroll';
 
 const { Loading, Refreshing } = Constant.LoadingType;
@@ -42,7 +43,7 @@ const permission = <CheckPermissionComponent />;
 const proposals = <ShopByLocation />;
 const banners = <ItemBanner />;
 const profile = <ItemUserProfile />;
-const ranking = <RankingBanner />;
+const ranking = <RankingBanner onPress={() => openRanking()} />;
 const links = <LinkRow />;
 
 interface Params {

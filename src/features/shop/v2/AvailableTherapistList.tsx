@@ -34,11 +34,12 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
           {t('Therapist.withEntries')}
         </Text>
       </View>
-      {therapists.map((therapist) => (
+      {therapists.map((therapist, place) => (
         <TherapistRow
           key={String(therapist.therapist_id)}
           therapist={therapist}
           shopId={shopId}
+          isFirst={place === 0}
           onOpenCard={() =>
             showTherapistCard({
               shopNo,

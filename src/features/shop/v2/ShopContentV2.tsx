@@ -1,12 +1,12 @@
-import { Image, RefreshControl, ScrollView, View } from 'react-native';
+import { RefreshControl, ScrollView, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
+import { RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
-import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { LoadingComponent } from '@/ui/Loading';
@@ -112,27 +112,9 @@ export function ShopContentV2(props: ShopPageProps) {
   );
 }
 
-function RankingBanner({ onPress }: { onPress: () => void }) {
-  const styles = useStyles(sheet);
-  return (
-    <Touchable
-      accessibilityLabel={t('Therapist.ranking')}
-      onPress={onPress}
-      eventName={AnalyticsName.Ranking.tpranking_banner}
-    >
-      <Image
-        source={Images.IMAGE_BANNER_RANKING_TOP}
-        resizeMode="contain"
-        style={styles.bannerImage}
-      />
-    </Touchable>
-  );
-}
-
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   banner: { marginHorizontal: scale(16), marginVertical: 12 },
-  bannerImage: { width: '100%', height: widthPercentageToDP(15) },
   foot: { height: 20 },
   bar: {
     flexDirection: 'row',

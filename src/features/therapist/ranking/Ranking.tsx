@@ -17,8 +17,9 @@ import { Text } from '@/ui/Text';
 
 import { showTherapistCard } from '../card/ModalInfoTherapist';
 import { TherapistRow } from '../TherapistRow';
-import { reserveEvent, sortTPRanking, type RankingType } from './ranking.rules';
-import { Empty, Rank, RankingBanner, RankingTypes } from './RankingParts';
+import { shopReserveEvent, sortTPRanking, type RankingType } from './ranking.rules';
+import { RankingBanner } from './RankingBanner';
+import { Empty, Rank, RankingTypes } from './RankingParts';
 import { useRanking } from './useRanking';
 
 interface Props {
@@ -52,6 +53,7 @@ export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAl
               key={`${row.therapist_id} ${place}`}
               therapist={{ ...row, therapist_image: undefined }}
               shopId={shop_id}
+              isFirst={place === 0}
               place={<Rank value={row.index} />}
               onOpenCard={() =>
                 showTherapistCard({
@@ -69,7 +71,7 @@ export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAl
                   from: 'ranking',
                 })
               }
-              reserveEvent={reserveEvent(type, place)}
+              reserveEvent={shopReserveEvent(type, place)}
             />
           ))}
         </View>

@@ -1,7 +1,6 @@
 import { Image, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
@@ -85,20 +84,6 @@ export function Empty() {
   );
 }
 
-/** Leads to the rankings of all shops; as wide as its place. */
-export function RankingBanner({ onPress }: { onPress: () => void }) {
-  const styles = useStyles(sheet);
-  return (
-    <Touchable
-      accessibilityLabel={t('Therapist.ranking')}
-      eventName={AnalyticsName.Ranking.tpranking_banner}
-      onPress={onPress}
-    >
-      <Image source={Images.IMAGE_BANNER_RANKING_TOP} resizeMode="cover" style={styles.banner} />
-    </Touchable>
-  );
-}
-
 const sheet = createDynamicStyle({
   types: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   type: {
@@ -107,15 +92,15 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 4,
+    gap: 3,
+    paddingHorizontal: 3,
     borderWidth: 1,
     borderRadius: 10,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.shuttleGray),
     backgroundColor: surface,
   },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-  icon: { width: 18, height: 18 },
+  icon: { width: 16, height: 16 },
   label: {
     flexShrink: 1,
     textAlign: 'center',
@@ -133,5 +118,4 @@ const sheet = createDynamicStyle({
   emptyNote: { textAlign: 'center', fontSize: font.small, color: quietText },
   people: { flexDirection: 'row', gap: 16, marginTop: scale(20) },
   drawing: { width: scale(104), height: scale(146) },
-  banner: { width: '100%', height: undefined, aspectRatio: 750 / 107 },
 });

@@ -1,21 +1,17 @@
 import { Image, StyleSheet } from 'react-native';
 
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
 import { Touchable } from '@/ui/Touchable';
 
-export function RankingBanner() {
+/** Leads to the rankings; as wide as its place. */
+export function RankingBanner({ onPress }: { onPress: () => void }) {
   return (
     <Touchable
-      accessibilityLabel="セラピストランキング"
+      accessibilityLabel={t('Therapist.ranking')}
       eventName={AnalyticsName.Ranking.tpranking_banner}
-      onPress={() =>
-        NavigationHelper.open(['BottomTabs', 'TopScreen', 'TherapistRankingTopScreen'], {
-          tabIndex: 1,
-        })
-      }
+      onPress={onPress}
     >
       <Image source={Images.IMAGE_BANNER_RANKING_TOP} resizeMode="cover" style={styles.banner} />
     </Touchable>
@@ -23,5 +19,5 @@ export function RankingBanner() {
 }
 
 const styles = StyleSheet.create({
-  banner: { width: '100%', height: widthPercentageToDP(15) },
+  banner: { width: '100%', height: 'auto', aspectRatio: 750 / 107 },
 });
