@@ -300,9 +300,10 @@ export const banner = (seed: string, title: string, width = 1280, height = 512):
   const p = pick(palettes, 'banner', seed);
   const scale = height / 720;
   const scene = pick(['room', 'foot', 'detail', 'reception'] as const, 'scene', seed);
+  const rows = title.split('\n');
   const size = Math.min(
-    height * 0.12,
-    (width * 0.46) / Math.max(...title.split('\n').map((l) => l.length)),
+    height * (rows.length > 1 ? 0.12 : 0.2),
+    (width * 0.46) / Math.max(...rows.map((row) => row.length)),
   );
   // Clear of the arrow that turns the banners.
   const left = width * 0.09;

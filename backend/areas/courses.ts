@@ -241,7 +241,11 @@ export const register = (app: FastifyInstance, world: World): void => {
     if (lines.reduce((sum, line) => sum + (line.minutes ?? 0), 0) > minutes) {
       throw new Refusal('メニューの合計時間が、ご予約の時間を超えています。');
     }
-    const wishes = query.persons().map(() => ({ type: 'NONE' as const }));
+    // Whoever wants nobody in particular has no entry here.
+    const wanted = query
+      .list('therapist_ids')
+      .map((id) => wishOf(/\d/.test(id) ? 'PERSONAL' : id, id));
+    const wishes = query.persons().map((_, person) => wanted[person] ?? wishOf('NONE'));
     const days = dayOf(world, shop, query.date(), query.replaced());
     if (!assign(days, query.time() ?? 0, minutes, wishes)) {
       throw new Refusal('この時間は、ほかのお客様の予約が入りました。');

@@ -41,6 +41,7 @@ export { VerifyEmailSuccess } from '@/features/auth/emailBySms/VerifyEmailSucces
 export { LoginTroubleScreen } from '@/features/auth/loginTrouble/LoginTroubleScreen';
 export { ChooseMenuScreen } from '@/features/menu/choose/ChooseMenuScreen';
 export { MenuDetailScreen } from '@/features/menu/detail/MenuDetailScreen';
+export { MenuShop } from '@/features/menu/menuShop/MenuShop';
 export { NotificationSettingScreen } from '@/features/waiting/condition/NotificationSettingScreen';
 export { NotificationConfirmationScreen } from '@/features/waiting/result/NotificationConfirmationScreen';
 export { ConfirmBooking } from '@/features/confirm/booking/ConfirmBooking';

@@ -45,6 +45,23 @@ export function nominationName(type: string | undefined, therapistName = ''): st
   return requestNames[type ?? ''] ?? therapistName;
 }
 
+/**
+ * The label of the first person, or a line for each person of a group in which somebody is nominated.
+ * On some screens the first line stands a little apart.
+ */
+export function groupLabel<P extends { nomination_type?: string }>(
+  persons: readonly P[],
+  count: Numeric | undefined,
+  labelOf: (person: P | undefined) => string,
+  firstGap = '  ',
+): string {
+  const isNominated = persons.some(({ nomination_type: type }) => type && type !== 'NONE');
+  if (persons.length < 2 || Number(count) < 2 || !isNominated) return labelOf(persons[0]);
+  return persons
+    .map((person, index) => `${index + 1}人目${index === 0 ? firstGap : '  '}${labelOf(person)}`)
+    .join('\n');
+}
+
 const labels: Partial<Record<string, string>> = {
   NONE: '指名しない',
   MALE: '男性指名',

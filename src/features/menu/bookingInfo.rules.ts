@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { getSortDayJP } from '@/data/util/businessTime';
-import { nominationName } from '@/data/util/nomination';
+import { groupLabel, nominationName } from '@/data/util/nomination';
 import type { BookingPerson } from '@/types/bookingRoad';
 
 import type { MenuOrder } from './order';
@@ -21,13 +21,5 @@ function nominationLabel(person: BookingPerson | undefined): string {
   return type === 'NONE' || !fee ? name : `${name} (${fee}円)`;
 }
 
-/** One for everybody, or a line for each person of a group who has asked for somebody. */
-export function nominationLines({ reservations = [], max_pax }: MenuOrder): string {
-  const isNominated = reservations.some(({ nomination_type: type }) => type && type !== 'NONE');
-  if (reservations.length < 2 || Number(max_pax) < 2 || !isNominated) {
-    return nominationLabel(reservations[0]);
-  }
-  return reservations
-    .map((person, index) => `${index + 1}人目  ${nominationLabel(person)}`)
-    .join('\n');
-}
+export const nominationLines = ({ reservations = [], max_pax }: MenuOrder): string =>
+  groupLabel(reservations, max_pax, nominationLabel);

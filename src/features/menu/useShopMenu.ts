@@ -35,11 +35,17 @@ function questionOf(params: Partial<MenuScreenParams>, customerId: Id, cardNo: s
   ]);
 }
 
-/** The shop's menus for the time that was chosen, with the customer's previous order. */
-export function useShopMenu(params: Partial<MenuScreenParams>) {
+/**
+ * The shop's menus for the time that was chosen, with the customer's previous order. `before` reads
+ * what has to be there when they come.
+ */
+export function useShopMenu(params: Partial<MenuScreenParams>, before?: () => Promise<unknown>) {
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
   const question = questionOf(params, customerId, cardNo);
-  const read = useRead(question, () => readMenu(question ?? ''));
+  const read = useRead(question, async () => {
+    await before?.();
+    return readMenu(question ?? '');
+  });
   return question === undefined ? { ...read, status: 'empty' as const } : read;
 }

@@ -29,8 +29,9 @@ export function hasSameIds(one: readonly string[], other: readonly string[]): bo
 export const isCourse = ({ is_course_menu: flag }: Pick<Menu, 'is_course_menu'>) =>
   String(flag) === '1';
 const isCombined = ({ is_combined: flag }: Pick<Menu, 'is_combined'>) => String(flag) === '1';
-export const optionsOf = ({ menu = [] }: MenuCategory): Menu[] =>
-  menu.filter(({ is_course_menu: flag }) => String(flag) === '0');
+export const isOption = ({ is_course_menu: flag }: Pick<Menu, 'is_course_menu'>) =>
+  String(flag) === '0';
+export const optionsOf = ({ menu = [] }: MenuCategory): Menu[] => menu.filter(isOption);
 
 const allMenus = (categories: readonly MenuCategory[]) =>
   categories.flatMap(({ menu }) => menu ?? []);

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { addMinutes, dayText, getSortDayJP, toInstant } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getTotalTreatmentMinute } from '@/data/util/courses';
-import { nominationName } from '@/data/util/nomination';
+import { groupLabel, nominationName } from '@/data/util/nomination';
 import { now } from '@/platform/clock';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';
@@ -63,21 +63,17 @@ export const isPast = ({ date, time }: Pick<Reservation, 'date' | 'time'>): bool
 export const startText = ({ date, time }: Pick<Reservation, 'date' | 'time'>): string =>
   `${dayjs(date).format('MM月DD日')} (${getSortDayJP(date)}) ${time}`;
 
-const labelOf = ({ nomination_type, therapist_name }: ReservationEntry) =>
-  nominationName(nomination_type, therapist_name);
-
 export const isNominated = ({ nomination_type: type }: ReservationEntry): boolean =>
   type === 'PERSONAL' || type === 'MALE' || type === 'FEMALE';
 
-/** The first person's, or a line for each person of a group in which somebody is nominated. */
-export function getTherapistName({ reservations, numberOfCustomers }: Reservation): string {
-  if (reservations.length < 2 || numberOfCustomers < 2 || !reservations.some(isNominated)) {
-    return labelOf(reservations[0]);
-  }
-  return reservations
-    .map((person, index) => `${index + 1}人目${index === 0 ? '   ' : '  '}${labelOf(person)}`)
-    .join('\n');
-}
+/** Whom the customers get. */
+export const getTherapistName = ({ reservations, numberOfCustomers }: Reservation): string =>
+  groupLabel(
+    reservations,
+    numberOfCustomers,
+    (person) => nominationName(person?.nomination_type, person?.therapist_name),
+    '   ',
+  );
 
 /** What the customer is asked about before it is cancelled. */
 export const cancelledText = ({ first, date, time }: Reservation): string =>

@@ -1,0 +1,184 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { getAvailableCoursesMinutes } from '@/data/api/booking';
+import { queryText, reservationsQuery } from '@/data/api/query';
+import { useAppSelector } from '@/data/store/hooks';
+import { readBookingPrice } from '@/data/util/bookingPrice';
+import { sameId } from '@/data/util/compare';
+import { firstCategory } from '@/data/util/courses';
+import { getMemberCardNo } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert, showError } from '@/data/util/popups';
+import { BrokenAnswer, recordOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { Menu, PreviousOrderLine, ShopMenu } from '@/types/booking';
+
+import { goOnWith } from '../goOn';
+import type { Course } from '../options/options.rules';
+import { orderOf, personOf, type MenuScreenParams } from '../order';
+import { useShopMenu } from '../useShopMenu';
+import {
+  chosenMenus,
+  chosenProducts,
+  extensionWithMattress,
+  hasAddOn,
+  listForBooking,
+  listForChange,
+  previousMenu,
+  withCourse,
+  withOption,
+  type ListedMenu,
+  type MenuList,
+} from './selection.rules';
+
+/** A shop that is run together with a partner, and has menus that no other shop has. */
+const PARTNER_SHOP = 1532;
+
+interface Held {
+  /** The answer that the list began with. */
+  of?: ShopMenu;
+  list: MenuList;
+  /** What is booked now is no menu of this shop. */
+  isUnlisted: boolean;
+  showExtendPremium: '0' | '1';
+}
+
+/** The shop's menus as one list, with what is chosen in it, its price and the way on. */
+export function useMenuShop(params: Partial<MenuScreenParams>) {
+  const { dataModify, toConfirmUpdate } = params;
+  const order = orderOf(params);
+  const persons = order.reservations ?? [];
+  const person = personOf(params);
+  const { send } = useSendingLock();
+
+  const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
+  const readCourses = async () => {
+    const { shop_id, target_date } = order;
+    const courses = await recordOf(getAvailableCoursesMinutes(shop_id!, target_date!));
+    const body = courses && (firstCategory(courses, 'is_body')?.products ?? []);
+    if (body) setBodyCourses(body);
+    return body;
+  };
+  // Without the courses the menus can still be shown; they are read again when they are needed.
+  const { data, status, reload } = useShopMenu(params, () => readCourses().catch(() => undefined));
+
+  const [held, setHeld] = useState<Held>({ list: [], isUnlisted: false, showExtendPremium: '1' });
+  const begin = (of: ShopMenu, categories = of.menu_shop ?? []): Held => {
+    const { showExtendPremium } = held;
+    if (!dataModify) {
+      return {
+        of,
+        list: listForBooking(categories),
+        isUnlisted: false,
+        showExtendPremium:
+          showExtendPremium === '0' ? showExtendPremium : extensionWithMattress(categories),
+      };
+    }
+    const booked = listForChange(categories, persons[person]?.reservation_products, bodyCourses);
+    const list = booked ?? listForBooking(categories, false);
+    return { of, list, isUnlisted: !booked, showExtendPremium };
+  };
+  if (data?.menu_shop?.length && held.of !== data) setHeld(begin(data));
+  const { list, isUnlisted, showExtendPremium } = held;
+  const change = (changed: MenuList) => setHeld((before) => ({ ...before, list: changed }));
+
+  useEffect(() => {
+    if (isUnlisted) showError(t('MenuShop.attention'), t('MenuShop.notListed'));
+  }, [isUnlisted]);
+  const greet = useEffectEvent(() => {
+    if (!sameId(order.shop_id, PARTNER_SHOP)) return;
+    const [title, text] = [t('MenuShop.partnerTitle'), t('MenuShop.partner')];
+    showAlert(title, text, undefined, false, 'OK', false, true);
+  });
+  useEffect(() => greet(), []);
+
+  // Who comes back begins with what the shop offers then.
+  const isFocused = useIsFocused();
+  const wasLeft = useRef(false);
+  useEffect(() => {
+    if (isFocused && wasLeft.current) void withOverlay(reload);
+    wasLeft.current = !isFocused;
+  }, [isFocused, reload]);
+
+  const menus = chosenMenus(list);
+  const ownCard = useAppSelector(({ auth }) => getMemberCardNo(auth)) || params.members_card_no;
+  const isForOne = !!dataModify && !toConfirmUpdate;
+  const concerned = isForOne ? persons.slice(person, person + 1) : persons;
+  const mattress = hasAddOn(list, 'if_use_premium_mattress');
+  const question = `?${queryText([
+    ['shop_id', order.shop_id],
+    ['target_date', order.target_date],
+    ['reservation_start_time', order.reservation_start_time],
+    ['treatment_minutes', order.treatment_minutes],
+    ['massage_foot', 0],
+    ['number_of_customers', isForOne ? 1 : order.max_pax],
+    ...concerned.flatMap((one, index) =>
+      reservationsQuery(index, {
+        members_card_no: (isForOne ? one.members_card_no : ownCard) ?? '',
+        if_use_premium_mattress: mattress,
+        nomination_type: one.nomination_type,
+        therapist_id: one.therapist_id ?? '',
+      }),
+    ),
+    ...menus.map(({ id }) => ['menu_ids[]', id] as const),
+  ])}`;
+  const price = useRead(list.length > 0 ? question : undefined, () => readBookingPrice(question));
+  const priceText = price.data === undefined ? undefined : String(price.data);
+
+  const goOn = async () => {
+    if (list.length === 0) return reload();
+    const courses = bodyCourses ?? (await withOverlay(readCourses));
+    if (!courses) return;
+    const products = chosenProducts(list, order.treatment_minutes, courses);
+    if (products.length === 0) throw new BrokenAnswer();
+    const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
+    await goOnWith(
+      {
+        products,
+        info: {
+          image: category?.image,
+          image_width: category?.image_width,
+          image_height: category?.image_height,
+          value: menus.map(({ name }) => name).join('\n'),
+          menuIds: menus.map(({ id }) => id),
+        },
+        if_use_premium_mattress: mattress,
+        if_use_university_option: hasAddOn(list, 'if_use_university_option'),
+        totalPrice: priceText,
+        showExtendPremium,
+      },
+      params,
+    );
+  };
+
+  return {
+    order,
+    list,
+    menus,
+    previous: data?.order ?? [],
+    status,
+    reload,
+    total: {
+      text: priceText,
+      first: '0 円',
+      hasFailed: price.status === 'error',
+      reload: price.reload,
+    },
+    chooseCourse: (category: Id, course: Menu) => change(withCourse(list, category, course)),
+    switchOption: (category: Id, option: ListedMenu) => change(withOption(list, category, option)),
+    goOn: () => send(() => goOn().catch((failure: unknown) => tellFailure(failure))),
+    /** Of one person, also where another menu would be for everybody. */
+    repeat: (lines: readonly PreviousOrderLine[]) =>
+      send(() =>
+        goOnWith(
+          { ...previousMenu(lines), showExtendPremium },
+          { ...params, toConfirmUpdate: false },
+        ),
+      ),
+  };
+}

@@ -1,0 +1,134 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+
+import { confirmBooking } from '@/data/api/booking';
+import { getReservationDetail } from '@/data/api/reservations';
+import { bookingParams } from '@/data/util/bookingRoad';
+import { updateBody, updateEntry } from '@/data/util/reservationUpdate';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App, openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { signIn } from '@/testing/customer';
+import { idle, press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ChooseMenuScreen: jest.requireActual('./choose/ChooseMenuScreen').ChooseMenuScreen,
+    MenuDetailScreen: jest.requireActual('./detail/MenuDetailScreen').MenuDetailScreen,
+    MenuShop: jest.requireActual('./menuShop/MenuShop').MenuShop,
+  }),
+);
+
+const FEET = 'もみほぐし45分＋足つぼ15分';
+const PRODUCTS = [23101045, 23102015];
+const VERIFY = 'reservations/verify_menu_select_when_reservation';
+const UPDATE = 'reservations/reservation_update';
+
+/** Both generations of screens, with what they ask for the price. */
+const generations = [
+  ['ChooseMenuScreen', 'reservations/compute_total_prices.json'],
+  ['MenuShop', 'reservations/get_total_price_booking'],
+] as const;
+type Generation = (typeof generations)[number][0];
+
+const booking = () =>
+  bookingParams({
+    shop: { id: 41, no: '1301', record: { shop_name: '新宿西口店' } },
+    date: '2027-01-08',
+    persons: 2,
+    slot: { time: '15:00', treatment_minutes: 60, nomination_type: 'FEMALE', nomination_fee: 100 },
+  });
+
+async function openMenus(name: Generation) {
+  const paramConfim = booking();
+  await openScreen(name, { ...paramConfim, paramConfim, dataModify: null });
+}
+
+/** The update of a reservation for two as it stands. */
+async function reservation() {
+  const booked = await confirmBooking(chosenTime(2).dataApiConfirmBooking);
+  const id = booked!.data.reservations![0].id;
+  const { data: detail } = (await getReservationDetail(id))!;
+  const entries = detail.reservations!.map((person) =>
+    updateEntry(person, { reservation_products: person.reservation_products }),
+  );
+  return { ...updateBody(detail, entries), reservationsID: { id } };
+}
+
+beforeEach(async () => {
+  await signIn();
+  await render(<App />);
+});
+
+describe.each(generations)('%s', (name, price) => {
+  test('books a menu for everybody at the price that was shown', async () => {
+    await openMenus(name);
+    await press(FEET);
+    await idle();
+    await screen.findAllByText('8,360 円');
+    await press('進む');
+    await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+    expect(front().params).toMatchObject({
+      totalPrice: '8,360 円',
+      menuShopInfo: { value: expect.stringMatching(/^もみほぐし45分＋足つぼ15分$/) },
+    });
+    const person = { product_ids: { 0: PRODUCTS[0], 1: PRODUCTS[1] }, if_use_premium_mattress: 0 };
+    const request = front().params.dataApiConfirmBooking;
+    expect(request).toMatchObject({ reservations: [person, person] });
+    const [{ query }] = await backend.requests(VERIFY);
+    expect(query['therapist_ids[]']).toEqual(['FEMALE', 'FEMALE']);
+  });
+
+  test('hands on no price that could not be read, nor a menu that is refused', async () => {
+    await backend.next(price, { status: 500, times: 9 });
+    const ErrorDetail = 'この店舗ではご利用いただけません。';
+    await backend.next(VERIFY, { status: 400, body: { ErrorDetail } });
+    await openMenus(name);
+    await press(FEET);
+    expect((await screen.findAllByText('読み込めませんでした')).length).toBeGreaterThan(0);
+    await press('進む');
+    await screen.findByText(ErrorDetail);
+    expect(screen.getByText('エラー')).toBeOnTheScreen();
+    await press('OK');
+    await press('進む');
+    await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+    expect(front().params.totalPrice).toBeUndefined();
+  });
+
+  test("changes one person's menu and nobody else's", async () => {
+    const dataModify = { ...(await reservation()), indexTP: 1 };
+    await openScreen(name, { paramConfim: null, dataModify });
+    await press(FEET);
+    await press('進む');
+    await waitFor(() => expect(front().place).toBe('CompleteBooking'));
+    expect(front().params).toMatchObject({ reservationsID: dataModify.reservationsID });
+    const { data } = (await getReservationDetail(dataModify.reservationsID.id))!;
+    const booked = data.reservations!.map((one) =>
+      one.reservation_products!.map(({ product_id }) => product_id),
+    );
+    expect(booked).toEqual([[23101060], PRODUCTS]);
+  });
+
+  test('shows a change for everybody before it is made', async () => {
+    const dataModify = await reservation();
+    await openScreen(name, { paramConfim: null, dataModify, toConfirmUpdate: true });
+    await press(FEET);
+    await idle();
+    await press('進む');
+    await waitFor(() => expect(front().place).toBe('ConfirmUpdateBooking'));
+    const person = { product_ids: { 0: PRODUCTS[0], 1: PRODUCTS[1] }, menu_name: FEET };
+    expect(front().params.dataUpdate).toMatchObject({ reservations: [person, person] });
+    expect(await backend.requests(UPDATE)).toEqual([]);
+  });
+});
+
+test('who comes back to the older screen chooses anew', async () => {
+  await openMenus('MenuShop');
+  await press(FEET);
+  await idle();
+  await press('進む');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  await act(async () => NavigationHelper.goBack());
+  await waitFor(() => expect(screen.getByRole('radio', { name: /^もみほぐし60分/ })).toBeChecked());
+});
