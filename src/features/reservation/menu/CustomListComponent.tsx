@@ -81,7 +81,15 @@ export function CustomListComponent({ row, getItemStatus, onPress, shown = 0, is
                 status.isSelected && styles.selected,
               ]}
             >
-              <Text style={[styles.label, status.isSelected && styles.selectedLabel]}>{label}</Text>
+              <Text
+                style={[
+                  styles.label,
+                  status.isDisabled && styles.disabledLabel,
+                  status.isSelected && styles.selectedLabel,
+                ]}
+              >
+                {label}
+              </Text>
             </Touchable>
           );
         }}
@@ -112,6 +120,7 @@ const sheet = createDynamicStyle({
   disabled: { backgroundColor: createDynamicValue(Colors.lightGray, Colors.gray66) },
   selected: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
   label: { fontSize: font.small },
+  disabledLabel: { color: createDynamicValue(Colors.mist, Colors.textBlack) },
   selectedLabel: { fontWeight: 'bold', color: Colors.white },
   track: {
     height: 6,

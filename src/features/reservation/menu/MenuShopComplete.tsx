@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
-import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
+import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { formatNumberToMoney } from '@/data/util/format';
@@ -21,12 +21,13 @@ import { ImageView } from '@/ui/ImageView';
 import { accentText, font, hairline, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { changeOf } from '@/features/reservation/change/change.rules';
 import { isOfferBound } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { ModalChangePackage } from './ModalChangePackage';
-import { changeRecord, menuNames, totalAmount } from './shopMenu.rules';
+import { menuNames, totalAmount } from './shopMenu.rules';
 
 const EVENTS = AnalyticsName.MenuShop;
 
@@ -58,11 +59,11 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
   };
 
   const openMenus = (index: number) => {
-    const detail = selectReservationDetail(getState());
+    if (!reservation) return;
     const way = { id: reservationsID?.id ?? '' };
     const params = {
       paramConfim: null,
-      dataModify: changeRecord(detail, index, way),
+      dataModify: { ...changeOf(reservation), indexTP: index, reservationsID: way },
       ...(isFresh && {
         customBackAction: () =>
           NavigationHelper.navigate('CompleteBooking', { reservationsID: way }, { pop: true }),

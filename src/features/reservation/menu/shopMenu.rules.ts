@@ -1,15 +1,7 @@
 import { getTotalArray } from '@/data/util/coupons';
 import { isTrue } from '@/data/util/compare';
-import {
-  accountFields,
-  productsById,
-  updateBody,
-  updateEntry,
-} from '@/data/util/reservationUpdate';
 import { COUPON } from '@/resources/constants/payments';
-import type { Id } from '@/types/base';
-import type { ReservationDetail, ReservationEntry, ReservationProduct } from '@/types/reservation';
-import type { ChangedReservation } from '@/features/menu/order';
+import type { ReservationEntry, ReservationProduct } from '@/types/reservation';
 
 /** What everybody pays together, less their coupons in yen. */
 export function totalAmount(reservations: readonly ReservationEntry[]): number {
@@ -33,26 +25,4 @@ export function menuNames({ reservation_products = [] }: ReservationEntry): stri
     .filter((product) => product === course || !isCourse(product))
     .map(({ menu_name, product_name }) => menu_name || product_name)
     .join('\n');
-}
-
-/** The whole reservation, on its way to another menu for one person. */
-export function changeRecord(
-  detail: ReservationDetail,
-  indexTP: number,
-  reservationsID: { id: Id },
-): ChangedReservation {
-  const reservations = (detail.reservations ?? []).map((person) =>
-    updateEntry(person, {
-      ...accountFields(person),
-      if_use_university_option: person.if_use_university_option,
-      reservation_products: person.reservation_products,
-      product_ids: productsById(person.reservation_products),
-    }),
-  );
-  return {
-    ...updateBody(detail, reservations),
-    reservations,
-    indexTP,
-    reservationsID,
-  } as ChangedReservation;
 }
