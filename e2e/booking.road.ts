@@ -31,10 +31,7 @@ test('a member books a time on the calendar, finds it on the home and cancels it
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
   const amount = price.replace(/\D/g, '').replace(/(\d)(\d{3})$/, '$1,$2');
-  await page
-    .getByText(new RegExp(`^${amount}`))
-    .last()
-    .waitFor();
+  await page.getByText(`合計金額 ${amount}円`).waitFor();
 
   const calendarEntry = page.waitForEvent('download');
   await page.getByRole('button', { name: /カレンダーに/ }).click();
