@@ -1,27 +1,15 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { signIns } from '../backend/customers';
-import { chosenTime } from '../src/testing/booking';
-import { closeBrowser, openApp, type OpenedApp } from './browser';
+import { closeBrowser, openApp } from './browser';
+import { bookElsewhere, press } from './hands';
 
 after(closeBrowser);
-
-/** A reservation that the customer has made somewhere else. */
-async function bookForTwo({ address, control }: OpenedApp): Promise<number> {
-  const { access_token } = (await control('login', signIns.plain)) as { access_token: string };
-  const answer = await fetch(`${address}/api/v2/reservations/confirm_booking.json`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', 'X-Velmora-Token': access_token },
-    body: JSON.stringify(chosenTime(2).dataApiConfirmBooking),
-  });
-  return (await answer.json()).reservations[0].id;
-}
 
 test("message and companion's card stay in the reservation, also after a restart", async () => {
   const app = await openApp({ customer: 'plain' });
   const { page, control, errors, close } = app;
-  const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookForTwo(app)}`;
+  const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookElsewhere(app, 2)}`;
   const home = page.getByText(/現在の予約内容/);
   const message = page.getByRole('textbox', { name: 'お店への連絡事項' });
   const save = page.getByRole('button', { name: '保存する' });
@@ -43,5 +31,34 @@ test("message and companion's card stay in the reservation, also after a restart
   assert.equal(await message.inputValue(), '少し遅れます');
   assert.equal(await save.isDisabled(), true);
   assert.deepEqual(errors, []);
+  await close();
+});
+
+test('on the older screens a reservation moves to another time, or stays as it was', async () => {
+  const app = await openApp({ customer: 'plain', flags: { status: 0 } });
+  const { page, control, errors, close } = app;
+  await bookElsewhere(app, 1);
+  await page.reload();
+  await page.getByText('予約変更・キャンセル').click();
+  const change = async (time: string) => {
+    await page.getByRole('button', { name: /内容を変更する/ }).click();
+    await page.getByRole('button', { name: '日時・指名などの変更' }).click();
+    await page.getByRole('button', { name: time }).click();
+    await press(page, '変更');
+  };
+
+  await change('15:25');
+  await page.getByText('(木) 15:25').waitFor();
+  await control('next', {
+    path: 'reservations/reservation_update',
+    status: 400,
+    body: { ErrorTitle: '予約エラー', ErrorDetail: 'この時間は予約できません。' },
+  });
+  await change('15:45');
+  await page.getByText('この時間は予約できません。').waitFor();
+  await press(page, 'OK');
+  await press(page, 'キャンセル');
+  await page.getByText('(木) 15:25').waitFor();
+  assert.equal(errors.filter((error) => !error.includes('400')).length, 0);
   await close();
 });

@@ -1,5 +1,9 @@
 import type { Page } from 'playwright-core';
 
+import { signIns } from '../backend/customers';
+import { chosenTime } from '../src/testing/booking';
+import type { OpenedApp } from './browser';
+
 /** Screens below stay drawn: the one in front comes last. */
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).last();
 
@@ -11,4 +15,15 @@ export async function chooseMenu(page: Page, name = /もみほぐし\d+分 ?[\d,
   await page.getByRole('button', { name }).first().click();
   await press(page, '進む');
   await page.getByText('ご予約内容の確認').last().waitFor();
+}
+
+/** A reservation that the customer has made somewhere else; gives its id. */
+export async function bookElsewhere({ address, control }: OpenedApp, persons: number) {
+  const { access_token } = (await control('login', signIns.plain)) as { access_token: string };
+  const answer = await fetch(`${address}/api/v2/reservations/confirm_booking.json`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'X-Velmora-Token': access_token },
+    body: JSON.stringify(chosenTime(persons).dataApiConfirmBooking),
+  });
+  return (await answer.json()).reservations[0].id as number;
 }

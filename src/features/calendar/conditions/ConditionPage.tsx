@@ -41,7 +41,7 @@ export function ConditionPage({ conditions, persons = people, nominated }: Props
       <ScrollView contentContainerStyle={styles.content}>
         <NoticeBox style={styles.notice}>{t('ChoosePerson.choosePersonTitle')}</NoticeBox>
         <View style={[styles.block, styles.sides]}>
-          <View>
+          <View style={styles.persons}>
             <Heading text={t('ChoosePerson.number_of_reservations')} />
             <View style={styles.row}>
               {people.map((count) => (
@@ -113,8 +113,10 @@ const sheet = createDynamicStyle({
     borderBottomWidth: 1,
     borderBottomColor: hairline,
   },
-  sides: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 14 },
-  nomination: { flexGrow: 1 },
+  // Beside each other where there is room for both.
+  sides: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', rowGap: 14 },
+  persons: { marginRight: -12 },
+  nomination: { width: 184 },
   row: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
   footer: {
     paddingVertical: 12,

@@ -62,7 +62,7 @@ const sheet = createDynamicStyle({
   row: { ...card, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 14 },
   text: { flex: 1, gap: 6 },
   label: { fontSize: font.small, color: quietText },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 4 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   value: { fontSize: font.body, fontWeight: 'bold' },
 });
