@@ -16,6 +16,8 @@ export { CalendarBooking as WeekCalendar } from '@/features/calendar/week/Calend
 export { ShopContentV2 as ShopDetail } from '@/features/shop/v2/ShopContentV2';
 export { ShopContentV2 as ShopDetailV2 } from '@/features/shop/v2/ShopContentV2';
 export { ListImage } from '@/features/shop/photos/ListImage';
+export { ShowAllTherapistScreen } from '@/features/therapist/favourites/ShowAllTherapistScreen';
+export { TherapistFavoriteScreen } from '@/features/therapist/favourites/TherapistFavoriteScreen';
 export { TherapistRanking } from '@/features/therapist/ranking/TherapistRanking';
 export { TherapistCardScreen } from '@/features/therapist/card/TherapistCardScreen';
 export { BookingTodayScreen } from '@/features/today/earliest/BookingTodayScreen';

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useMemo, useRef, useState } from 'react';
-import { Image, RefreshControl, View, type ImageSourcePropType } from 'react-native';
+import { Image, RefreshControl, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { useCurrentLocation } from '@/data/util/useCurrentLocation';
@@ -11,6 +11,7 @@ import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { HeaderFavorite } from '@/ui/HeaderFavorite';
 import { quietText } from '@/ui/look';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
@@ -88,25 +89,13 @@ function ShopRow({ shop, isFavorite }: { shop: ShopCardData; isFavorite: boolean
 
 const cardRow = { paddingHorizontal: 16, paddingBottom: 14 };
 
-function HeaderSection({ title, image }: { title: string; image: ImageSourcePropType }) {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.band}>
-      <Image source={image} resizeMode="contain" style={styles.bandIcon} />
-      <Text accessibilityRole="header" style={styles.bandTitle}>
-        {title}
-      </Text>
-    </View>
-  );
-}
-
 function FavoritesHeader() {
   const styles = useStyles(sheet);
   const isEmpty = useAppSelector(({ stack }) => !stack.shopFavorites.length);
   const [isGuideShown, setGuideShown] = useState(false);
   return (
     <>
-      <HeaderSection title={t('ShopSearch.from_favorites')} image={Images.ICON_HEART_NEW} />
+      <HeaderFavorite title={t('ShopSearch.from_favorites')} image={Images.ICON_HEART_NEW} />
       <Touchable onPress={() => setGuideShown(true)} style={styles.guide}>
         <Image source={Images.ICON_QUESTION} resizeMode="contain" style={styles.guideIcon} />
         <Text style={styles.guideText}>{t('ShopSearch.how_to_register')}</Text>
@@ -134,7 +123,7 @@ function NearbyHeader() {
   };
   return (
     <>
-      <HeaderSection title={t('ShopSearch.from_place')} image={Images.ICON_SEARCH_OUTLINE} />
+      <HeaderFavorite title={t('ShopSearch.from_place')} image={Images.ICON_SEARCH_OUTLINE} />
       <View style={styles.nearby}>
         <SearchBox onPress={openWordSheet} />
         <Text accessibilityRole="header" style={styles.heading}>
@@ -157,16 +146,6 @@ function NearbyHeader() {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: createDynamicValue(Colors.lotion, Colors.blackRussian) },
   content: { paddingBottom: 24 },
-  band: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    backgroundColor: createDynamicValue(Colors.greyHeader, Colors.bgGreyWhiteDarkMode),
-  },
-  bandIcon: { width: 16, height: 16, tintColor: Colors.persimmon },
-  bandTitle: { fontSize: textSize(16), fontWeight: 'bold' },
   guide: {
     minHeight: 44,
     alignSelf: 'flex-end',
