@@ -314,7 +314,7 @@ export const banner = (seed: string, title: string, width = 1280, height = 512):
       `<g transform="translate(${width - 960 * scale} 0) scale(${scale})">${scenes[scene](p, seed)}</g>` +
       `<path d="M0 0H${width * 0.62}Q${width * 0.5} ${height / 2} ${width * 0.6} ${height}H0z" fill="${p.light}"/>` +
       box(left, height * 0.2, width * 0.05, height * 0.02, ACCENT, 4) +
-      lines(title, left, height * 0.42, size, '#4A3A30'),
+      lines(title, left, height * (rows.length > 1 ? 0.42 : 0.5), size, '#4A3A30'),
   );
 };
 

@@ -183,7 +183,12 @@ export const register = (app: FastifyInstance, world: World): void => {
       is_new_member: false,
       menu: [...menus.map((menu) => menuRecord(shop, menu, host)), ...extras],
     });
-    const visits = world.visitsOf(world.who(request));
+    // The others of a group are known by their cards, if at all.
+    const card = query.text('member_card_no');
+    const customer =
+      world.customerById(query.text('customer_id')) ??
+      world.customers.find(({ record }) => card && record.members_card_no === card);
+    const visits = world.visitsOf(customer);
     const last = visits.find((one) => one.minutes === minutes) ?? visits[0];
     const answer: ShopMenu = {
       menu_shop: [

@@ -67,5 +67,5 @@ const sheet = createDynamicStyle({
   label: { fontSize: font.note },
   price: { fontSize: font.title, fontWeight: 'bold', color: accentText },
   old: { opacity: 0.4 },
-  button: { width: 140 },
+  button: { alignSelf: 'center', width: 140 },
 });

@@ -21,6 +21,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 
 const FEET = 'もみほぐし45分＋足つぼ15分';
+const FOR_ALL = /^同行者様含め皆様同じメニューが予約されます/;
 const PRODUCTS = [23101045, 23102015];
 const VERIFY = 'reservations/verify_menu_select_when_reservation';
 const UPDATE = 'reservations/reservation_update';
@@ -99,6 +100,7 @@ describe.each(generations)('%s', (name, price) => {
   test("changes one person's menu and nobody else's", async () => {
     const dataModify = { ...(await reservation()), indexTP: 1 };
     await openScreen(name, { paramConfim: null, dataModify });
+    expect(screen.queryByText(FOR_ALL)).toBeNull();
     await press(FEET);
     await press('進む');
     await waitFor(() => expect(front().place).toBe('CompleteBooking'));
@@ -125,6 +127,7 @@ describe.each(generations)('%s', (name, price) => {
 
 test('who comes back to the older screen chooses anew', async () => {
   await openMenus('MenuShop');
+  expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();
   await press(FEET);
   await idle();
   await press('進む');

@@ -61,7 +61,7 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
           />
         )}
       </ScrollView>
-      {isGroup && <Text style={styles.note}>{t('MenuShop.forAll')}</Text>}
+      {isGroup && !isForOne && <Text style={styles.note}>{t('MenuShop.forAll')}</Text>}
       {menu.menus.length > 0 && (
         <View style={styles.chosen}>
           {menu.menus.map(({ name }, index) => (
