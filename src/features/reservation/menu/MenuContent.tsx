@@ -14,26 +14,20 @@ import { SecondaryButton } from '@/ui/Button';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { ListMenuItem } from './ListMenuItem';
 import { ModalChangePackage } from './ModalChangePackage';
 import { ModalUpdateMenuSuccess } from './ModalUpdateMenuSuccess';
-import type { MenuPackage } from './packages.rules';
 import { PopupUpdateMenu } from './PopupUpdateMenu';
 import { UniversityOptionItem } from './UniversityOptionItem';
 import { useMenuContent } from './useMenuContent';
 
-type Load = <T>(action: () => Promise<T>) => Promise<T>;
-
 interface Props {
+  loaded: LoadedReservation;
   reservation: Reservation;
-  offered: readonly (MenuPackage[] | undefined)[];
   /** Only the foot care can still be changed where this is off. */
   showMenu: boolean;
-  /** The treatment has begun. */
-  disable: boolean;
-  load: Load;
-  readMenus: () => unknown;
 }
 
 function reportSelection(person: number, index: number) {
@@ -52,13 +46,14 @@ function reportOption(isOn: boolean) {
 }
 
 /** Each person's menus, of which another one can be taken at once. */
-export function MenuContent({ reservation, offered, showMenu, disable, load, readMenus }: Props) {
+export function MenuContent({ loaded, reservation, showMenu }: Props) {
   const styles = useStyles(sheet);
-  const content = useMenuContent(reservation, offered, load);
+  const content = useMenuContent(reservation, loaded.menus, loaded.load);
   const offersUniversityOption = useAppSelector((state) =>
     isTrue(selectReservationDetail(state).is_availble_university_option),
   );
   const { shop, minutes } = reservation;
+  const disable = loaded.hasBegun;
   const isPartnerShop = checkShopZELVIK(shop.shop_id);
   const { dialog, closeDialog } = content;
 
@@ -114,9 +109,9 @@ export function MenuContent({ reservation, offered, showMenu, disable, load, rea
       {dialog?.is === 'changed' && <ModalUpdateMenuSuccess onClose={closeDialog} />}
       {dialog?.is === 'settings' && (
         <ModalChangePackage
+          loaded={loaded}
           reservation={reservation}
           person={dialog.person}
-          readMenus={readMenus}
           onSaved={(menu) => content.keepOwn(dialog.person, menu)}
           onClose={closeDialog}
         />

@@ -19,11 +19,11 @@ import { hexColor, isTrial } from './packages.rules';
 /** What is booked, and the menus to change to, where menus have no screens of their own. */
 export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
   const styles = useStyles(sheet);
-  const { reservation, menus, isReadingMenus, readMenus, hasBegun, load } = loaded;
+  const { reservation, menus, readMenus } = loaded;
+  const isReading = loaded.isLoading || loaded.isReadingMenus;
   const categories = sortedCategories(useAppSelector(selectCoursesMinutes));
   const showMenu = !reservation || !isTrial(reservation.first);
   const isIncomplete = categories.length === 0 || menus.some((offered) => !offered);
-  const retry = () => reservation && readMenus(reservation);
 
   return (
     <Section of="section_1">
@@ -43,24 +43,16 @@ export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
               </View>
             ))}
           </View>
-          {!!reservation &&
-            isIncomplete &&
-            (isReadingMenus ? (
-              <ActivityIndicator color={Colors.persimmon} style={styles.state} />
-            ) : (
-              <Retry onPress={retry} style={styles.state} />
-            ))}
+          {!!reservation && isIncomplete && !isReading && (
+            <Retry onPress={() => readMenus(reservation)} style={styles.state} />
+          )}
+          {isIncomplete && isReading && (
+            <ActivityIndicator color={Colors.persimmon} style={styles.state} />
+          )}
         </>
       )}
       {!!reservation && (
-        <MenuContent
-          reservation={reservation}
-          offered={menus}
-          showMenu={showMenu}
-          disable={hasBegun}
-          load={load}
-          readMenus={retry}
-        />
+        <MenuContent loaded={loaded} reservation={reservation} showMenu={showMenu} />
       )}
     </Section>
   );

@@ -44,7 +44,7 @@ interface Props {
 /** What each person has booked, with the ways to another menu. */
 export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
   const styles = useStyles(sheet);
-  const { reservation, hasBegun, readMenus, callbackCompleteBooking } = loaded;
+  const { reservation, hasBegun, callbackCompleteBooking } = loaded;
   const { reservations = [], shop, minutes } = reservation ?? {};
   const [changed, setChanged] = useState<ReservationEntry>();
   useFocusEffect(useCallback(() => () => setChanged(undefined), [setChanged]));
@@ -52,7 +52,6 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
   const canDistribute = !checkShopZELVIK(shop?.shop_id) && String(shop?.shop_id) !== FIXED_MINUTES;
 
   const openMinutes = (person: ReservationEntry) => {
-    if (hasBegun) return;
     const customer_id = getCustomerID(getState().auth);
     logEvent(EVENTS.r_menu_detail, customer_id ? { customer_id } : undefined);
     setChanged(person);
@@ -102,7 +101,7 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
             {canDistribute && (
               <Touchable
                 accessibilityRole="link"
-                accessibilityState={{ disabled: hasBegun }}
+                disable={hasBegun}
                 onPress={() => openMinutes(person)}
                 style={styles.link}
               >
@@ -121,9 +120,9 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
 
       {!!reservation && !!changed && (
         <ModalChangePackage
+          loaded={loaded}
           reservation={reservation}
           person={changed}
-          readMenus={() => readMenus(reservation)}
           onSaved={() => callbackCompleteBooking()}
           onClose={() => setChanged(undefined)}
         />

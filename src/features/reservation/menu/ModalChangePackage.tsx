@@ -28,6 +28,8 @@ export function ModalChangePackage(props: ChangePackageProps) {
   const { distribution, choose, firstBody, price, notice, ...change } = useChangePackage(props);
   const rows = rowsOf(distribution);
   const body = bodyCourse(distribution);
+  const { isReadingMenus, readMenus } = props.loaded;
+  const status = isReadingMenus ? 'loading' : 'error';
   const isHidden = isTrue(props.reservation.shop.setting_price_display);
   const amount = price.data === undefined ? '-' : formatNumberToMoney(price.data, ',', '0');
 
@@ -47,7 +49,10 @@ export function ModalChangePackage(props: ChangePackageProps) {
             <Text style={styles.minutes}>
               {`${t('ChoosePerson.treatment_time')}     ${distribution.total}${t('ChoosePerson.minutes')}`}
             </Text>
-            <LoadState status={rows.length > 0 ? 'ready' : 'error'} onRetry={props.readMenus}>
+            <LoadState
+              status={rows.length > 0 ? 'ready' : status}
+              onRetry={() => readMenus(props.reservation)}
+            >
               {rows.map((row) => {
                 const isBody = sameId(row.category.category_id, firstBody);
                 return (

@@ -248,7 +248,6 @@ describe('where menus have screens of their own', () => {
     await screen.findByText(BODY);
     await act(async () => setNow('2027-01-07T15:01'));
     expect(button('メニューを変更する')).toBeDisabled();
-    await press('分数の内訳を変更する');
-    expect(screen.queryByText('個別メニュー設定')).toBeNull();
+    expect(screen.getByRole('link', { name: '分数の内訳を変更する' })).toBeDisabled();
   });
 });

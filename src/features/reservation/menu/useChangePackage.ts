@@ -15,15 +15,16 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
 import type { ReservationEntry } from '@/types/reservation';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { chosenProducts, distributedPackage, type Distribution } from './minutes.rules';
 import { isOption, withPackage, type MenuPackage } from './packages.rules';
 
 export interface ChangePackageProps {
+  loaded: LoadedReservation;
   reservation: Reservation;
   /** Whose minutes are distributed. */
   person: ReservationEntry;
-  readMenus: () => unknown;
   onSaved: (menu: MenuPackage) => unknown;
   onClose: () => void;
 }
