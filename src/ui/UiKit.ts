@@ -28,6 +28,7 @@ export { SegmentedTabs } from './SegmentedTabs';
 export { Sheet, type SheetHandle } from './Sheet';
 export { SheetHeader } from './SheetHeader';
 export { Stars } from './Stars';
+export { SwitchRow } from './SwitchRow';
 export { Text } from './Text';
 export { TextField as InputText } from './TextField';
 export { Touchable } from './Touchable';

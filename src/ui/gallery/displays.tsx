@@ -35,6 +35,7 @@ import { PriceText } from '../PriceText';
 import { RadioButton } from '../RadioButton';
 import { SegmentedTabs } from '../SegmentedTabs';
 import { Stars } from '../Stars';
+import { SwitchRow } from '../SwitchRow';
 import { Text } from '../Text';
 import { Sample } from './Sample';
 
@@ -157,6 +158,7 @@ export function MarkSection() {
   const [tab, setTab] = useState('future');
   const [rate, setRate] = useState(3);
   const [choice, setChoice] = useState(1);
+  const [isOn, setOn] = useState(true);
   return (
     <>
       <Sample name="SegmentedTabs">
@@ -185,6 +187,10 @@ export function MarkSection() {
           クレジットカード
         </RadioButton>
         <RadioButton disable={false}>現金（ご利用いただけません）</RadioButton>
+      </Sample>
+      <Sample name="SwitchRow">
+        <SwitchRow label="足つぼ希望" value={isOn} onChange={setOn} />
+        <SwitchRow label="プレミアムマットレス" value={false} onChange={nothing} disabled />
       </Sample>
       <Sample name="CheckBoxComponent">
         <View style={{ flexDirection: 'row', gap: 16 }}>

@@ -1,4 +1,4 @@
-import { Switch, View } from 'react-native';
+import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
@@ -6,10 +6,8 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { quietText } from '@/ui/look';
+import { SwitchRow } from '@/ui/SwitchRow';
 import { Text } from '@/ui/Text';
-
-/** Browsers take the colour of a switch that is on from a property of their own. */
-const browserColors = { activeThumbColor: Colors.white };
 
 const icons = {
   diamond: 'M7 4.5h10l4 5-9 10.5L3 9.5zM3 9.5h18M9 9.5l3 10 3-10',
@@ -33,38 +31,32 @@ export function OptionRow({ icon, label, isOn, isDisabled, note, isCovered, onCh
   const stroke = selectValueWithTheme(useTheme(), Colors.gray44, Colors.txtSilver);
   return (
     <View style={[styles.row, isCovered && styles.covered]}>
-      <View style={styles.line}>
-        <Svg width={22} height={22} viewBox="0 0 24 24" fill="none">
-          <Path
-            d={icons[icon]}
-            stroke={stroke}
-            strokeWidth={1.7}
-            strokeLinecap="round"
-            strokeLinejoin="round"
-          />
-        </Svg>
-        <Text style={styles.label}>{label}</Text>
-        <Switch
-          accessibilityLabel={label}
-          value={isOn}
-          disabled={isDisabled || isCovered}
-          onValueChange={onChange}
-          trackColor={{ false: Colors.lightGrayC, true: Colors.persimmon }}
-          thumbColor={Colors.white}
-          {...browserColors}
-          style={isDisabled && styles.faint}
-        />
-      </View>
+      <SwitchRow
+        label={label}
+        icon={
+          <Svg width={22} height={22} viewBox="0 0 24 24" fill="none">
+            <Path
+              d={icons[icon]}
+              stroke={stroke}
+              strokeWidth={1.7}
+              strokeLinecap="round"
+              strokeLinejoin="round"
+            />
+          </Svg>
+        }
+        value={isOn}
+        disabled={isDisabled || isCovered}
+        onChange={onChange}
+        style={isDisabled && styles.faint}
+      />
       {!!note && <Text style={styles.note}>{note}</Text>}
     </View>
   );
 }
 
 const sheet = createDynamicStyle({
-  row: { paddingVertical: 8 },
+  row: { paddingVertical: 4 },
   covered: { opacity: 0.7 },
-  line: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  label: { flex: 1, fontSize: textSize(15) },
   faint: { opacity: 0.5 },
-  note: { marginLeft: 32, fontSize: textSize(12), color: quietText },
+  note: { marginLeft: 32, marginBottom: 6, fontSize: textSize(12), color: quietText },
 });

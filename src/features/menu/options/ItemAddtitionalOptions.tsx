@@ -1,38 +1,28 @@
-import { Switch, View } from 'react-native';
-
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { ImageView } from '@/ui/ImageView';
 import { quietText } from '@/ui/look';
+import { SwitchRow } from '@/ui/SwitchRow';
 import { Text } from '@/ui/Text';
 
 import type { OfferedOption } from './useTrialOptions';
-
-/** Browsers take the colour of a switch that is on from a property of their own. */
-const browserColors = { activeThumbColor: Colors.white };
 
 export function ItemAddtitionalOptions({ option, isChosen, isCovered, turn }: OfferedOption) {
   const styles = useStyles(sheet);
   const { name = '', icon, image, description } = option;
   return (
     <>
-      <View style={[styles.line, isCovered && styles.covered]}>
-        {!!icon && <ImageView source={{ uri: icon }} resizeMode="contain" style={styles.icon} />}
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
-        <Switch
-          accessibilityLabel={name}
-          value={isChosen}
-          disabled={isCovered}
-          onValueChange={turn}
-          trackColor={{ false: Colors.lightGrayC, true: Colors.persimmon }}
-          thumbColor={Colors.white}
-          {...browserColors}
-        />
-      </View>
+      <SwitchRow
+        label={name}
+        icon={
+          !!icon && <ImageView source={{ uri: icon }} resizeMode="contain" style={styles.icon} />
+        }
+        value={isChosen}
+        disabled={isCovered}
+        onChange={turn}
+        style={[styles.line, isCovered && styles.covered]}
+      />
       {!!image && <ImageView source={{ uri: image }} style={styles.image} />}
       {!!description && (
         <Text style={[styles.description, !!image && styles.belowImage]}>
@@ -44,16 +34,9 @@ export function ItemAddtitionalOptions({ option, isChosen, isCovered, turn }: Of
 }
 
 const sheet = createDynamicStyle({
-  line: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 16,
-  },
+  line: { minHeight: 52, paddingHorizontal: 16 },
   covered: { opacity: 0.4 },
   icon: { width: 22, height: 22 },
-  name: { flex: 1, fontSize: textSize(15) },
   image: { width: '100%', aspectRatio: 680 / 216 },
   description: {
     paddingHorizontal: 16,

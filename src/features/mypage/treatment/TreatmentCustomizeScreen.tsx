@@ -1,4 +1,4 @@
-import { ScrollView, Switch, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
@@ -13,7 +13,15 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { card, ground } from '@/ui/look';
-import { LoadingComponent, LoadState, NavBar, RadioButton, Text, Touchable } from '@/ui/UiKit';
+import {
+  LoadingComponent,
+  LoadState,
+  NavBar,
+  RadioButton,
+  SwitchRow,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 
 import type { Place, Treatment } from './treatment.rules';
 import { useTreatment } from './useTreatment';
@@ -94,22 +102,15 @@ function Choices({ treatment: { voice, touch, places }, change, customer }: Choi
         ))}
       </View>
       <View style={styles.block}>
-        <View style={styles.row}>
-          <Text style={[styles.label, styles.switchLabel]}>
-            {t('MyPageAccountInfo.changeTouch')}
-          </Text>
-          <Switch
-            accessibilityLabel={t('MyPageAccountInfo.changeTouch')}
-            value={touch}
-            onValueChange={(isOn) => {
-              change({ touch: isOn });
-              logEvent(events.voiceTouch, customer);
-            }}
-            trackColor={{ false: Colors.lightGrayC, true: Colors.persimmon }}
-            thumbColor={Colors.white}
-            {...browserColors}
-          />
-        </View>
+        <SwitchRow
+          label={t('MyPageAccountInfo.changeTouch')}
+          value={touch}
+          onChange={(isOn) => {
+            change({ touch: isOn });
+            logEvent(events.voiceTouch, customer);
+          }}
+          labelStyle={styles.label}
+        />
         {touch && (
           <View style={styles.places}>
             {places.map((place) => (
@@ -132,9 +133,6 @@ function Choices({ treatment: { voice, touch, places }, change, customer }: Choi
   );
 }
 
-/** Browsers take the colour of a switch that is on from a property of their own. */
-const browserColors = { activeThumbColor: Colors.white };
-
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
   content: { paddingTop: 20, paddingBottom: 40 },
@@ -142,8 +140,6 @@ const sheet = createDynamicStyle({
   block: { ...card, marginTop: 14, padding: 16 },
   label: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   choice: { fontSize: textSize(15), fontWeight: 'normal' },
-  row: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  switchLabel: { flex: 1 },
   places: { marginTop: 14, marginHorizontal: -4, flexDirection: 'row', flexWrap: 'wrap' },
   place: {
     width: '23%',
