@@ -76,7 +76,7 @@ const sheet = createDynamicStyle({
   label: {
     flexShrink: 1,
     textAlign: 'center',
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     fontWeight: 'bold',
     color: fieldText,
   },

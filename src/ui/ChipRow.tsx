@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Text } from './Text';
@@ -51,7 +52,7 @@ export function ChipRow({ title, chips }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  title: { paddingHorizontal: 16, paddingTop: 10, fontSize: 13, fontWeight: 'bold' },
+  title: { paddingHorizontal: 16, paddingTop: 10, fontSize: textSize(13), fontWeight: 'bold' },
   row: { gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
   chip: {
     minWidth: 44,
@@ -60,11 +61,11 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderRadius: 999,
+    borderRadius: radius.pill,
     borderColor: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
   disabled: { opacity: 0.4 },
-  label: { fontSize: 14 },
+  label: { fontSize: textSize(15) },
   chosenLabel: { fontWeight: 'bold', color: Colors.white },
 });

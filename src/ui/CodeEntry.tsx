@@ -71,7 +71,7 @@ const sheet = createDynamicStyle({
     borderBottomColor: createDynamicValue(Colors.lightGrayC, Colors.graniteGray),
   },
   next: { borderBottomColor: Colors.persimmon },
-  digit: { fontSize: textSize(28), fontWeight: 'bold' },
+  digit: { fontSize: textSize(24), fontWeight: 'bold' },
   // Over the cells, so that the phone's own "paste" shows where the code is.
   input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent' },
 });

@@ -27,7 +27,7 @@ export function FieldLabel({ children, hint, style }: Props) {
 
 const sheet = createDynamicStyle({
   label: {
-    fontSize: textSize(14),
+    fontSize: textSize(15),
     lineHeight: textSize(20),
     fontWeight: 'bold',
     marginBottom: scale(7),

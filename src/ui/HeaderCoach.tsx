@@ -75,8 +75,8 @@ const styles = StyleSheet.create({
     marginRight: 8,
     backgroundColor: Colors.gray44,
   },
-  label: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
-  title: { fontSize: textSize(14) },
+  label: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
+  title: { fontSize: textSize(15) },
   close: {
     position: 'absolute',
     right: 0,

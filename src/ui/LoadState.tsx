@@ -105,14 +105,14 @@ const sheet = createDynamicStyle({
   image: { width: scale(120), height: scale(120), marginBottom: scale(16) },
   title: {
     textAlign: 'center',
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     lineHeight: textSize(24),
     fontWeight: 'bold',
   },
   description: {
     marginTop: scale(8),
     textAlign: 'center',
-    fontSize: textSize(14),
+    fontSize: textSize(13),
     lineHeight: textSize(22),
     color: createDynamicValue(Colors.gray44, Colors.whiteSmoke),
   },

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 
 import { Icon } from './Icon';
@@ -93,7 +94,7 @@ export function MonthGrid({ chosen, first, last, today, colorOf, onChoose }: Pro
 const sheet = createDynamicStyle({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   turn: { width: TARGET, height: TARGET, alignItems: 'center', justifyContent: 'center' },
-  month: { fontSize: 18, fontWeight: 'bold' },
+  month: { fontSize: textSize(17), fontWeight: 'bold' },
   // Six weeks high, so that what stands below stays where it is.
   days: { height: 24 + 6 * 46, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start' },
   cell: { width: `${100 / 7 - 0.01}%`, height: 46, alignItems: 'center', justifyContent: 'center' },
@@ -101,6 +102,6 @@ const sheet = createDynamicStyle({
   day: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },
   today: { borderWidth: 2, borderColor: Colors.persimmon },
   chosen: { backgroundColor: Colors.persimmon },
-  number: { fontSize: 16 },
+  number: { fontSize: textSize(15) },
   onAccent: { fontWeight: 'bold', color: Colors.white },
 });

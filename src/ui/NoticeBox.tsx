@@ -36,5 +36,5 @@ const sheet = createDynamicStyle({
     gap: 6,
   },
   title: { fontSize: font.body, fontWeight: 'bold', color: accentText },
-  text: { fontSize: textSize(14), lineHeight: textSize(22) },
+  text: { fontSize: textSize(15), lineHeight: textSize(22) },
 });

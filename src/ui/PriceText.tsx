@@ -30,6 +30,6 @@ export function PriceText({ price, hidden, unit = t('Kit.yen'), style }: Props) 
 }
 
 const styles = StyleSheet.create({
-  price: { fontSize: textSize(18), fontWeight: 'bold' },
+  price: { fontSize: textSize(17), fontWeight: 'bold' },
   unit: { fontSize: textSize(12), fontWeight: 'normal' },
 });

@@ -72,7 +72,7 @@ const sheet = createDynamicStyle({
   active: { borderBottomColor: Colors.persimmon },
   label: {
     flexShrink: 1,
-    fontSize: textSize(14),
+    fontSize: textSize(13),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   activeLabel: { fontWeight: 'bold', color: accentText },
@@ -86,5 +86,10 @@ const sheet = createDynamicStyle({
     borderRadius: 9,
     backgroundColor: Colors.persimmon,
   },
-  count: { fontSize: 11, lineHeight: 14, fontWeight: 'bold', color: Colors.white },
+  count: {
+    fontSize: textSize(12),
+    lineHeight: textSize(14),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
 });

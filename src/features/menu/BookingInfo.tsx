@@ -3,6 +3,7 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { font, hairline } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -44,5 +45,5 @@ const sheet = createDynamicStyle({
   row: { flexDirection: 'row', columnGap: 20 },
   fact: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 18, height: 18, tintColor: createDynamicValue(Colors.gray44, Colors.persimmon) },
-  text: { flexShrink: 1, fontSize: font.small, lineHeight: 20 },
+  text: { flexShrink: 1, fontSize: font.small, lineHeight: textSize(20) },
 });

@@ -18,7 +18,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 4,
     borderColor: Colors.lightOrange,
-    fontSize: textSize(11),
+    fontSize: textSize(12),
     lineHeight: textSize(16),
     color: accentText,
   },

@@ -4,12 +4,13 @@ import { useStyles } from '@/data/store/hooks';
 import { hasCard, sexOf } from '@/data/util/nomination';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
-import { accentText } from '@/ui/look';
+import { accentText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -88,7 +89,7 @@ const sheet = createDynamicStyle({
   ring: {
     padding: 2,
     borderWidth: 2,
-    borderRadius: 30,
+    borderRadius: radius.pill,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
   chosen: { borderColor: Colors.persimmon },
@@ -103,9 +104,9 @@ const sheet = createDynamicStyle({
     borderRadius: 10,
     backgroundColor: Colors.persimmon,
   },
-  name: { maxWidth: ENTRY_WIDTH - 6, marginTop: 4, fontSize: 12 },
+  name: { maxWidth: ENTRY_WIDTH - 6, marginTop: 4, fontSize: textSize(12) },
   chosenName: { fontWeight: 'bold', color: accentText },
-  fee: { fontSize: 11, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
+  fee: { fontSize: textSize(12), color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
   taken: { color: Colors.gray66 },
   card: {
     position: 'absolute',

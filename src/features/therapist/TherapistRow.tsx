@@ -9,7 +9,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';
-import { hairline, linkText, TARGET } from '@/ui/look';
+import { hairline, linkText, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -113,8 +113,8 @@ const sheet = createDynamicStyle({
     minHeight: 34,
     justifyContent: 'center',
     paddingHorizontal: 12,
-    borderRadius: 17,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
-  buttonText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
+  buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
 });

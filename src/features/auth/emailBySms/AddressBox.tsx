@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { radius } from '@/ui/look';
 import { FieldLabel, Text } from '@/ui/UiKit';
 
 interface Props {
@@ -30,7 +31,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     paddingHorizontal: 12,
     paddingVertical: 8,
-    borderRadius: 5,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.darkLiver),
   },
 });

@@ -152,14 +152,14 @@ const sheet = createDynamicStyle({
     marginBottom: 16,
   },
   question: { width: scale(18), height: scale(18), marginRight: 6 },
-  troubleLabel: { fontSize: textSize(14), textDecorationLine: 'underline' },
+  troubleLabel: { fontSize: textSize(15), textDecorationLine: 'underline' },
   divider: { flexDirection: 'row', alignItems: 'center', marginVertical: 28 },
   line: {
     flex: 1,
     height: 1,
     backgroundColor: createDynamicValue(Colors.lightGray, Colors.davyGreyColor),
   },
-  or: { marginHorizontal: 16, fontSize: textSize(14) },
-  option: { textAlign: 'center', fontSize: textSize(14), marginBottom: 16 },
+  or: { marginHorizontal: 16, fontSize: textSize(15) },
+  option: { textAlign: 'center', fontSize: textSize(15), marginBottom: 16 },
   second: { marginTop: 12 },
 });

@@ -109,12 +109,12 @@ export function LoginTroubleScreen() {
 }
 
 const sheet = createDynamicStyle({
-  heading: { marginBottom: 16, fontSize: textSize(18), fontWeight: 'bold' },
+  heading: { marginBottom: 16, fontSize: textSize(17), fontWeight: 'bold' },
   centred: { alignItems: 'center' },
   description: { marginTop: 16 },
   inquiry: { minHeight: 44, justifyContent: 'center', marginTop: 8 },
   link: {
-    fontSize: textSize(14),
+    fontSize: textSize(15),
     lineHeight: textSize(22),
     color: createDynamicValue(Colors.navyBlue, Colors.poloBlue),
     textDecorationLine: 'underline',

@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   // In the line that the two fields keep free for messages of their own.
   postalMessage: { marginTop: -textSize(18) - 10, marginBottom: 8 },
   hyphen: { width: 28, lineHeight: Math.max(44, heightPercentageToDP(6.3)), textAlign: 'center' },
-  heading: { marginTop: 8, marginBottom: 16, fontSize: textSize(18), fontWeight: 'bold' },
+  heading: { marginTop: 8, marginBottom: 16, fontSize: textSize(17), fontWeight: 'bold' },
   submit: { marginTop: 24, marginBottom: 12 },
   notice: { marginTop: 20, textAlign: 'center' },
 });

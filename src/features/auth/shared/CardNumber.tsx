@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   box: { marginBottom: 24 },
   number: {
     textAlign: 'center',
-    fontSize: textSize(26),
+    fontSize: textSize(24),
     lineHeight: textSize(36),
     fontWeight: 'bold',
   },

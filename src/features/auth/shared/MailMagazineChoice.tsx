@@ -41,7 +41,7 @@ export function MailMagazineChoice({ value, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  question: { fontSize: textSize(14), lineHeight: textSize(22) },
+  question: { fontSize: textSize(15), lineHeight: textSize(22) },
   row: { flexDirection: 'row', marginTop: 4 },
   choice: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

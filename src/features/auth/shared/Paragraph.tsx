@@ -16,6 +16,6 @@ export const Paragraph = ({ children, isNote = false, style }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  text: { fontSize: textSize(14), lineHeight: textSize(22), marginBottom: 16 },
+  text: { fontSize: textSize(15), lineHeight: textSize(22), marginBottom: 16 },
   note: { fontSize: textSize(12), lineHeight: textSize(19), marginBottom: 8 },
 });

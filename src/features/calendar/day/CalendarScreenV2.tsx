@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -135,6 +136,6 @@ const sheet = createDynamicStyle({
     paddingVertical: 14,
     backgroundColor: createDynamicValue(Colors.seaShell, '#33201A'),
   },
-  title: { fontSize: 15, fontWeight: 'bold' },
-  hint: { fontSize: 13, color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
+  title: { fontSize: textSize(15), fontWeight: 'bold' },
+  hint: { fontSize: textSize(13), color: createDynamicValue(Colors.gray44, Colors.nobelGrey) },
 });

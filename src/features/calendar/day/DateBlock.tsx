@@ -7,6 +7,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
@@ -124,10 +125,10 @@ const sheet = createDynamicStyle({
     gap: 8,
     paddingHorizontal: 12,
   },
-  date: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  date: { flex: 1, fontSize: textSize(15), fontWeight: 'bold' },
   week: { flexDirection: 'row', paddingHorizontal: 10, paddingVertical: 4 },
   day: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', gap: 2 },
-  weekday: { fontSize: 12 },
+  weekday: { fontSize: textSize(12) },
   holiday: { color: Colors.torchRed },
   saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.malibu) },
   sunday: { color: accentText },
@@ -144,20 +145,20 @@ const sheet = createDynamicStyle({
     borderColor: Colors.persimmon,
     backgroundColor: createDynamicValue(Colors.seaShell, '#4A2413'),
   },
-  numberText: { fontSize: 16 },
+  numberText: { fontSize: textSize(15) },
   chosenText: { fontWeight: 'bold', color: accentText },
   legend: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 4 },
-  title: { flex: 1, fontSize: 14, fontWeight: 'bold' },
+  title: { flex: 1, fontSize: textSize(15), fontWeight: 'bold' },
   mark: {
     paddingHorizontal: 4,
     borderWidth: 1,
     borderRadius: 3,
     borderColor: border,
-    fontSize: 11,
-    lineHeight: 16,
+    fontSize: textSize(12),
+    lineHeight: textSize(16),
     color: faint,
   },
-  note: { marginLeft: 4, fontSize: 12, color: faint },
+  note: { marginLeft: 4, fontSize: textSize(12), color: faint },
   head: { flexDirection: 'row', paddingLeft: 52, paddingBottom: 4 },
-  quarter: { flex: 1, textAlign: 'center', fontSize: 12, color: faint },
+  quarter: { flex: 1, textAlign: 'center', fontSize: textSize(12), color: faint },
 });

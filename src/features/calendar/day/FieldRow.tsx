@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { chosen, chosenText, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -60,6 +61,6 @@ const sheet = createDynamicStyle({
     borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
   chosen,
-  text: { fontSize: 14 },
+  text: { fontSize: textSize(15) },
   chosenText,
 });

@@ -6,7 +6,7 @@ import { canTake, isSameChoice } from '@/data/util/nomination';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { ENTRY_WIDTH, NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
-import { Dimens } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BookedShop } from '@/types/shop';
@@ -126,6 +126,6 @@ const sheet = createDynamicStyle({
     justifyContent: 'space-between',
     paddingHorizontal: 12,
   },
-  value: { flexShrink: 1, fontSize: 15 },
+  value: { flexShrink: 1, fontSize: textSize(15) },
   strip: { paddingHorizontal: 16, paddingBottom: 8 },
 });

@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText } from '@/ui/look';
@@ -127,7 +128,7 @@ const sheet = createDynamicStyle({
     width: 52,
     alignSelf: 'center',
     textAlign: 'center',
-    fontSize: 14,
+    fontSize: 13,
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   cell: {
@@ -152,7 +153,7 @@ const sheet = createDynamicStyle({
     borderRadius: 11,
     borderColor: Colors.persimmon,
   },
-  few: { fontSize: 11 },
-  value: { fontSize: 19, fontWeight: 'bold', color: accentText },
-  waiting: { fontSize: 15, color: createDynamicValue(Colors.darkGray, Colors.nobelGrey) },
+  few: { fontSize: textSize(12) },
+  value: { fontSize: textSize(20), fontWeight: 'bold', color: accentText },
+  waiting: { fontSize: textSize(15), color: createDynamicValue(Colors.darkGray, Colors.nobelGrey) },
 });

@@ -7,13 +7,14 @@ import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist'
 import { NominationRow } from '@/features/therapist/picker/NominationRow';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { Icon, type IconName } from '@/ui/Icon';
 import { EmptyState } from '@/ui/LoadState';
-import { page } from '@/ui/look';
+import { page, radius } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -148,14 +149,14 @@ const sheet = createDynamicStyle({
   top: { padding: 16, gap: 12 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  factText: { fontSize: 14, fontWeight: 'bold' },
+  factText: { fontSize: textSize(15), fontWeight: 'bold' },
   summary: {
     gap: 4,
     padding: 12,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.bgGreyWhiteDarkMode),
   },
-  line: { fontSize: 14, lineHeight: 20 },
+  line: { fontSize: textSize(15), lineHeight: textSize(20) },
   tabs: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingBottom: 12 },
   tab: {
     flex: 1,
@@ -163,11 +164,11 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: border,
   },
   current: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-  tabText: { fontSize: 14 },
+  tabText: { fontSize: textSize(15) },
   currentText: { fontWeight: 'bold', color: Colors.white },
   list: { flex: 1 },
   entries: { gap: 10, paddingTop: 4, paddingHorizontal: 16, paddingBottom: 24 },

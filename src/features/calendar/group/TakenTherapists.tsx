@@ -2,6 +2,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
+import { radius } from '@/ui/look';
 
 interface Props {
   message: string;
@@ -28,7 +29,7 @@ export function TakenTherapists({ message, names, onReload }: Props) {
 const sheet = createDynamicStyle({
   names: {
     padding: 12,
-    borderRadius: 8,
+    borderRadius: radius.field,
     color: createDynamicValue(Colors.textBlack, Colors.textWhite),
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.darkLiver),
   },

@@ -2,6 +2,8 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { Slot } from '@/data/util/slots';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable, type TouchableProps } from '@/ui/Touchable';
 
@@ -49,9 +51,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 10,
-    borderRadius: 6,
+    borderRadius: radius.field,
   },
   chosen: { backgroundColor: '#92370f' },
-  time: { fontSize: 16, fontWeight: 'bold', color: Colors.white },
-  note: { marginTop: 2, fontSize: 12 },
+  time: { fontSize: textSize(17), fontWeight: 'bold', color: Colors.white },
+  note: { marginTop: 2, fontSize: textSize(12) },
 });

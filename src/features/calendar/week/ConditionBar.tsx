@@ -6,12 +6,13 @@ import { useStyles } from '@/data/store/hooks';
 import { SearchByTimeComponent } from '@/features/search/time/SearchByTimeComponent';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ParamsLoadHome } from '@/types/state';
 import { Icon, type IconName } from '@/ui/Icon';
-import { card, hairline, quietText } from '@/ui/look';
+import { card, hairline, quietText, radius } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -79,18 +80,18 @@ const sheet = createDynamicStyle({
     paddingVertical: 5,
     backgroundColor: Colors.persimmon,
   },
-  title: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
+  title: { fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
   body: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 12 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  text: { fontSize: 14 },
+  text: { fontSize: textSize(15) },
   change: {
     marginLeft: 'auto',
     marginRight: 12,
     paddingHorizontal: 12,
     paddingVertical: 5,
     borderWidth: 1,
-    borderRadius: 999,
+    borderRadius: radius.pill,
     borderColor: hairline,
   },
-  changeText: { fontSize: 13, color: quietText },
+  changeText: { fontSize: textSize(13), color: quietText },
 });

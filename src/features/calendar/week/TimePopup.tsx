@@ -4,11 +4,11 @@ import { useStyles } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import type { Slot } from '@/data/util/slots';
 import { Colors } from '@/resources/colors';
-import { heightPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { surface } from '@/ui/look';
+import { radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -66,31 +66,31 @@ const sheet = createDynamicStyle({
     width: '90%',
     maxHeight: heightPercentageToDP(80),
     overflow: 'hidden',
-    borderRadius: 14,
+    borderRadius: radius.card,
     backgroundColor: surface,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16 },
-  title: { flex: 1, fontSize: 17, fontWeight: 'bold' },
+  title: { flex: 1, fontSize: textSize(17), fontWeight: 'bold' },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   chosen: {
     paddingVertical: 10,
     textAlign: 'center',
-    fontSize: 15,
+    fontSize: textSize(15),
     fontWeight: 'bold',
     backgroundColor: createDynamicValue('#FFF7F2', '#33201A'),
   },
-  hint: { paddingTop: 12, textAlign: 'center', fontSize: 14 },
+  hint: { paddingTop: 12, textAlign: 'center', fontSize: textSize(15) },
   note: {
     paddingHorizontal: 16,
     paddingTop: 4,
     paddingBottom: 12,
-    fontSize: 12,
+    fontSize: textSize(12),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   start: {
     paddingHorizontal: 16,
     paddingVertical: 6,
-    fontSize: 14,
+    fontSize: textSize(15),
     fontWeight: 'bold',
     backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.tuna),
   },

@@ -5,11 +5,12 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'reac
 import { useStyles } from '@/data/store/hooks';
 import { addMinutes, getCurrentTimeJP, getSortDayJP, hasPassed } from '@/data/util/businessTime';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
 import { LoadState } from '@/ui/LoadState';
-import { page } from '@/ui/look';
+import { accentText, page } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -190,7 +191,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 16,
     paddingVertical: 8,
     textAlign: 'center',
-    fontSize: 13,
+    fontSize: textSize(13),
     color: Colors.textBlack,
     backgroundColor: '#fbe5d6',
   },
@@ -205,9 +206,9 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 8,
   },
   second: { marginLeft: -8 },
-  link: { fontSize: 14, color: Colors.persimmon, textDecorationLine: 'underline' },
+  link: { fontSize: textSize(15), color: accentText, textDecorationLine: 'underline' },
   head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
-  month: { flex: 1, paddingHorizontal: 8, fontSize: 15, fontWeight: 'bold' },
+  month: { flex: 1, paddingHorizontal: 8, fontSize: textSize(15), fontWeight: 'bold' },
   days: {
     flexDirection: 'row',
     paddingVertical: 6,
@@ -215,9 +216,9 @@ const sheet = createDynamicStyle({
     borderBottomColor: line,
   },
   day: { flex: 1, alignItems: 'center' },
-  weekday: { fontSize: 12 },
-  date: { fontSize: 17, fontWeight: 'bold' },
-  sunday: { color: Colors.persimmon },
+  weekday: { fontSize: textSize(12) },
+  date: { fontSize: textSize(17), fontWeight: 'bold' },
+  sunday: { color: accentText },
   saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.arrowlocation) },
   jump: { height: 44, justifyContent: 'center', paddingHorizontal: 8 },
   rows: { flex: 1 },
@@ -240,8 +241,8 @@ const sheet = createDynamicStyle({
     borderLeftColor: line,
   },
   open: { backgroundColor: createDynamicValue('#FFF7F2', '#241C1E') },
-  cross: { fontSize: 17, color: createDynamicValue(Colors.davyGrey, Colors.nobelGrey) },
-  star: { fontSize: 22, lineHeight: 26, color: Colors.persimmon },
+  cross: { fontSize: textSize(17), color: createDynamicValue(Colors.davyGrey, Colors.nobelGrey) },
+  star: { fontSize: textSize(20), lineHeight: textSize(26), color: accentText },
   ring: {
     width: 22,
     height: 22,

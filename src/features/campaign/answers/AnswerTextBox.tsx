@@ -52,7 +52,7 @@ const sheet = createDynamicStyle({
     flex: 1,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    fontSize: textSize(16),
+    fontSize: textSize(15),
     textAlignVertical: 'top',
   },
 });

@@ -69,6 +69,6 @@ const sheet = createDynamicStyle({
     paddingVertical: 6,
     backgroundColor: Colors.persimmon,
   },
-  label: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.white },
+  label: { fontSize: textSize(17), fontWeight: 'bold', color: Colors.white },
   note: { fontSize: textSize(12), color: Colors.white },
 });

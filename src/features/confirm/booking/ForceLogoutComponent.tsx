@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   message: {
     width: COLUMN,
     marginBottom: scale(22),
-    fontSize: textSize(16),
+    fontSize: textSize(15),
     lineHeight: textSize(25),
   },
 });

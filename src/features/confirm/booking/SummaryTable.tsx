@@ -67,7 +67,7 @@ const sheet = createDynamicStyle({
   label: {
     width: '40%',
     paddingRight: 8,
-    fontSize: textSize(14),
+    fontSize: textSize(13),
     lineHeight: textSize(22),
     color: quietText,
   },
@@ -82,5 +82,5 @@ const sheet = createDynamicStyle({
     backgroundColor: hairline,
   },
   awaitedMain: { marginVertical: textSize(5.5) },
-  main: { fontSize: textSize(18), lineHeight: textSize(25), color: accentText },
+  main: { fontSize: textSize(17), lineHeight: textSize(25), color: accentText },
 });

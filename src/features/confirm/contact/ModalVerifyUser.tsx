@@ -96,8 +96,8 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
 }
 
 const styles = StyleSheet.create({
-  message: { width: COLUMN, marginBottom: 8, fontSize: textSize(14), lineHeight: textSize(22) },
-  error: { width: COLUMN, textAlign: 'center', fontSize: textSize(14), color: Colors.imperialRed },
+  message: { width: COLUMN, marginBottom: 8, fontSize: textSize(15), lineHeight: textSize(22) },
+  error: { width: COLUMN, textAlign: 'center', fontSize: textSize(15), color: Colors.imperialRed },
   resend: { minHeight: 44, justifyContent: 'center' },
-  link: { fontSize: textSize(14), textDecorationLine: 'underline' },
+  link: { fontSize: textSize(15), textDecorationLine: 'underline' },
 });

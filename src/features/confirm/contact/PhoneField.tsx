@@ -43,5 +43,5 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 12,
   },
   wrong: { borderColor: Colors.imperialRed },
-  input: { flex: 1, fontSize: textSize(16) },
+  input: { flex: 1, fontSize: textSize(15) },
 });

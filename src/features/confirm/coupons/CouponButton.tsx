@@ -5,7 +5,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, quietText, surface } from '@/ui/look';
+import { accentText, quietText, radius, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The way to the coupons that can be used. */
@@ -33,10 +33,10 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     gap: 8,
     borderWidth: 1.5,
-    borderRadius: 25,
+    borderRadius: radius.pill,
     borderColor: Colors.persimmon,
     backgroundColor: surface,
   },
-  label: { fontSize: textSize(16), fontWeight: 'bold', color: accentText },
+  label: { fontSize: textSize(17), fontWeight: 'bold', color: accentText },
   note: { marginTop: 8, fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
 });

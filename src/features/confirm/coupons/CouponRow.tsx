@@ -8,7 +8,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CheckoutCoupon } from '@/types/coupon';
-import { hairline, quietText, surface } from '@/ui/look';
+import { hairline, quietText, radius, surface } from '@/ui/look';
 import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { benefit, type RowState, startText, validityText } from './picker.rules';
@@ -92,7 +92,7 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     overflow: 'hidden',
     borderWidth: 2,
-    borderRadius: 12,
+    borderRadius: radius.card,
     borderColor: hairline,
     backgroundColor: surface,
   },
@@ -105,14 +105,14 @@ const sheet = createDynamicStyle({
   validity: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   centred: { justifyContent: 'center' },
   validityText: { fontSize: textSize(12), color: quietText },
-  name: { fontSize: textSize(14), lineHeight: textSize(20), fontWeight: 'bold' },
+  name: { fontSize: textSize(15), lineHeight: textSize(20), fontWeight: 'bold' },
   benefit: {
     fontSize: textSize(13),
     lineHeight: textSize(28),
     fontWeight: 'bold',
     color: Colors.imperialRed,
   },
-  amount: { fontSize: textSize(22), fontWeight: 'bold', color: Colors.imperialRed },
+  amount: { fontSize: textSize(20), fontWeight: 'bold', color: Colors.imperialRed },
   dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.14)' },
   cover: {
     ...StyleSheet.absoluteFill,
@@ -145,9 +145,9 @@ const sheet = createDynamicStyle({
     right: 6,
     paddingVertical: 3,
     paddingHorizontal: 8,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: Colors.bgBlackTransparent,
   },
-  badgeText: { fontSize: 11, color: Colors.white },
+  badgeText: { fontSize: textSize(12), color: Colors.white },
   block: { width: 34, height: 34, margin: 'auto' },
 });

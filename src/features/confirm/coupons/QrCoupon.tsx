@@ -109,7 +109,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 16,
     backgroundColor: Colors.bgBlackTransparent,
   },
-  bandText: { textAlign: 'center', fontSize: textSize(16), color: Colors.white },
+  bandText: { textAlign: 'center', fontSize: textSize(15), color: Colors.white },
   close: {
     position: 'absolute',
     right: 12,
@@ -119,5 +119,5 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
   },
   noCamera: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 32 },
-  noCameraText: { textAlign: 'center', fontSize: textSize(16), lineHeight: textSize(25) },
+  noCameraText: { textAlign: 'center', fontSize: textSize(15), lineHeight: textSize(25) },
 });

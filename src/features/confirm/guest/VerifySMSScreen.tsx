@@ -92,14 +92,14 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { paddingHorizontal: 24, paddingTop: 32, paddingBottom: 40 },
-  title: { textAlign: 'center', fontSize: textSize(22), fontWeight: 'bold' },
+  title: { textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
   text: { marginTop: 16, fontSize: textSize(15), lineHeight: textSize(24) },
   error: {
     minHeight: 22,
     marginVertical: 12,
     textAlign: 'center',
-    fontSize: textSize(14),
-    lineHeight: 22,
+    fontSize: textSize(15),
+    lineHeight: textSize(22),
     fontWeight: 'bold',
     color: Colors.imperialRed,
   },

@@ -14,7 +14,7 @@ import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';
-import { surface } from '@/ui/look';
+import { radius, surface } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 /** So near to its end the text counts as read. */
@@ -129,7 +129,7 @@ const sheet = createDynamicStyle({
     width: widthPercentageToDP(90),
     height: heightPercentageToDP(90),
     padding: 14,
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: surface,
   },
   title: {
@@ -137,7 +137,7 @@ const sheet = createDynamicStyle({
     maxWidth: textSize(238),
     alignSelf: 'center',
     textAlign: 'center',
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     lineHeight: textSize(23),
     fontWeight: 'bold',
   },
@@ -145,7 +145,7 @@ const sheet = createDynamicStyle({
   terms: {
     flex: 1,
     borderWidth: 1,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
   },
   termsContent: { padding: 12 },
@@ -176,5 +176,5 @@ const sheet = createDynamicStyle({
   agreementText: { flexShrink: 1, fontSize: textSize(12), lineHeight: textSize(18) },
   accept: { marginTop: textSize(4) },
   back: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  backText: { fontSize: textSize(14), textDecorationLine: 'underline' },
+  backText: { fontSize: textSize(15), textDecorationLine: 'underline' },
 });

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
-import { quietText, surface } from '@/ui/look';
+import { quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -50,14 +51,19 @@ const sheet = createDynamicStyle({
     height: 70,
     overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: '#9F9F9F',
     backgroundColor: surface,
   },
   selected: { borderColor: Colors.oriolesOrange },
   band: { alignItems: 'center', backgroundColor: Colors.oriolesOrange },
-  bandText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
+  bandText: {
+    fontSize: textSize(12),
+    lineHeight: textSize(18),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
   day: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2 },
-  name: { fontSize: 15, lineHeight: 20, fontWeight: 'bold' },
-  date: { fontSize: 12, lineHeight: 16, color: quietText },
+  name: { fontSize: textSize(15), lineHeight: textSize(20), fontWeight: 'bold' },
+  date: { fontSize: textSize(12), lineHeight: textSize(16), color: quietText },
 });

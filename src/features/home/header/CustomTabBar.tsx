@@ -8,6 +8,7 @@ import { getCustomerID } from '@/data/util/customer';
 import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { accentText, hairline, page } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -155,6 +156,6 @@ const sheet = createDynamicStyle({
     paddingLeft: TEXT_LEFT,
     paddingRight: TEXT_RIGHT,
   },
-  label: { fontSize: 12 },
-  selected: { fontSize: 15, fontWeight: 'bold', color: accentText },
+  label: { fontSize: textSize(12) },
+  selected: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
 });

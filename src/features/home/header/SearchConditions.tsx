@@ -7,8 +7,10 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -66,7 +68,7 @@ const sheet = createDynamicStyle({
     width: '33%',
     overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: Colors.persimmon,
   },
   band: {
@@ -77,13 +79,13 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 6,
     backgroundColor: Colors.persimmon,
   },
-  bandText: { fontSize: 12, fontWeight: 'bold', color: Colors.white },
+  bandText: { fontSize: textSize(12), fontWeight: 'bold', color: Colors.white },
   icon: { width: 14, height: 14, tintColor: Colors.white },
   name: {
     marginVertical: 'auto',
     paddingHorizontal: 4,
     textAlign: 'center',
-    fontSize: 11,
-    lineHeight: 14,
+    fontSize: textSize(12),
+    lineHeight: textSize(14),
   },
 });

@@ -47,6 +47,6 @@ const sheet = createDynamicStyle({
   row: { flexDirection: 'row', marginTop: 12 },
   column: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 2 },
   divided: { borderLeftWidth: 1, borderLeftColor: hairline },
-  number: { fontSize: textSize(26), fontWeight: 'bold' },
+  number: { fontSize: textSize(24), fontWeight: 'bold' },
   label: { textAlign: 'center', fontSize: textSize(12), color: quietText },
 });

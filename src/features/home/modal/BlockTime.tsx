@@ -4,8 +4,9 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
-import { heightPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -92,14 +93,14 @@ export function BlockTime({
 
 const sheet = createDynamicStyle({
   grid: { flexShrink: 1, maxHeight: heightPercentageToDP(60) },
-  hint: { paddingVertical: 10, textAlign: 'center', fontSize: 13 },
+  hint: { paddingVertical: 10, textAlign: 'center', fontSize: textSize(13) },
   // Leaves room for the lists that hang from the fields above.
-  none: { height: 200, paddingTop: 48, textAlign: 'center', fontSize: 14, lineHeight: 22 },
+  none: { height: 200, paddingTop: 48, textAlign: 'center', fontSize: 15, lineHeight: 22 },
   block: { height: BLOCK },
   head: {
     height: HEAD,
     paddingHorizontal: 16,
-    fontSize: 14,
+    fontSize: textSize(15),
     lineHeight: HEAD,
     fontWeight: 'bold',
     backgroundColor: createDynamicValue(Colors.bgGreyWhite, Colors.tuna),
@@ -118,12 +119,12 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: Colors.persimmon,
     backgroundColor: Colors.white,
     opacity: 1,
   },
   past: { borderColor: '#696666', backgroundColor: '#696666' },
-  timeText: { fontSize: 15, fontWeight: 'bold', color: Colors.persimmon },
+  timeText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.persimmon },
   pastText: { fontWeight: 'normal', color: Colors.white },
 });

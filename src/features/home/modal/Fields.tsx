@@ -2,9 +2,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
-import { accentText, hairline, quietText, surface } from '@/ui/look';
+import { accentText, hairline, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -74,15 +75,15 @@ const sheet = createDynamicStyle({
   field: { flex: 1, height: FIELD_HEIGHT },
   label: { height: 20, marginTop: 4, fontSize: 12, color: quietText },
   box: {
-    height: 44,
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 10,
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: hairline,
   },
-  value: { flex: 1, fontSize: 14 },
+  value: { flex: 1, fontSize: textSize(15) },
   chosen: { fontWeight: 'bold', color: accentText },
   behind: StyleSheet.absoluteFill,
   list: {
@@ -90,7 +91,7 @@ const sheet = createDynamicStyle({
     width: '44%',
     maxHeight: 300,
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: hairline,
     backgroundColor: surface,
   },

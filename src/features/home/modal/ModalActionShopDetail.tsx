@@ -13,7 +13,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
-import { accentText, quietText, surface } from '@/ui/look';
+import { accentText, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -80,7 +80,7 @@ const sheet = createDynamicStyle({
     width: widthPercentageToDP(86),
     alignItems: 'center',
     padding: 24,
-    borderRadius: 16,
+    borderRadius: radius.card,
     backgroundColor: surface,
   },
   close: {
@@ -93,8 +93,8 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
   },
   mark: { width: 56, height: 56, tintColor: createDynamicValue(Colors.persimmon, Colors.white) },
-  title: { marginTop: 12, textAlign: 'center', fontSize: textSize(21), fontWeight: 'bold' },
-  text: { marginTop: 10, textAlign: 'center', fontSize: textSize(14), lineHeight: textSize(22) },
+  title: { marginTop: 12, textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
+  text: { marginTop: 10, textAlign: 'center', fontSize: textSize(15), lineHeight: textSize(22) },
   button: { marginTop: 18 },
   support: {
     alignItems: 'center',
@@ -106,7 +106,7 @@ const sheet = createDynamicStyle({
   },
   call: { minHeight: 44, justifyContent: 'center' },
   phone: {
-    fontSize: textSize(19),
+    fontSize: textSize(20),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
     color: accentText,

@@ -19,7 +19,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { hairline, surface } from '@/ui/look';
+import { hairline, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -214,7 +214,7 @@ const sheet = createDynamicStyle({
     width: widthPercentageToDP(86),
     maxHeight: '88%',
     overflow: 'hidden',
-    borderRadius: 16,
+    borderRadius: radius.card,
     backgroundColor: surface,
   },
   head: { height: HEAD, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
@@ -232,5 +232,5 @@ const sheet = createDynamicStyle({
     borderBottomColor: hairline,
   },
   shopIcon: { width: 18, height: 18, tintColor: Colors.persimmon },
-  shopText: { fontSize: textSize(14), textDecorationLine: 'underline' },
+  shopText: { fontSize: textSize(15), textDecorationLine: 'underline' },
 });

@@ -9,6 +9,7 @@ import { scale } from '@/resources/metrics';
 import type { BannerItem } from '@/types/content';
 import { EndlessPages, PageArrow, PageDots } from '@/ui/EndlessPages';
 import { ImageView } from '@/ui/ImageView';
+import { radius } from '@/ui/look';
 import { Touchable } from '@/ui/Touchable';
 import { useEndlessPages } from '@/ui/useEndlessPages';
 
@@ -69,7 +70,7 @@ function BannerPicture({ banner, width }: { banner: BannerItem; width: number })
     >
       <ImageView
         source={{ uri: Environment.API_IMAGE_HOST + Constant.PATH_IMAGE.BANNER + banner.image_pc }}
-        style={{ width, height: width * ratio, borderRadius: 14 }}
+        style={{ width, height: width * ratio, borderRadius: radius.card }}
       />
     </Touchable>
   );

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { Dimens } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
@@ -134,19 +134,19 @@ const sheet = createDynamicStyle({
   content: { height: Dimens.screenHeight * 0.92 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   cancel: { width: 100, minHeight: 44, justifyContent: 'center', paddingLeft: 16 },
-  cancelText: { fontSize: 15, color: accentText },
-  title: { flex: 1, textAlign: 'center', fontSize: 16, fontWeight: 'bold' },
+  cancelText: { fontSize: textSize(15), color: accentText },
+  title: { flex: 1, textAlign: 'center', fontSize: textSize(17), fontWeight: 'bold' },
   field: { marginHorizontal: 16, marginVertical: 8 },
   list: { flex: 1 },
   heading: {
     paddingHorizontal: 16,
     paddingTop: 20,
     paddingBottom: 6,
-    fontSize: 13,
+    fontSize: textSize(13),
     fontWeight: 'bold',
     color: quietText,
   },
-  none: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 14, color: quietText },
+  none: { paddingHorizontal: 16, paddingVertical: 8, fontSize: textSize(13), color: quietText },
   row: {
     minHeight: 52,
     flexDirection: 'row',
@@ -158,5 +158,5 @@ const sheet = createDynamicStyle({
     borderBottomColor: hairline,
   },
   pin: { width: 20, height: 20, tintColor: Colors.gray66 },
-  name: { flex: 1, fontSize: 15 },
+  name: { flex: 1, fontSize: textSize(15) },
 });

@@ -14,7 +14,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { accentText, card, fingerHigh, placeMark, quietText } from '@/ui/look';
+import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -145,7 +145,12 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue('rgba(255,243,235,0.94)', 'rgba(46,49,64,0.92)'),
   },
   captionIcon: { width: 20, height: 20, tintColor: Colors.persimmon },
-  captionText: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: 'bold' },
+  captionText: {
+    textAlign: 'center',
+    fontSize: textSize(12),
+    lineHeight: textSize(16),
+    fontWeight: 'bold',
+  },
   texts: { flex: 1, gap: 8, paddingLeft: 12, paddingRight: 12, paddingTop: 14, paddingBottom: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shop: { ...fingerHigh(20), justifyContent: 'flex-start' },
@@ -155,12 +160,12 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 4,
     borderColor: Colors.persimmon,
-    fontSize: 12,
+    fontSize: textSize(12),
     fontWeight: 'bold',
     color: accentText,
   },
   date: { flexShrink: 1, fontSize: textSize(15) },
-  start: { fontSize: textSize(18), fontWeight: 'bold' },
+  start: { fontSize: textSize(17), fontWeight: 'bold' },
   icon: { width: 16, height: 16, tintColor: Colors.persimmon },
   name: {
     flexShrink: 1,
@@ -175,11 +180,11 @@ const sheet = createDynamicStyle({
   distance: { flex: 1, fontSize: textSize(13), color: quietText },
   button: {
     minWidth: 112,
-    height: 44,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 16,
-    borderRadius: 22,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
   buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },

@@ -10,7 +10,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { accentText, surface } from '@/ui/look';
+import { accentText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -59,7 +59,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     alignSelf: 'stretch',
   },
-  card: { width: '88%', gap: 12, padding: 24, borderRadius: 16, backgroundColor: surface },
+  card: { width: '88%', gap: 12, padding: 24, borderRadius: radius.card, backgroundColor: surface },
   close: {
     position: 'absolute',
     top: -18,
@@ -84,7 +84,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    borderRadius: 24,
+    borderRadius: radius.pill,
     borderWidth: 1,
     borderColor: Colors.persimmon,
   },

@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 25, height: 25, tintColor: Colors.persimmon },
   title: { flex: 1, fontSize: textSize(17), fontWeight: 'bold' },
-  all: { height: 44, justifyContent: 'center' },
+  all: { minHeight: 44, justifyContent: 'center' },
   link: { fontSize: textSize(13), textDecorationLine: 'underline' },
 });

@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { radius } from '@/ui/look';
 
 /** Keeps the place of what is still on its way. */
 export function Shape({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -13,7 +14,7 @@ export function Shape({ style }: { style?: StyleProp<ViewStyle> }) {
 const sheet = createDynamicStyle({
   shape: {
     marginHorizontal: 16,
-    borderRadius: 14,
+    borderRadius: radius.card,
     backgroundColor: createDynamicValue(Colors.frostGray, Colors.ebonyClay),
   },
 });

@@ -11,7 +11,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { accentText, card } from '@/ui/look';
+import { accentText, card, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -97,13 +97,13 @@ const sheet = createDynamicStyle({
   text: { flex: 1, fontSize: textSize(13), lineHeight: textSize(19) },
   button: {
     minWidth: 64,
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: 12,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: 22,
+    borderRadius: radius.pill,
     borderColor: Colors.persimmon,
   },
-  buttonText: { fontSize: textSize(14), fontWeight: 'bold', color: accentText },
+  buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
 });

@@ -20,7 +20,7 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { accentText, card, placeMark, quietText } from '@/ui/look';
+import { accentText, card, placeMark, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -178,7 +178,7 @@ const sheet = createDynamicStyle({
   photo: { width: '100%', height: 124 },
   body: { gap: 8, padding: 12 },
   name: {
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     lineHeight: textSize(22),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
@@ -192,17 +192,17 @@ const sheet = createDynamicStyle({
     height: 96,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: Colors.persimmon,
   },
-  noTimeText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
+  noTimeText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   times: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   time: {
     width: (CARD_WIDTH - 2 - 24 - 16) / 3,
-    height: 44,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: Colors.persimmon,
   },
   empty: { opacity: 0.25 },
@@ -215,16 +215,16 @@ const sheet = createDynamicStyle({
   timeText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   openText: { fontWeight: 'normal', color: accentText },
   calendar: {
-    height: 44,
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    borderRadius: 22,
+    borderRadius: radius.pill,
     backgroundColor: Colors.gray44,
   },
   calendarIcon: { width: 16, height: 16, tintColor: Colors.white },
-  calendarText: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
+  calendarText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   news: { height: 28, flexDirection: 'row', alignItems: 'center', gap: 6 },
   newsLabel: {
     overflow: 'hidden',
@@ -232,9 +232,9 @@ const sheet = createDynamicStyle({
     paddingVertical: 2,
     borderRadius: 4,
     backgroundColor: Colors.imperialRed,
-    fontSize: 11,
+    fontSize: textSize(12),
     fontWeight: 'bold',
     color: Colors.white,
   },
-  newsText: { flex: 1, fontSize: 12 },
+  newsText: { flex: 1, fontSize: textSize(12) },
 });

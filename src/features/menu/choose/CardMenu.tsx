@@ -4,6 +4,7 @@ import { Image, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Menu } from '@/types/booking';
@@ -93,7 +94,7 @@ const sheet = createDynamicStyle({
     backgroundColor: Colors.white,
   },
   body: { flex: 1, justifyContent: 'space-between', gap: 8, padding: 10 },
-  name: { fontSize: font.small, lineHeight: 19 },
+  name: { fontSize: font.small, lineHeight: textSize(19) },
   price: { textAlign: 'right', fontSize: font.body, color: accentText },
   gone: { fontSize: font.note, color: Colors.crimson },
 });

@@ -2,6 +2,7 @@ import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles } from '@/data/store/hooks';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { Menu, MenuCategory, PreviousOrderLine } from '@/types/booking';
@@ -54,5 +55,5 @@ export function MenuGrid({ category, order, chosen, onPress }: Props) {
 const sheet = createDynamicStyle({
   list: { rowGap: 16, padding: 16 },
   row: { justifyContent: 'space-between' },
-  about: { fontSize: font.small, lineHeight: 20, color: quietText },
+  about: { fontSize: font.small, lineHeight: textSize(20), color: quietText },
 });

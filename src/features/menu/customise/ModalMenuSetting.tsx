@@ -3,7 +3,7 @@ import { Image, ScrollView, View, type ImageSourcePropType } from 'react-native'
 import { useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { Images } from '@/resources/images';
-import { heightPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
@@ -122,7 +122,7 @@ const sheet = createDynamicStyle({
   content: { paddingHorizontal: 24, paddingVertical: 24 },
   icon: { alignSelf: 'center', width: 44, height: 44 },
   title: { marginTop: 12, textAlign: 'center', fontSize: font.heading, fontWeight: 'bold' },
-  hint: { marginVertical: 12, textAlign: 'center', fontSize: font.small, lineHeight: 20 },
+  hint: { marginVertical: 12, textAlign: 'center', fontSize: font.small, lineHeight: textSize(20) },
   row: { minHeight: TARGET + 4, flexDirection: 'row', alignItems: 'center' },
   line: {
     justifyContent: 'space-between',
@@ -137,6 +137,6 @@ const sheet = createDynamicStyle({
   sign: { width: 28, height: 28 },
   value: { width: 48, textAlign: 'center', fontSize: font.body },
   note: { marginTop: -6, marginBottom: 6, fontSize: font.note, color: quietText },
-  invalid: { marginVertical: 8, fontSize: font.note, lineHeight: 18, color: '#DD0000' },
+  invalid: { marginVertical: 8, fontSize: font.note, lineHeight: textSize(18), color: '#DD0000' },
   button: { marginTop: 12 },
 });

@@ -9,6 +9,7 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -75,7 +76,7 @@ const sheet = createDynamicStyle({
   },
   checked: { borderColor: Colors.persimmon },
   image: { width: 70, aspectRatio: 4 / 3, borderRadius: 4 },
-  name: { flex: 1, fontSize: font.body, lineHeight: 21 },
+  name: { flex: 1, fontSize: font.body, lineHeight: textSize(21) },
   price: { fontSize: font.body, fontWeight: 'bold' },
   mark: { position: 'absolute', top: -8, right: -8, width: 22, height: 22 },
 });

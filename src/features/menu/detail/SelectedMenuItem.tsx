@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Menu } from '@/types/booking';
@@ -57,7 +58,7 @@ const sheet = createDynamicStyle({
   box: { padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   lines: { flex: 1 },
-  line: { fontSize: font.body, lineHeight: 24 },
+  line: { fontSize: font.body, lineHeight: textSize(24) },
   price: { fontSize: font.heading },
   button: { alignSelf: 'center', width: '70%', marginTop: 16 },
 });

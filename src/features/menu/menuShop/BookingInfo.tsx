@@ -6,6 +6,7 @@ import { getSortDayJP } from '@/data/util/businessTime';
 import { groupLabel, nominationName } from '@/data/util/nomination';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font } from '@/ui/look';
@@ -63,5 +64,5 @@ const sheet = createDynamicStyle({
     marginTop: 1,
     tintColor: createDynamicValue(Colors.gray44, Colors.persimmon),
   },
-  text: { flexShrink: 1, fontSize: font.small, lineHeight: 20 },
+  text: { flexShrink: 1, fontSize: font.small, lineHeight: textSize(20) },
 });

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { PreviousOrderLine } from '@/types/booking';
@@ -54,11 +55,11 @@ const sheet = createDynamicStyle({
   },
   texts: { flex: 1, gap: 4, padding: 12 },
   title: { fontSize: font.body, fontWeight: 'bold' },
-  names: { fontSize: font.small, lineHeight: 20 },
+  names: { fontSize: font.small, lineHeight: textSize(20) },
   off: { opacity: 0.5 },
   gone: {
     fontSize: font.note,
-    lineHeight: 18,
+    lineHeight: textSize(18),
     color: createDynamicValue(Colors.crimson, '#FF8A80'),
   },
   strip: {

@@ -3,6 +3,7 @@ import { Image, ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -90,7 +91,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 16,
     paddingVertical: 8,
     fontSize: font.note,
-    lineHeight: 18,
+    lineHeight: textSize(18),
     backgroundColor: sheetBar,
   },
   chosen: {
@@ -104,5 +105,5 @@ const sheet = createDynamicStyle({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 16, height: 16, tintColor: createDynamicValue('#000000', '#FFFFFF') },
   noIcon: { opacity: 0 },
-  name: { flex: 1, fontSize: font.small, lineHeight: 20 },
+  name: { flex: 1, fontSize: font.small, lineHeight: textSize(20) },
 });

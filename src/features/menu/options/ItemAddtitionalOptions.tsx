@@ -42,7 +42,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 16,
     paddingBottom: 12,
     fontSize: textSize(13),
-    lineHeight: 20,
+    lineHeight: textSize(20),
     color: quietText,
   },
   belowImage: { paddingTop: 10 },

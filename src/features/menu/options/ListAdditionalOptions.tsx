@@ -39,7 +39,7 @@ const sheet = createDynamicStyle({
     marginTop: 24,
     marginBottom: 8,
     marginHorizontal: 16,
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     fontWeight: 'bold',
   },
   retry: { marginHorizontal: 16 },

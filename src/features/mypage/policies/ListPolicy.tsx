@@ -46,7 +46,7 @@ const sheet = createDynamicStyle({
   header: {
     paddingHorizontal: 16,
     paddingVertical: 14,
-    fontSize: textSize(14),
+    fontSize: textSize(15),
     fontWeight: 'bold',
   },
   row: {

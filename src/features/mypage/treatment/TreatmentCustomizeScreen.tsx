@@ -12,7 +12,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { card, ground } from '@/ui/look';
+import { card, ground, radius } from '@/ui/look';
 import {
   LoadingComponent,
   LoadState,
@@ -136,7 +136,7 @@ function Choices({ treatment: { voice, touch, places }, change, customer }: Choi
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
   content: { paddingTop: 20, paddingBottom: 40 },
-  title: { marginHorizontal: 16, fontSize: textSize(18), fontWeight: 'bold' },
+  title: { marginHorizontal: 16, fontSize: textSize(17), fontWeight: 'bold' },
   block: { ...card, marginTop: 14, padding: 16 },
   label: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
   choice: { fontSize: textSize(15), fontWeight: 'normal' },
@@ -148,10 +148,10 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: createDynamicValue(Colors.lightGrayC, Colors.shuttleGray),
   },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-  placeText: { fontSize: textSize(14) },
+  placeText: { fontSize: textSize(15) },
   chosenText: { fontWeight: 'bold', color: Colors.white },
 });

@@ -7,7 +7,7 @@ import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { NearShopEntry } from '@/types/shop';
-import { hairline, quietText } from '@/ui/look';
+import { hairline, quietText, radius } from '@/ui/look';
 import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -60,7 +60,7 @@ const sheet = createDynamicStyle({
   photo: {
     width: widthPercentageToDP(25),
     height: heightPercentageToDP(10),
-    borderRadius: 8,
+    borderRadius: radius.field,
     overflow: 'hidden',
     backgroundColor: createDynamicValue(Colors.whisper, Colors.lightBlue),
   },

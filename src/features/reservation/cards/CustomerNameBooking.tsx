@@ -7,7 +7,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, hairline, quietText } from '@/ui/look';
+import { accentText, hairline, quietText, radius } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
@@ -90,7 +90,7 @@ function CardNumber({ label, number, onChange }: CardNumberProps) {
 }
 
 const sheet = createDynamicStyle({
-  form: { padding: 14, gap: 14, borderWidth: 1, borderRadius: 12, borderColor: hairline },
+  form: { padding: 14, gap: 14, borderWidth: 1, borderRadius: radius.card, borderColor: hairline },
   label: { marginBottom: 6, fontSize: textSize(13), lineHeight: textSize(19), color: quietText },
   row: { flexDirection: 'row', gap: 10 },
   number: {
@@ -98,7 +98,7 @@ const sheet = createDynamicStyle({
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 12,
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.blackRussian),
   },
   digits: { fontSize: textSize(17), fontWeight: 'bold', letterSpacing: 0.5 },
@@ -107,8 +107,8 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     paddingHorizontal: 18,
     borderWidth: 1.5,
-    borderRadius: 22,
+    borderRadius: radius.pill,
     borderColor: Colors.persimmon,
   },
-  changeText: { fontSize: textSize(14), fontWeight: 'bold', color: accentText },
+  changeText: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
 });

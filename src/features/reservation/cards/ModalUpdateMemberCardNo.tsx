@@ -120,7 +120,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
 
 const sheet = createDynamicStyle({
   form: { width: COLUMN, flexGrow: 0, marginBottom: scale(16) },
-  label: { marginTop: 8, marginBottom: 4, fontSize: textSize(14), lineHeight: textSize(21) },
+  label: { marginTop: 8, marginBottom: 4, fontSize: textSize(15), lineHeight: textSize(21) },
   field: {
     flexGrow: 0,
     flexBasis: 44,
@@ -128,10 +128,10 @@ const sheet = createDynamicStyle({
     ...field,
   },
   short: { width: '50%' },
-  input: { flex: 1, fontSize: 16 },
+  input: { flex: 1, fontSize: textSize(15) },
   error: {
     marginTop: 10,
-    fontSize: textSize(14),
+    fontSize: textSize(15),
     lineHeight: textSize(20),
     color: Colors.imperialRed,
   },

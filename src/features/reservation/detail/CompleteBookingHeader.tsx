@@ -128,7 +128,7 @@ const sheet = createDynamicStyle({
     gap: 4,
     paddingLeft: 12,
   },
-  backLabel: { flexShrink: 1, fontSize: textSize(16), color: Colors.crimson },
+  backLabel: { flexShrink: 1, fontSize: textSize(15), color: Colors.crimson },
   middle: { flex: 1 },
   title: { textAlign: 'center', fontSize: textSize(15), fontWeight: 'bold' },
   actions: { width: 104, flexDirection: 'row', justifyContent: 'flex-end', paddingRight: 8 },

@@ -8,7 +8,7 @@ import { Section } from './sections';
 export function DescriptionBooking({ shop }: { shop: ReservationShop | undefined }) {
   return (
     <Section of="section_4">
-      {!!shop?.remarks && <HtmlText html={shop.remarks} textStyle={{ fontSize: textSize(14) }} />}
+      {!!shop?.remarks && <HtmlText html={shop.remarks} textStyle={{ fontSize: textSize(15) }} />}
     </Section>
   );
 }

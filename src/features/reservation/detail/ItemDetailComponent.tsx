@@ -4,6 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { radius } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -35,7 +36,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 6,
     paddingVertical: 10,
     borderWidth: 1,
-    borderRadius: 12,
+    borderRadius: radius.card,
     borderColor: createDynamicValue(Colors.lightGray, Colors.shuttleGray),
   },
   icon: { width: 28, height: 28 },

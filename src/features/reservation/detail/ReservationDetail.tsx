@@ -114,7 +114,7 @@ export function ReservationDetail({ reservation, disable, onModify, onCancel }: 
 const sheet = createDynamicStyle({
   card: { ...card, marginTop: 16, padding: 16 },
   mark: { alignSelf: 'center' },
-  title: { marginTop: 8, textAlign: 'center', fontSize: textSize(22), fontWeight: 'bold' },
+  title: { marginTop: 8, textAlign: 'center', fontSize: textSize(20), fontWeight: 'bold' },
   rule: {
     alignSelf: 'center',
     width: 56,

@@ -151,7 +151,7 @@ const sheet = createDynamicStyle({
     marginTop: 6,
     marginRight: 16,
     textAlign: 'right',
-    fontSize: textSize(10),
+    fontSize: textSize(12),
     color: quietText,
   },
   section: { ...card, marginTop: 16, paddingBottom: 16, overflow: 'hidden' },
@@ -165,7 +165,7 @@ const sheet = createDynamicStyle({
     borderBottomColor: hairline,
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.lightBlue),
   },
-  headerText: { flex: 1, fontSize: textSize(18), fontWeight: 'bold' },
+  headerText: { flex: 1, fontSize: textSize(17), fontWeight: 'bold' },
   content: { padding: 16 },
   up: { ...fingerHigh(32), alignSelf: 'flex-end' },
   top: {

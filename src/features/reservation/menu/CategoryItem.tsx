@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -36,7 +37,12 @@ const sheet = createDynamicStyle({
     borderRadius: 4,
     backgroundColor: Colors.lightGray,
   },
-  character: { fontSize: 13, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
+  character: {
+    fontSize: textSize(13),
+    lineHeight: textSize(18),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
   dark: { color: Colors.textBlack },
   text: { flexShrink: 1, fontSize: font.small },
 });

@@ -12,6 +12,7 @@ import { checkShopZELVIK } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { MENU_UI_VERSION } from '@/resources/constants/booking';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -144,7 +145,7 @@ const sheet = createDynamicStyle({
   },
   person: { fontSize: font.body, fontWeight: 'bold' },
   image: { width: '100%', borderRadius: radius.field },
-  names: { fontSize: font.body, lineHeight: 22, fontWeight: 'bold' },
+  names: { fontSize: font.body, lineHeight: textSize(22), fontWeight: 'bold' },
   link: { minHeight: TARGET, alignSelf: 'flex-start', justifyContent: 'center' },
   linkText: { fontSize: font.small, color: accentText, textDecorationLine: 'underline' },
 });

@@ -2,6 +2,7 @@ import { Switch, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font, TARGET } from '@/ui/look';
@@ -36,5 +37,5 @@ export function UniversityOptionItem({ isOn, onToggleOption }: Props) {
 
 const sheet = createDynamicStyle({
   row: { minHeight: TARGET, marginTop: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  label: { flex: 1, fontSize: font.small, lineHeight: 20 },
+  label: { flex: 1, fontSize: font.small, lineHeight: textSize(20) },
 });

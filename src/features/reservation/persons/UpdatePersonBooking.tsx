@@ -10,13 +10,24 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { OPTION_DELETE_RESERVATION } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopCommon } from '@/types/shop';
 import { MainButton } from '@/ui/Button';
 import { EmptyState } from '@/ui/LoadState';
-import { card, chosen, font, ground, hairline, quietText, surface, TARGET } from '@/ui/look';
+import {
+  card,
+  chosen,
+  font,
+  ground,
+  hairline,
+  quietText,
+  radius,
+  surface,
+  TARGET,
+} from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -193,9 +204,15 @@ function PersonCard({ name, person, start, isChosen = false }: PersonCardProps) 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
   content: { padding: 16, gap: 12 },
-  notice: { flexDirection: 'row', gap: 12, padding: 14, borderRadius: 8, backgroundColor: surface },
+  notice: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 14,
+    borderRadius: radius.field,
+    backgroundColor: surface,
+  },
   noticeIcon: { width: 24, height: 24 },
-  noticeText: { flex: 1, fontSize: font.small, lineHeight: 20 },
+  noticeText: { flex: 1, fontSize: font.small, lineHeight: textSize(20) },
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   box: {
     width: 24,
@@ -222,7 +239,7 @@ const sheet = createDynamicStyle({
   total: { fontSize: font.small, fontWeight: 'bold' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 18, height: 18 },
-  text: { flex: 1, fontSize: font.small, lineHeight: 20, color: quietText },
+  text: { flex: 1, fontSize: font.small, lineHeight: textSize(20), color: quietText },
   chosenText: { color: Colors.textBlack },
   footer: {
     paddingTop: 12,

@@ -9,7 +9,7 @@ import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, field } from '@/ui/look';
+import { accentText, field, radius } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
@@ -120,7 +120,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1.5,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: createDynamicValue(Colors.lightGrayC, Colors.shuttleGray),
   },
   chosen: { borderColor: Colors.persimmon },
@@ -132,7 +132,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1.5,
-    borderRadius: 23,
+    borderRadius: radius.pill,
     borderColor: Colors.persimmon,
   },
   messageLabel: { marginTop: 20 },

@@ -14,7 +14,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationShop } from '@/types/reservation';
-import { accentText } from '@/ui/look';
+import { accentText, radius } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const events = AnalyticsName.CompleteReservationScreen;
@@ -95,10 +95,10 @@ const sheet = createDynamicStyle({
     height: widthPercentageToDP(50),
     marginTop: 10,
     overflow: 'hidden',
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: Colors.whiteSmoke,
   },
   pin: { width: 35, height: 35 },
   phone: { minHeight: 44, alignSelf: 'flex-start' },
-  tel: { fontSize: textSize(16), fontWeight: 'bold', color: accentText },
+  tel: { fontSize: textSize(17), fontWeight: 'bold', color: accentText },
 });

@@ -79,7 +79,7 @@ export function DistanceComponent({ tabIndex, setTabIndex }: Props) {
 }
 
 const sheet = createDynamicStyle({
-  title: { marginBottom: 12, fontSize: textSize(16), fontWeight: 'bold' },
+  title: { marginBottom: 12, fontSize: textSize(17), fontWeight: 'bold' },
   // Wide enough for the mark, which is a little wider than its step.
   track: {
     paddingHorizontal: scale(3),

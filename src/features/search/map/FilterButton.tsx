@@ -5,7 +5,7 @@ import { Colors } from '@/resources/colors';
 import { GlobalStyles, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { page } from '@/ui/look';
+import { radius, surface, TARGET } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { countFilters } from './map.rules';
@@ -30,15 +30,15 @@ export function FilterButton({ onPress }: { onPress: () => void }) {
 
 const sheet = createDynamicStyle({
   filter: {
-    minHeight: 40,
+    minHeight: TARGET,
     alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',
     marginBottom: 10,
     paddingHorizontal: 16,
-    borderRadius: 20,
-    backgroundColor: page,
+    borderRadius: radius.pill,
+    backgroundColor: surface,
     ...GlobalStyles.shadowAround,
   },
-  filterText: { fontSize: textSize(14), fontWeight: 'bold' },
+  filterText: { fontSize: textSize(15), fontWeight: 'bold' },
 });

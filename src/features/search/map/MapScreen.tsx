@@ -13,7 +13,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
-import { page } from '@/ui/look';
+import { page, radius, surface } from '@/ui/look';
 import { Icon, IconButton, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
@@ -182,7 +182,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: scale(18),
-    backgroundColor: page,
+    backgroundColor: surface,
     ...GlobalStyles.shadowAround,
   },
   cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
@@ -191,10 +191,10 @@ const sheet = createDynamicStyle({
     alignSelf: 'center',
     gap: 8,
     padding: 20,
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
   noticeTitle: { textAlign: 'center', fontWeight: 'bold' },
-  noticeText: { textAlign: 'center', fontSize: textSize(14), lineHeight: textSize(22) },
+  noticeText: { textAlign: 'center', fontSize: textSize(15), lineHeight: textSize(22) },
 });

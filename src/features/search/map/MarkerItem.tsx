@@ -2,7 +2,9 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
 
 /** The number of a card, on the map. */
@@ -25,10 +27,10 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     paddingHorizontal: 10,
     paddingVertical: 5,
-    borderRadius: 20,
+    borderRadius: radius.pill,
     backgroundColor: '#CB281B',
   },
-  labelText: { fontSize: 14, fontWeight: 'bold', color: Colors.white },
+  labelText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
   tip: {
     width: 0,
     height: 0,

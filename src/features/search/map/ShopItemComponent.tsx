@@ -5,7 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { GlobalStyles, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
-import { page, quietText } from '@/ui/look';
+import { page, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { priceLine } from '../shop/shop.rules';
@@ -47,7 +47,7 @@ const sheet = createDynamicStyle({
   card: {
     gap: 10,
     paddingVertical: 15,
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: page,
     ...GlobalStyles.shadow,
   },

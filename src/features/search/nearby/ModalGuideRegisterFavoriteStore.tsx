@@ -7,7 +7,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { page } from '@/ui/look';
+import { page, radius } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -64,7 +64,7 @@ const sheet = createDynamicStyle({
     width: '90%',
     height: '75%',
     overflow: 'hidden',
-    borderRadius: 16,
+    borderRadius: radius.card,
     backgroundColor: page,
   },
   close: {
@@ -76,9 +76,9 @@ const sheet = createDynamicStyle({
   },
   content: { gap: 12, paddingHorizontal: 20, paddingBottom: 28 },
   mark: { width: 48, height: 48, alignSelf: 'center' },
-  title: { marginBottom: 4, textAlign: 'center', fontSize: textSize(18), fontWeight: 'bold' },
+  title: { marginBottom: 4, textAlign: 'center', fontSize: textSize(17), fontWeight: 'bold' },
   picture: { width: '100%', height: scale(130) },
   line: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', marginBottom: -8 },
   heart: { width: 18, height: 18, marginHorizontal: 4 },
-  text: { fontSize: textSize(14), lineHeight: textSize(22) },
+  text: { fontSize: textSize(15), lineHeight: textSize(22) },
 });

@@ -156,7 +156,7 @@ const sheet = createDynamicStyle({
   },
   guideIcon: { width: 18, height: 18 },
   guideText: {
-    fontSize: textSize(14),
+    fontSize: textSize(13),
     textDecorationLine: 'underline',
     color: quietText,
   },

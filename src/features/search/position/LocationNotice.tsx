@@ -6,6 +6,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -29,19 +30,19 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     gap: 12,
     padding: 14,
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: createDynamicValue(Colors.seaShell, Colors.bgGreyWhiteDarkMode),
   },
   icon: { width: 36, height: 36 },
-  text: { flex: 1, fontSize: textSize(14), lineHeight: textSize(21) },
+  text: { flex: 1, fontSize: textSize(15), lineHeight: textSize(21) },
   button: {
     minWidth: 64,
-    height: 44,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 14,
-    borderRadius: 22,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
-  label: { fontSize: textSize(14), fontWeight: 'bold', color: Colors.white },
+  label: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
 });

@@ -10,7 +10,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { page } from '@/ui/look';
+import { page, radius } from '@/ui/look';
 import { Icon, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { loadAreas } from './loadAreas';
@@ -82,7 +82,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 14,
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.shuttleGray),
-    borderRadius: 8,
+    borderRadius: radius.field,
   },
-  name: { fontSize: textSize(16) },
+  name: { fontSize: textSize(15) },
 });

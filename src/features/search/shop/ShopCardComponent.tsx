@@ -18,7 +18,7 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShopCommon, ShopImage } from '@/types/shop';
 import { ImageView } from '@/ui/ImageView';
-import { page, quietText } from '@/ui/look';
+import { page, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -169,7 +169,7 @@ export const ShopCardComponent = memo(ShopCard) as <Shop extends ShopCardData>(
 
 const sheet = createDynamicStyle({
   card: {
-    borderRadius: 12,
+    borderRadius: radius.card,
     borderWidth: createDynamicValue(0, StyleSheet.hairlineWidth),
     borderColor: Colors.white,
     backgroundColor: page,
@@ -196,7 +196,7 @@ const sheet = createDynamicStyle({
     borderRadius: 12,
     backgroundColor: '#CB281B',
   },
-  rankText: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
+  rankText: { fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
   name: {
     flexShrink: 1,
     fontSize: textSize(17),
@@ -206,15 +206,15 @@ const sheet = createDynamicStyle({
     color: createDynamicValue('#346CCB', '#7FA8F0'),
   },
   place: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  photo: { width: 60, height: 45, borderRadius: 6 },
+  photo: { width: 60, height: 45, borderRadius: radius.field },
   address: { flex: 1, fontSize: textSize(13), lineHeight: textSize(19), color: quietText },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingBottom: 14 },
   button: {
     flex: 1,
-    height: 44,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 22,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
   buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },

@@ -11,7 +11,7 @@ import type { Numeric } from '@/types/base';
 import type { ShopCommon, ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { quietText } from '@/ui/look';
+import { quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -46,7 +46,7 @@ export function ShopBody({ shop, eventName, photoSize, inset, children }: BodyPr
     <Touchable {...press} eventName={eventName} style={[styles.body, { paddingHorizontal: inset }]}>
       <ImageView
         source={{ uri: getURIImageShop(shop.image?.shop_no, shop.image?.image) }}
-        style={{ width: photoSize, height: photoSize, borderRadius: 8 }}
+        style={{ width: photoSize, height: photoSize, borderRadius: radius.field }}
       />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
@@ -113,7 +113,7 @@ export function FeatureLabels({ shop, style }: LabelsProps) {
 const sheet = createDynamicStyle({
   body: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
-  name: { fontSize: textSize(16), fontWeight: 'bold' },
+  name: { fontSize: textSize(17), fontWeight: 'bold' },
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   distanceText: { fontSize: textSize(13), color: quietText },
   times: { flexDirection: 'row', gap: 6 },
@@ -121,7 +121,7 @@ const sheet = createDynamicStyle({
     height: scale(26),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 6,
+    borderRadius: radius.field,
     backgroundColor: Colors.persimmon,
   },
   time: { flex: 1, maxWidth: 72 },

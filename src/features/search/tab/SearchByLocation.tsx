@@ -11,7 +11,7 @@ import { Images } from '@/resources/images';
 import { GlobalStyles, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { page, quietText } from '@/ui/look';
+import { page, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -91,7 +91,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,
-    borderRadius: 12,
+    borderRadius: radius.card,
     borderWidth: createDynamicValue(0, 1),
     borderColor: Colors.shuttleGray,
     backgroundColor: page,

@@ -12,7 +12,7 @@ import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
-import { accentText, page } from '@/ui/look';
+import { accentText, page, radius } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -121,7 +121,7 @@ const sheet = createDynamicStyle({
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: Colors.persimmon,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: page,
   },
   head: {
@@ -132,7 +132,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 8,
     backgroundColor: Colors.persimmon,
   },
-  headText: { flex: 1, fontSize: 12, fontWeight: 'bold', color: Colors.white },
+  headText: { flex: 1, fontSize: textSize(12), fontWeight: 'bold', color: Colors.white },
   change: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -141,7 +141,12 @@ const sheet = createDynamicStyle({
     borderRadius: 9,
     backgroundColor: Colors.white,
   },
-  changeText: { fontSize: 11, lineHeight: 18, fontWeight: 'bold', color: accentText },
+  changeText: {
+    fontSize: textSize(12),
+    lineHeight: textSize(18),
+    fontWeight: 'bold',
+    color: accentText,
+  },
   values: {
     flex: 1,
     flexDirection: 'row',
@@ -150,5 +155,5 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 8,
   },
   value: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  valueText: { fontSize: 12 },
+  valueText: { fontSize: textSize(12) },
 });

@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -91,7 +92,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.cloudGray, Colors.shuttleGray),
-    borderRadius: 22,
+    borderRadius: radius.pill,
   },
   round: { width: 44 },
   chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },

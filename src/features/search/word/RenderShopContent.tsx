@@ -10,7 +10,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Shop } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { quietText } from '@/ui/look';
+import { quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -65,7 +65,7 @@ const sheet = createDynamicStyle({
     borderBottomWidth: 1,
     borderBottomColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
-  photo: { width: 48, height: 48, borderRadius: 8 },
+  photo: { width: 48, height: 48, borderRadius: radius.field },
   texts: { flex: 1, gap: 3 },
   name: { fontSize: textSize(15), fontWeight: 'bold' },
   place: { fontSize: textSize(13), color: quietText },

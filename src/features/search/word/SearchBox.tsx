@@ -6,6 +6,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -55,14 +56,14 @@ export function SearchBox({
 const sheet = createDynamicStyle({
   title: { marginBottom: 10, fontSize: textSize(17), fontWeight: 'bold' },
   box: {
-    height: 52,
+    minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 14,
     borderWidth: 2,
     borderColor: createDynamicValue(Colors.greyHeader, Colors.shuttleGray),
-    borderRadius: 10,
+    borderRadius: radius.field,
     opacity: 1,
   },
   icon: { width: 17, height: 17 },

@@ -65,7 +65,7 @@ const sheet = createDynamicStyle({
     paddingVertical: 10,
     backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.charcoalGray),
   },
-  title: { fontSize: textSize(16), fontWeight: 'bold' },
+  title: { fontSize: textSize(17), fontWeight: 'bold' },
   retry: { alignItems: 'center', paddingTop: 12 },
   note: {
     paddingHorizontal: 16,

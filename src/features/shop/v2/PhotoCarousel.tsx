@@ -9,6 +9,7 @@ import { t } from '@/resources/translator';
 import type { ShopImage } from '@/types/shop';
 import { EndlessPages, PageArrow, PageDots } from '@/ui/EndlessPages';
 import { ImageView } from '@/ui/ImageView';
+import { radius } from '@/ui/look';
 import { PhotoViewer } from '@/ui/PhotoViewer';
 import { Touchable } from '@/ui/Touchable';
 import { useEndlessPages } from '@/ui/useEndlessPages';
@@ -83,7 +84,7 @@ export function PhotoCarousel({ photos }: { photos: ShopImage[] }) {
 const sheet = createDynamicStyle({
   carousel: { paddingTop: 12 },
   photo: {
-    borderRadius: 14,
+    borderRadius: radius.card,
     backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
   empty: {
@@ -91,7 +92,7 @@ const sheet = createDynamicStyle({
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 14,
+    borderRadius: radius.card,
     backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
   emptyIcon: { width: 56, height: 56 },

@@ -11,7 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
-import { page } from '@/ui/look';
+import { page, radius } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -126,11 +126,11 @@ const sheet = createDynamicStyle({
   },
   button: {
     flex: 1,
-    height: 48,
+    minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 24,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
-  buttonText: { fontSize: textSize(16), fontWeight: 'bold', color: Colors.white },
+  buttonText: { fontSize: textSize(17), fontWeight: 'bold', color: Colors.white },
 });

@@ -9,7 +9,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
-import { accentText, quietText } from '@/ui/look';
+import { quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -97,11 +97,11 @@ const sheet = createDynamicStyle({
     gap: 3,
     borderWidth: 1,
     borderColor: Colors.lightGrayC,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: Colors.white,
   },
   chosen: { borderColor: Colors.persimmon },
   icon: { width: 22, height: 22 },
-  label: { fontSize: 11, fontWeight: 'bold', color: Colors.gray44 },
-  chosenLabel: { color: accentText },
+  label: { fontSize: textSize(12), fontWeight: 'bold', color: Colors.gray44 },
+  chosenLabel: { color: Colors.persimmon },
 });

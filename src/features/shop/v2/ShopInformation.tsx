@@ -12,7 +12,7 @@ import { t } from '@/resources/translator';
 import type { Numeric, ShopNo } from '@/types/base';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
-import { fingerHigh, quietText } from '@/ui/look';
+import { fingerHigh, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -149,14 +149,14 @@ const sheet = createDynamicStyle({
   icon: { width: 20, height: 20, marginTop: 2 },
   content: { flex: 1, gap: 6 },
   title: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
-  text: { fontSize: textSize(13.5), lineHeight: textSize(22) },
+  text: { fontSize: textSize(13), lineHeight: textSize(22) },
   phone: { ...fingerHigh(24), alignSelf: 'flex-start' },
   link: {
-    fontSize: textSize(16),
+    fontSize: textSize(15),
     textDecorationLine: 'underline',
     color: createDynamicValue('#346CCB', '#7FA8F0'),
   },
-  hours: { fontSize: textSize(16), lineHeight: textSize(24) },
+  hours: { fontSize: textSize(15), lineHeight: textSize(24) },
   note: { fontSize: textSize(12), lineHeight: textSize(18), color: quietText },
   tiles: { flexDirection: 'row', gap: 12, marginTop: 4 },
   tile: {
@@ -166,7 +166,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     gap: 6,
     borderWidth: 1.5,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: Colors.white,
   },
   tileIcon: { width: scale(36), height: scale(36) },

@@ -33,7 +33,7 @@ export function ShopNotes({ remarks }: { remarks: string | undefined }) {
 }
 
 const sheet = createDynamicStyle({
-  text: { fontSize: textSize(14) },
+  text: { fontSize: textSize(15) },
   more: { ...fingerHigh(28), alignSelf: 'flex-end' },
   moreText: { fontSize: textSize(13), textDecorationLine: 'underline' },
 });

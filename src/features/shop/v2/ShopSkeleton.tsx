@@ -4,6 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { radius } from '@/ui/look';
 
 const facts = [0, 1, 2, 3];
 
@@ -28,10 +29,10 @@ export function ShopSkeleton() {
 const sheet = createDynamicStyle({
   page: { flex: 1, overflow: 'hidden', gap: 10, paddingHorizontal: 16, paddingTop: 12 },
   block: {
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.whisper, Colors.bgGreyWhiteDarkMode),
   },
-  photo: { height: scale(270), marginBottom: 16, borderRadius: 14 },
+  photo: { height: scale(270), marginBottom: 16, borderRadius: radius.card },
   name: { width: '62%', height: scale(24) },
   line: { width: '80%', height: scale(16) },
   fact: { gap: 8, marginTop: scale(18) },

@@ -11,7 +11,7 @@ import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { Shop } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
-import { accentText, page } from '@/ui/look';
+import { accentText, page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -94,7 +94,7 @@ const sheet = createDynamicStyle({
     alignSelf: 'center',
     gap: 8,
     padding: 14,
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
@@ -106,19 +106,19 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue('#FFEDE7', Colors.blackRussian),
     ...GlobalStyles.shadow,
   },
-  title: { fontSize: textSize(16), fontWeight: 'bold' },
+  title: { fontSize: textSize(17), fontWeight: 'bold' },
   largeTitle: { fontSize: textSize(20), lineHeight: textSize(28) },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   facts: { flex: 1, gap: 6 },
   line: { flexDirection: 'row', gap: 16 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { flexShrink: 1, fontSize: textSize(14), lineHeight: textSize(20) },
+  text: { flexShrink: 1, fontSize: textSize(15), lineHeight: textSize(20) },
   square: {
     width: scale(40),
     height: scale(40),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: Colors.persimmon,
   },
   squareText: { fontSize: textSize(13), fontWeight: '600', color: Colors.white },

@@ -7,7 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
-import { accentText, fingerHigh, quietText } from '@/ui/look';
+import { accentText, fingerHigh, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -114,7 +114,7 @@ export function Menus({ detail }: { detail: TherapistDetail | undefined }) {
 const notOffered = createDynamicValue('#C0C0C0', Colors.graniteGray);
 
 const sheet = createDynamicStyle({
-  comment: { fontSize: textSize(14), lineHeight: textSize(22) },
+  comment: { fontSize: textSize(15), lineHeight: textSize(22) },
   more: { ...fingerHigh(30), alignSelf: 'flex-end' },
   moreText: { fontSize: textSize(12), color: accentText },
   section: { gap: 8 },
@@ -124,7 +124,7 @@ const sheet = createDynamicStyle({
   box: {
     gap: 6,
     padding: 12,
-    borderRadius: 8,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.whiteSmoke3, Colors.charcoalGray),
   },
   fact: {
@@ -135,8 +135,8 @@ const sheet = createDynamicStyle({
     gap: 4,
   },
   label: { fontSize: textSize(13) },
-  value: { fontSize: textSize(16), fontWeight: 'bold' },
-  note: { fontSize: textSize(11), lineHeight: textSize(16), color: quietText },
+  value: { fontSize: textSize(17), fontWeight: 'bold' },
+  note: { fontSize: textSize(12), lineHeight: textSize(16), color: quietText },
   award: { gap: 2 },
   awardName: { fontSize: textSize(13), fontWeight: 'bold' },
   awardText: { fontSize: textSize(13), lineHeight: textSize(19), color: quietText },
@@ -146,7 +146,7 @@ const sheet = createDynamicStyle({
     paddingVertical: 4,
     borderWidth: 1,
     borderColor: notOffered,
-    borderRadius: 14,
+    borderRadius: radius.card,
     fontSize: textSize(12),
     color: notOffered,
   },

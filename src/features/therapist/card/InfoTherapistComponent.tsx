@@ -15,7 +15,7 @@ import { MainButton } from '@/ui/Button';
 import { CoachComponent } from '@/ui/CoachComponent';
 import { Icon } from '@/ui/Icon';
 import { LoadingComponent } from '@/ui/Loading';
-import { page } from '@/ui/look';
+import { page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -122,7 +122,7 @@ const sheet = createDynamicStyle({
     overflow: 'hidden',
     borderWidth: createDynamicValue(0, StyleSheet.hairlineWidth),
     borderColor: Colors.gray80,
-    borderRadius: 16,
+    borderRadius: radius.card,
     backgroundColor: page,
   },
   screen: { flex: 1, backgroundColor: page },

@@ -95,12 +95,12 @@ const sheet = createDynamicStyle({
   shop: { fontSize: font.small, color: quietText },
   person: { ...fingerHigh(26), alignSelf: 'stretch' },
   name: {
-    fontSize: textSize(18),
+    fontSize: textSize(17),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
     color: linkText,
   },
   buttons: { flexDirection: 'row', gap: 8 },
   button: { flex: 1, paddingHorizontal: 4 },
-  label: { fontSize: textSize(14) },
+  label: { fontSize: textSize(15) },
 });

@@ -11,7 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
-import { fingerHigh, font, hairline, linkText, quietText, TARGET } from '@/ui/look';
+import { fingerHigh, font, hairline, linkText, quietText, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -97,7 +97,7 @@ const sheet = createDynamicStyle({
   texts: { flex: 1, gap: 2 },
   person: fingerHigh(24),
   name: {
-    fontSize: textSize(16),
+    fontSize: textSize(17),
     fontWeight: 'bold',
     textDecorationLine: 'underline',
     color: linkText,
@@ -108,7 +108,7 @@ const sheet = createDynamicStyle({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderWidth: 1,
-    borderRadius: 6,
+    borderRadius: radius.field,
     borderColor: hairline,
     fontSize: font.note,
   },

@@ -6,6 +6,7 @@ import { Images } from '@/resources/images';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { MainButton } from '@/ui/Button';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 interface Props {
@@ -43,7 +44,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     gap: 10,
     padding: 24,
-    borderRadius: 16,
+    borderRadius: radius.card,
     backgroundColor: createDynamicValue(Colors.white, Colors.black),
   },
   icon: { width: 38, height: 38 },

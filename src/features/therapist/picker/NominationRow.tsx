@@ -7,7 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { surface } from '@/ui/look';
+import { radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -103,7 +103,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.graniteGray),
-    borderRadius: 12,
+    borderRadius: radius.card,
     backgroundColor: surface,
   },
   selected: {
@@ -134,5 +134,5 @@ const sheet = createDynamicStyle({
     borderRadius: 12,
     backgroundColor: Colors.persimmon,
   },
-  badgeText: { fontSize: 13, fontWeight: 'bold', color: Colors.white },
+  badgeText: { fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
 });

@@ -13,6 +13,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -141,16 +142,16 @@ export const SIDE = 12;
 const sheet = createDynamicStyle({
   photo: { position: 'absolute', left: SIDE },
   texts: { flex: 1, gap: 4 },
-  name: { fontSize: textSize(16), fontWeight: 'bold' },
+  name: { fontSize: textSize(17), fontWeight: 'bold' },
   count: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   smallHeart: { width: 12, height: 12 },
-  countText: { flexShrink: 1, fontSize: textSize(11.5) },
+  countText: { flexShrink: 1, fontSize: textSize(12) },
   fee: {
     paddingHorizontal: 6,
     paddingVertical: 5,
     borderWidth: 1,
     borderColor: createDynamicValue(Colors.nobelGrey, Colors.white),
-    borderRadius: 6,
+    borderRadius: radius.field,
   },
   feeText: { fontSize: textSize(12) },
   heart: { width: 44, height: 52, alignItems: 'center', justifyContent: 'center' },

@@ -114,7 +114,7 @@ const sheet = createDynamicStyle({
   list: { flex: 1 },
   old: { opacity: 0.4, pointerEvents: 'none' },
   shop: { width: scale(72) },
-  place: { fontSize: textSize(11.5), lineHeight: textSize(17), color: quietText },
+  place: { fontSize: textSize(12), lineHeight: textSize(17), color: quietText },
   note: {
     marginTop: 16,
     paddingHorizontal: 16,

@@ -7,7 +7,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { font, quietText, surface } from '@/ui/look';
+import { font, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -95,7 +95,7 @@ const sheet = createDynamicStyle({
     gap: 3,
     paddingHorizontal: 3,
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.shuttleGray),
     backgroundColor: surface,
   },
@@ -104,7 +104,7 @@ const sheet = createDynamicStyle({
   label: {
     flexShrink: 1,
     textAlign: 'center',
-    fontSize: textSize(11.5),
+    fontSize: textSize(12),
     lineHeight: textSize(16),
     fontWeight: 'bold',
   },

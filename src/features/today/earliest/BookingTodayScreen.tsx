@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -98,7 +99,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
-  shop: { marginTop: 14, paddingHorizontal: 16, textAlign: 'center', fontSize: 14 },
+  shop: { marginTop: 14, paddingHorizontal: 16, textAlign: 'center', fontSize: textSize(15) },
   panel: {
     gap: 14,
     padding: 16,

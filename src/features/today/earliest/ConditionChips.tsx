@@ -3,9 +3,10 @@ import { Image, View } from 'react-native';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { chosen, chosenText } from '@/ui/look';
+import { chosen, chosenText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -120,28 +121,28 @@ function OptionChip({ title, isChecked, onPress }: OptionChipProps) {
 const sheet = createDynamicStyle({
   section: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 20, height: 20 },
-  title: { fontSize: 16, fontWeight: 'bold' },
+  title: { fontSize: textSize(17), fontWeight: 'bold' },
   divider: {
     height: 1,
     backgroundColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
-  label: { marginBottom: 8, fontSize: 14, fontWeight: 'bold' },
+  label: { marginBottom: 8, fontSize: textSize(15), fontWeight: 'bold' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '2.66%', rowGap: 8 },
   chip: {
     width: '23%',
-    height: 44,
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 3,
     paddingHorizontal: 2,
     borderWidth: 1,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: '#D9D9D9',
     backgroundColor: '#FFFFFF',
   },
   checked: chosen,
   mark: { width: 15, height: 15 },
-  chipText: { flexShrink: 1, fontSize: 13, color: Colors.textBlack },
+  chipText: { flexShrink: 1, fontSize: textSize(13), color: Colors.textBlack },
   checkedText: chosenText,
 });

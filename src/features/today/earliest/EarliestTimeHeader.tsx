@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
@@ -57,14 +57,24 @@ const sheet = createDynamicStyle({
   header: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 16 },
   result: { alignItems: 'center', gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  label: { fontSize: 14, lineHeight: 20, fontWeight: 'bold' },
-  time: { fontSize: 40, lineHeight: 48, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  label: { fontSize: textSize(15), lineHeight: textSize(20), fontWeight: 'bold' },
+  time: {
+    fontSize: textSize(40),
+    lineHeight: textSize(48),
+    fontWeight: 'bold',
+    fontVariant: ['tabular-nums'],
+  },
   hints: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 8 },
   hint: {
-    fontSize: 13,
-    lineHeight: 20,
+    fontSize: textSize(13),
+    lineHeight: textSize(20),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   again: fingerHigh(20),
-  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
+  retry: {
+    fontSize: textSize(13),
+    lineHeight: textSize(20),
+    fontWeight: 'bold',
+    color: accentText,
+  },
 });

@@ -7,10 +7,11 @@ import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist'
 import { NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { accentText, fingerHigh } from '@/ui/look';
+import { accentText, fingerHigh, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -149,7 +150,7 @@ function Strip({ shop, conditions, offer, person, handleTherapistSelect }: Perso
 
 const sheet = createDynamicStyle({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8 },
-  person: { width: 48, fontSize: 14 },
+  person: { width: 48, fontSize: 15 },
   field: {
     flex: 1,
     minHeight: 44,
@@ -159,10 +160,10 @@ const sheet = createDynamicStyle({
     gap: 8,
     paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 8,
+    borderRadius: radius.field,
     borderColor: createDynamicValue(Colors.greyBorder, Colors.midGray),
   },
-  value: { flexShrink: 1, fontSize: 15 },
+  value: { flexShrink: 1, fontSize: textSize(15) },
   arrow: { width: 14, height: 14 },
   up: { transform: [{ rotate: '180deg' }] },
   // To the edges of the screen.
@@ -170,10 +171,15 @@ const sheet = createDynamicStyle({
   entries: { paddingHorizontal: 10, paddingBottom: 4 },
   failure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 4 },
   note: {
-    fontSize: 13,
-    lineHeight: 20,
+    fontSize: textSize(13),
+    lineHeight: textSize(20),
     color: createDynamicValue(Colors.gray44, Colors.nobelGrey),
   },
   again: fingerHigh(20),
-  retry: { fontSize: 13, lineHeight: 20, fontWeight: 'bold', color: accentText },
+  retry: {
+    fontSize: textSize(13),
+    lineHeight: textSize(20),
+    fontWeight: 'bold',
+    color: accentText,
+  },
 });

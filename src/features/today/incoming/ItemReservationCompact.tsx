@@ -6,7 +6,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { accentText, fingerHigh, surface } from '@/ui/look';
+import { accentText, fingerHigh, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -73,7 +73,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: 14,
+    borderRadius: radius.card,
     borderColor: Colors.persimmon,
     backgroundColor: surface,
   },
@@ -84,7 +84,12 @@ const sheet = createDynamicStyle({
     paddingVertical: 10,
     backgroundColor: Colors.persimmon,
   },
-  markText: { fontSize: 13, lineHeight: 18, fontWeight: 'bold', color: Colors.white },
+  markText: {
+    fontSize: textSize(13),
+    lineHeight: textSize(18),
+    fontWeight: 'bold',
+    color: Colors.white,
+  },
   texts: { flex: 1, gap: 5, paddingHorizontal: 12, paddingVertical: 10 },
   name: { fontSize: textSize(15), fontWeight: 'bold' },
   line: { flexDirection: 'row', flexWrap: 'wrap' },
@@ -101,7 +106,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     marginRight: 12,
     paddingHorizontal: 10,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: Colors.persimmon,
   },
   buttonText: {

@@ -11,7 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import { Icon } from '@/ui/Icon';
-import { accentText, fingerHigh, surface } from '@/ui/look';
+import { accentText, fingerHigh, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -113,7 +113,7 @@ const sheet = createDynamicStyle({
     marginHorizontal: 16,
     overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: 14,
+    borderRadius: radius.card,
     borderColor: Colors.persimmon,
     backgroundColor: surface,
   },
@@ -128,7 +128,7 @@ const sheet = createDynamicStyle({
   title: { flexShrink: 1, fontSize: textSize(13), fontWeight: 'bold', color: Colors.white },
   body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
   texts: { flex: 1, gap: 8 },
-  time: { fontSize: textSize(21), fontWeight: 'bold' },
+  time: { fontSize: textSize(20), fontWeight: 'bold' },
   shop: {
     ...fingerHigh(20),
     flexDirection: 'row',
@@ -142,7 +142,7 @@ const sheet = createDynamicStyle({
     minHeight: 48,
     justifyContent: 'center',
     paddingHorizontal: 12,
-    borderRadius: 10,
+    borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.seaShell, '#3A3F4D'),
   },
   memberText: {
@@ -160,7 +160,7 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     paddingHorizontal: 4,
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.field,
     borderColor: Colors.persimmon,
   },
   main: { backgroundColor: Colors.persimmon },

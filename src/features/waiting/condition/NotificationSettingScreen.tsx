@@ -7,7 +7,7 @@ import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { scale } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -208,7 +208,7 @@ const sheet = createDynamicStyle({
   open: { paddingHorizontal: 8, paddingBottom: 12 },
   notes: { ...card, gap: 6, padding: 14 },
   notesTitle: { textAlign: 'center', fontSize: font.body, fontWeight: 'bold' },
-  note: { fontSize: font.small, lineHeight: 20 },
+  note: { fontSize: font.small, lineHeight: textSize(20) },
   footer: { flexDirection: 'row', gap: 12, padding: 12, backgroundColor: surface },
   button: { flex: 1 },
 });

@@ -7,6 +7,7 @@ import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';
@@ -99,7 +100,7 @@ const sheet = createDynamicStyle({
     padding: 12,
     borderRadius: radius.field,
     fontSize: font.body,
-    lineHeight: 24,
+    lineHeight: textSize(24),
     backgroundColor: ground,
   },
   buttons: { flexDirection: 'row', gap: 12 },

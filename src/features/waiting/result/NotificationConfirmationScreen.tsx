@@ -7,6 +7,7 @@ import { isTrue } from '@/data/util/compare';
 import { TimeButton } from '@/features/calendar/time/TimeButton';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -142,7 +143,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue('#FFF7F2', '#33201A'),
   },
   notDone: { fontSize: font.body, fontWeight: 'bold', color: accentText },
-  text: { fontSize: font.small, lineHeight: 21 },
+  text: { fontSize: font.small, lineHeight: textSize(21) },
   title: { marginTop: 20, fontSize: font.heading, fontWeight: 'bold' },
   slots: { gap: 10, paddingVertical: 12 },
   row: {
@@ -152,6 +153,6 @@ const sheet = createDynamicStyle({
     borderBottomColor: hairline,
   },
   label: { width: 88, fontSize: font.small, lineHeight: 22, color: quietText },
-  value: { flex: 1, fontSize: font.body, lineHeight: 22, fontWeight: 'bold' },
+  value: { flex: 1, fontSize: font.body, lineHeight: textSize(22), fontWeight: 'bold' },
   footer: { padding: 16 },
 });
