@@ -5,6 +5,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
+import { radius } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
