@@ -10,7 +10,7 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
-import { page, radius } from '@/ui/look';
+import { page } from '@/ui/look';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
