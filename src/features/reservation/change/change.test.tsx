@@ -1,0 +1,216 @@
+import { screen, waitFor } from '@testing-library/react-native';
+
+import { confirmBooking } from '@/data/api/booking';
+import { getReservationDetail } from '@/data/api/reservations';
+import { dispatch } from '@/data/store/access';
+import {
+  getDataReservationDetail,
+  setDataFloagHighLoad,
+  updateFeatureFlags,
+} from '@/data/store/actions/stack';
+import { openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { signIn } from '@/testing/customer';
+import { idle, press, pressOn, pressTwice } from '@/testing/hands';
+import { front } from '@/testing/screens';
+import type { Id } from '@/types/base';
+
+import { readReservation } from '../detail/reservation.rules';
+import { changeOf } from './change.rules';
+
+jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    CompleteBooking: jest.requireActual('../detail/CompleteBooking').CompleteBooking,
+    ConfirmUpdateBooking: jest.requireActual('../confirmChange/ConfirmUpdateBooking')
+      .ConfirmUpdateBooking,
+    UpdatePersonBooking: jest.requireActual('../persons/UpdatePersonBooking').UpdatePersonBooking,
+  }),
+);
+
+const UPDATE = 'reservations/reservation_update';
+const CANCEL = 'reservations/reservation_cancel';
+const COUPONS = 'sco_list_coupons';
+const COUPON = '60分以上で500円引き';
+const item = { reward_item_id: 3000101 };
+
+const bodies = async (path: string) =>
+  (await backend.requests(path)).map(({ body }) => body as any);
+const isShown = (text: string | RegExp) => screen.findByText(text);
+const read = async (id: Id) => (await getReservationDetail(id))!.data;
+
+/** Books, and opens the reservation's page with the question what to change. */
+const choose = async (persons: number, reward_items: object[] = []) => {
+  await signIn();
+  const { dataApiConfirmBooking: body } = chosenTime(persons);
+  const [first, ...others] = body.reservations;
+  const answer = await confirmBooking({
+    ...body,
+    reservations: [{ ...first, reward_items }, ...others],
+  });
+  const ids = answer!.data.reservations!.map(({ id }) => id);
+  dispatch(getDataReservationDetail({}));
+  await openScreen('CompleteBooking', { reservationsID: { id: ids[0] } });
+  await press(/内容を変更する/);
+  await isShown('変更希望項目の選択');
+  return ids;
+};
+
+const cameBack = (id: Id) =>
+  waitFor(() =>
+    expect(front()).toMatchObject({
+      place: 'CompleteBooking',
+      params: { reservationsID: { id } },
+    }),
+  );
+
+describe('what can be changed', () => {
+  test.each([
+    ['the day calendar', 1, '2', '日時・指名などの変更', 'CalendarScreenV2'],
+    ['the older screen', 0, '2', '日時・指名などの変更', 'ModifyBooking'],
+    ['the menus', 1, '2', 'メニュー変更', 'ChooseMenuScreen'],
+    // Only the text is that version.
+    ['the older menus', 1, 2, 'メニュー変更', 'MenuShop'],
+  ])('%s', async (_, status, menu_ui_version, choice, place) => {
+    dispatch(updateFeatureFlags({ status }));
+    dispatch(setDataFloagHighLoad({ menu_ui_version: menu_ui_version as string }));
+    const [id] = await choose(1);
+    expect(screen.queryByText('人数変更')).toBeNull();
+    await press(choice);
+    await waitFor(() => expect(front().place).toBe(place));
+    const { dataUpdate, dataModify = dataUpdate, dataShop } = front().params as any;
+    if (place === 'ModifyBooking') return;
+    expect(dataModify).toMatchObject({
+      shop_id: 41,
+      target_date: '2027-01-07',
+      reservation_start_time: '15:00',
+      treatment_minutes: 60,
+      reservations: [{ reservation_id: id, product_ids: { 23101060: '23101060' } }],
+    });
+    expect(dataModify.indexTP).toBe(place === 'MenuShop' ? 0 : undefined);
+    expect(dataShop).toMatchObject({ shop_id: '1301' });
+  });
+
+  test('coupons that cannot be read are no lack of coupons', async () => {
+    await backend.next(COUPONS, { status: 500 });
+    await choose(1);
+    await isShown('クーポンを読み込めませんでした');
+    expect(screen.queryByText('クーポン適用・変更')).toBeNull();
+    await press('もう一度読み込む');
+    await isShown('クーポン適用・変更');
+  });
+});
+
+test('a coupon comes off the price before the change is sent, and only once', async () => {
+  const [id] = await choose(1);
+  await press('クーポン適用・変更');
+  await pressOn(await screen.findByLabelText(COUPON));
+  await press('選択したクーポンを適用する');
+  await isShown('3,480 円');
+  await idle();
+  expect(await bodies(UPDATE)).toEqual([]);
+  await pressTwice('変更する');
+  await cameBack(id);
+  await isShown(COUPON);
+  expect(await bodies(UPDATE)).toMatchObject([
+    {
+      comment: '',
+      reservations: [
+        {
+          reservation_id: id,
+          reward_items: [
+            {
+              ...item,
+              product_id: ['23101060'],
+              is_applicable_to_total_number_of_treatment_minutes: 0,
+            },
+          ],
+        },
+      ],
+    },
+  ]);
+});
+
+test('a refused change says why, and the reservation stays as it was', async () => {
+  const [id] = await choose(1, [item]);
+  await press('クーポン適用・変更');
+  await pressOn(await screen.findByLabelText(COUPON));
+  await press('選択したクーポンを適用する');
+  await isShown('適用なし');
+  const ErrorDetail = '予約の内容がほかの画面で変更されています。';
+  await backend.next(UPDATE, { status: 400, body: { ErrorTitle: '予約エラー', ErrorDetail } });
+  await press('変更する');
+  await isShown(ErrorDetail);
+  expect(front().place).toBe('ConfirmUpdateBooking');
+  expect((await read(id)).reservations?.[0].reward_items).toHaveLength(1);
+});
+
+describe('companions', () => {
+  const removeAll = async () => {
+    const ids = await choose(3, [item]);
+    await press('人数変更');
+    await isShown('代表者様');
+    // In whatever order they are tapped.
+    await pressOn(await screen.findByLabelText('ドウコウシャサマ2'));
+    await pressOn(await screen.findByLabelText('ドウコウシャサマ1'));
+    await press('選択した予約を削除する');
+    await isShown('ドウコウシャサマ1\n2027/1/7 15:00\nドウコウシャサマ2\n2027/1/7 15:00');
+    await press('はい');
+    await isShown('3,480 円');
+    await idle();
+    return ids;
+  };
+
+  test('leave one by one; the others keep their reservation and its coupons', async () => {
+    const [id, second, third] = await removeAll();
+    // The list of coupons may not know one that is in use.
+    await press('変更する');
+    await cameBack(id);
+    expect((await bodies(CANCEL)).map(({ reservation_id }) => reservation_id)).toEqual([
+      second,
+      third,
+    ]);
+    expect(await bodies(UPDATE)).toEqual([]);
+    expect(await read(id)).toMatchObject({
+      number_of_customers: '1',
+      reservations: [{ reservation_id: id, reward_items: [item] }],
+    });
+  });
+
+  test('who could not be cancelled is told of, and only they are sent again', async () => {
+    const [id, second, third] = await removeAll();
+    await backend.next(CANCEL, { status: 400, body: { ErrorDetail: '受付中です。' } });
+    await press('変更する');
+    await isShown('受付中です。');
+    await press('OK');
+    expect(front().place).toBe('ConfirmUpdateBooking');
+    await press('変更する');
+    await cameBack(id);
+    const sent = (await bodies(CANCEL)).map(({ reservation_id }) => reservation_id);
+    expect(sent.slice(0, 2)).toEqual([second, third]);
+    expect(sent).toHaveLength(3);
+  });
+});
+
+test('a new menu releases the coupons, and says so before', async () => {
+  const [id] = await choose(1, [item]);
+  await press('変更しない');
+  const reservation = readReservation(await read(id))!;
+  await backend.next('reservations/get_total_price_booking', { status: 500 });
+  await openScreen('ConfirmUpdateBooking', {
+    dataUpdate: changeOf(reservation),
+    dataDetail: reservation.shop,
+  });
+  await isShown('クーポン解除');
+  await press('OK');
+  // A price that can't be read is not 0.
+  expect(screen.queryByText('0 円')).toBeNull();
+  await press('もう一度読み込む');
+  await isShown('3,980 円');
+  await isShown('適用なし');
+  await idle();
+  await press('変更する');
+  await cameBack(id);
+  expect(await bodies(UPDATE)).toMatchObject([{ reservations: [{ reward_items: [] }] }]);
+});
