@@ -33,6 +33,7 @@ test('a member books a time on the calendar, finds it on the home and cancels it
   const amount = price.replace(/\D/g, '').replace(/(\d)(\d{3})$/, '$1,$2');
   await page.getByText(`合計金額 ${amount}円`).waitFor();
 
+  await press(page, '延長しない');
   const calendarEntry = page.waitForEvent('download');
   await page.getByRole('button', { name: /カレンダーに/ }).click();
   assert.match((await calendarEntry).suggestedFilename(), /\.ics$/);
@@ -64,6 +65,7 @@ test('a booking whose answer is lost on the way is made once, and so is its canc
   await page.getByText('ご予約が確定しました').waitFor();
 
   await lose('reservations/reservation_cancel');
+  await press(page, '延長しない');
   await page.getByRole('button', { name: /ご予約を\s*キャンセルする/ }).click();
   await press(page, 'はい');
   await page.getByText('ご予約をキャンセルしました').waitFor();

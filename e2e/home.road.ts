@@ -16,6 +16,7 @@ test('a member books a proposal, which then stands on the home', async () => {
   await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
+  await press(page, '延長しない');
   await press(page, '完了');
   await page.getByText(/現在の予約内容（予約番号 R\d+）/).waitFor();
   assert.equal(await page.getByText('あなたへのおすすめ').count(), 0);

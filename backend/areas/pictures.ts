@@ -6,6 +6,7 @@ import {
   guideSlides,
   menuBanners,
   menuPictures,
+  offerTexts,
   popupTexts,
 } from '../data/pictureTexts';
 import {
@@ -58,6 +59,10 @@ export const register = (app: FastifyInstance, world: World): void => {
     }
     return popupTexts[file] && poster(file, popupTexts[file]);
   });
+  draw(
+    '/images/offers/:file',
+    ({ file }) => offerTexts[file] && poster(file, offerTexts[file], 750, 750),
+  );
   draw('/images/coachs/:id/:file', ({ id, file }) => {
     const slide = guideSlides[id]?.[parseInt(file, 10) - 1];
     return slide && guide(slide);

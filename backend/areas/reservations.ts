@@ -2,10 +2,10 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { CheckInReservations, ReservationUpdateAnswer } from '../appTypes';
 import { couponsOf, detailsOf, productIdsOf, TAKEN } from '../bookingRequest';
-import { bodyCourse, MATTRESS, personPrice } from '../catalogue';
-import { businessMinutes, isYes, known, Query, wishOf } from '../query';
+import { bodyCourse } from '../catalogue';
+import { businessMinutes, known, Query, wishOf } from '../query';
 import { Refusal } from '../refusal';
-import { detail, partyOf, productLines, startOf, summary } from '../reservations';
+import { detail, partyOf, startOf, summary } from '../reservations';
 import { assign, dayOf } from '../rules';
 import { hostOf } from '../shopCards';
 import { instantOf, stamp, toTime } from '../time';
@@ -13,7 +13,7 @@ import type { Booking, World } from '../world';
 
 type Entry = Record<string, unknown>;
 
-/** Reservations that exist: reading, changing, lengthening, checking in. */
+/** Reservations that exist: reading, changing, checking in. */
 export const register = (app: FastifyInstance, world: World): void => {
   const find = (id: unknown): Booking =>
     known(
@@ -182,79 +182,4 @@ export const register = (app: FastifyInstance, world: World): void => {
       }),
     };
   });
-
-  app.get('/api/v2/treatment_menu/tm_get_booking_extend', (request) => {
-    const query = new Query(request, world);
-    const booking = find(query.text('reservation_id'));
-    const party = partyOf(world, booking);
-    const shop = world.shopById(booking.shopId)!;
-    const wishes = party.map((one) => one.nomination);
-    const days = dayOf(
-      world,
-      shop,
-      booking.date,
-      party.map((one) => one.id),
-    );
-    const minutes = booking.minutes + 30;
-    const fits = (start: number) =>
-      start >= shop.open &&
-      start + minutes <= shop.close &&
-      minutes <= shop.longest &&
-      !!assign(days, start, minutes, wishes);
-    const price = (ids: string[], mattress: boolean) =>
-      party.reduce((sum, one) => sum + personPrice(shop, ids, one.nomination, mattress), 0);
-    const lines = (productIds: string[]) => productLines(shop, { ...booking, productIds });
-    const span = (start: number | undefined, length: number) => [
-      start === undefined ? '' : toTime(start),
-      start === undefined ? '' : toTime(start + length),
-    ];
-    const common = {
-      images: `${hostOf(request)}/images/banners/night.png`,
-      current_time_end: toTime(booking.start + booking.minutes),
-      total_price_before: price(booking.productIds, booking.mattress),
-      reservation_products_before: lines(booking.productIds),
-      target_date: booking.date,
-    };
-    const [earlier, later] = [booking.start - 30, booking.start].map((at) =>
-      fits(at) ? at : undefined,
-    );
-    const body = booking.productIds.find((id) => id.startsWith('23101'));
-    const longer = booking.productIds.map((id) =>
-      id === body ? bodyCourse(Number(id.slice(5)) + 30) : id,
-    );
-    const [startBefore, endBefore] = span(earlier, minutes);
-    const [startAfter, endAfter] = span(later, minutes);
-    const extension =
-      body && (earlier !== undefined || later !== undefined)
-        ? {
-            ...common,
-            extend_minutes: 30,
-            extend_start_time_before: startBefore,
-            extend_end_time_before: endBefore,
-            extend_start_time_after: startAfter,
-            extend_end_time_after: endAfter,
-            total_price_after: price(longer, booking.mattress),
-            reservation_products_after: lines(longer),
-            treatment_minutes: minutes,
-          }
-        : null;
-    const [start, end] = span(booking.start, booking.minutes);
-    const withMattress = [...booking.productIds, MATTRESS];
-    const mattress =
-      isYes(query.text('extend_premium_mattress')) && !booking.mattress
-        ? {
-            ...common,
-            is_applicable_premium_mattresses: true,
-            extend_start_time_before: start,
-            extend_end_time_before: end,
-            extend_start_time_after: start,
-            extend_end_time_after: end,
-            total_price_after: price(withMattress, true),
-            reservation_products_after: lines(withMattress),
-            treatment_minutes: booking.minutes,
-          }
-        : null;
-    return { status: 200, data: extension, data_premium_mattress: mattress };
-  });
-  app.post('/api/v2/treatment_menu/tm_update_booking_extend', () => ({ status: 200 }));
 };

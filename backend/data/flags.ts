@@ -31,7 +31,7 @@ export const otherFlags = {
   /** 1: the newer generation of screens. */
   status: 1,
   /** The offer to lengthen a treatment that was just booked. */
-  is_show_popup_extend: 0,
+  is_show_popup_extend: 1,
   popups: false,
   marathon: false,
 } as const;

@@ -18,6 +18,12 @@ export const popupTexts: Record<string, string> = {
   'questionnaire.png': 'アンケートに\nご協力ください',
 };
 
+/** Offered right after a booking. */
+export const offerTexts: Record<string, string> = {
+  'longer.png': 'あと30分、ゆっくりしませんか？',
+  'mattress.png': 'からだを包むマットレスで',
+};
+
 export const couponTexts: Record<string, string> = {
   'c500.png': '60分以上で\n500円引き',
   'c1000.png': '90分以上で\n1,000円引き',

@@ -32,4 +32,26 @@ export const changesTexts = {
     remove: '選択した予約を削除する',
     question: 'こちらの予約をキャンセルします か?',
   },
+  ExtendTreatment: {
+    current: '現在のご予約: {{value}}',
+    band: '+{{minutes}}分延長する (+{{price}}円)',
+    earlier: '開始時間を早めて延長',
+    later: '開始時間を変えずに延長',
+    mattress: 'オプションを追加する',
+    notLonger: '延長しない',
+    notAdded: '追加しない',
+    title: '予約変更',
+    question: '予約内容を変更しますか?',
+    before: '変更前',
+    after: '変更後',
+    premiumMattress: 'プレミアムマットレス',
+    price: '{{value}}円',
+    doneTitle: '予約更新完了',
+    longerDone: '施術分数が延長されました。\n※延長対象はもみほぐしのみです。',
+    longerFailed:
+      'ご希望のお時間に他のお客様 からのご予約が入ったため 施術時間を延長できませんでした。\n※延長前の予約に影響はあり ません。',
+    mattressDone: 'オプション（プレミアムマットレス）が追加されました。',
+    mattressFailed:
+      '他のお客様のご予約が入ったため、プレミアムマットレスを追加することができませんでした。',
+  },
 } as const;

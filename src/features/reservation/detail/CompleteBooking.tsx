@@ -3,7 +3,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectHighload } from '@/data/store/selectors';
+import { selectBookingConfig, selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import type { CouponList } from '@/data/util/coupons';
@@ -26,10 +26,11 @@ import { DetailCompleteBooking } from '@/features/reservation/requests/DetailCom
 
 import { CouponRoad } from '../change/CouponRoad';
 import { ModalModifyBooking } from '../change/ModalModifyBooking';
+import { BookingExtend } from '../extension/BookingExtend';
 import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
 import { DescriptionBooking } from './DescriptionBooking';
 import { leaveToReserveTab } from './leave';
-import type { Reservation } from './reservation.rules';
+import { isOfferBound, type Reservation } from './reservation.rules';
 import { ReservationDetail } from './ReservationDetail';
 import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
 import { type BookingOrigin, useCancelReservation } from './useCancelReservation';
@@ -52,12 +53,18 @@ declare module '@/navigation/routeParams' {
 /** One reservation in full: after it was made, and whenever it is opened later. */
 export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const styles = useStyles(sheet);
-  const { reservationsID, shopNo, flagShowListShop, fromScreen, ...from } = route.params ?? {};
+  const params = route.params ?? {};
+  const { reservationsID, shopNo, flagShowListShop, fromScreen, showExtendPremium, ...from } =
+    params;
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
   const loaded = useReservation(id);
   const { reservation, hasBegun, hasFailed, isLoading, load } = loaded;
   const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
+  const hasOffers = useAppSelector((state) =>
+    isTrue(selectBookingConfig(state).is_show_popup_extend),
+  );
+  const isExtendable = hasOffers && from.from === 'create_booking';
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -147,6 +154,14 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
             <DescriptionBooking shop={reservation?.shop} />
           </KeyboardScroll>
         </PageScrollContext>
+      )}
+      {isExtendable && reservation && !isOfferBound(reservation) && (
+        <BookingExtend
+          reservation={reservation}
+          reservationID={id ?? ''}
+          showExtendPremium={showExtendPremium}
+          callbackCompleteBooking={loaded.callbackCompleteBooking}
+        />
       )}
       {coupons && reservation && (
         <CouponRoad

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+
+import { getBookingExtend, updateInfoBookingExtend } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { getCustomerID } from '@/data/util/customer';
+import { failureOf } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert, showError } from '@/data/util/popups';
+import { sendUpdate } from '@/data/util/reservationUpdate';
+import { recordOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ExtensionOffer } from '@/types/reservation';
+
+import type { Reservation } from '../detail/reservation.rules';
+import { extendedReservation, isMattress, type Variant } from './extension.rules';
+
+export interface ExtensionProps {
+  reservation: Reservation;
+  reservationID: Id;
+  /** "1" lets the mattress be offered. */
+  showExtendPremium?: string;
+  /** Reads the reservation again. */
+  callbackCompleteBooking: () => unknown;
+  /** What the page has to show once the offer is done with. */
+  showPopupSurvey?: () => void;
+}
+
+/** A popup has to be gone before the next one comes. */
+const NEXT_POPUP = 350;
+
+async function readOffer(id: Id, withMattress: boolean): Promise<ExtensionOffer | undefined> {
+  const answer = await recordOf(getBookingExtend(id, getCustomerID(getState().auth), withMattress));
+  return answer?.data ?? (withMattress ? answer?.data_premium_mattress : undefined) ?? undefined;
+}
+
+/** An offer to have more of a treatment that was just booked. It is made once. */
+export function useExtension(props: ExtensionProps) {
+  const { reservation, reservationID, callbackCompleteBooking, showPopupSurvey } = props;
+  const withMattress = props.showExtendPremium === '1';
+  const { data: offer } = useRead(String(reservationID), () =>
+    readOffer(reservationID, withMattress),
+  );
+  const [isOver, setOver] = useState(false);
+  const [variant, setVariant] = useState<Variant>();
+  const { send } = useSendingLock();
+
+  const goOn = () => void setTimeout(() => showPopupSurvey?.(), NEXT_POPUP);
+
+  const tellDone = (
+    text: string,
+    update: ReturnType<typeof extendedReservation>,
+    hasDropped: boolean,
+  ) => {
+    const next = () =>
+      setTimeout(() => showPopupCouponInvalid(update.reservations, goOn), NEXT_POPUP);
+    showAlert(
+      t('ExtendTreatment.doneTitle'),
+      text,
+      hasDropped ? next : goOn,
+      // The coupons that it has cost are to be seen.
+      !hasDropped,
+      'OK',
+      false,
+      false,
+      true,
+      undefined,
+      false,
+      hasDropped ? next : undefined,
+      !hasDropped,
+    );
+  };
+
+  const extend = async (taken: ExtensionOffer, wanted: Variant) => {
+    const [done, taking] = isMattress(taken)
+      ? [t('ExtendTreatment.mattressDone'), t('ExtendTreatment.mattressFailed')]
+      : [t('ExtendTreatment.longerDone'), t('ExtendTreatment.longerFailed')];
+    const update = extendedReservation(reservation, taken, wanted);
+    try {
+      const updated = await sendUpdate(update);
+      if (!updated) return;
+      void callbackCompleteBooking();
+      updateInfoBookingExtend({ reservation_id: reservationID }).catch(() => undefined);
+      tellDone(done, update, updated.hasDroppedCoupons);
+    } catch (failure) {
+      const { kind, title, text, reason } = failureOf(failure);
+      if (kind === 'cancelled') return;
+      const told = kind === 'refused' ? reason || taking : text;
+      showError(title || t('popupCommon.title_error'), told, goOn);
+    }
+  };
+
+  const isThere = !!offer && !isOver;
+  return {
+    offer: isThere ? offer : undefined,
+    variant,
+    choose: setVariant,
+    leave: () => {
+      setOver(true);
+      showPopupSurvey?.();
+    },
+    accept: () => {
+      if (!offer || !variant) return;
+      setOver(true);
+      void send(() => withOverlay(() => extend(offer, variant)));
+    },
+  };
+}
