@@ -36,6 +36,13 @@ it('shows an option that a menu brings along among the options', () => {
   expect(hasAddOn('if_use_premium_mattress', set, options, without)).toBe(0);
 });
 
+it('leaves out an option of distributed minutes when it is switched off', () => {
+  const own: Menu = { ...set, total_price: 3980, is_custom_menu: true };
+  const choice = choiceToBegin(own, options);
+  expect(choice).toMatchObject({ options: [mattress], price: 3980 });
+  expect(chosenProducts(own, { ...choice, options: [] })).toEqual(['23101060']);
+});
+
 it('begins with what is reserved, and names a previous order by its products', () => {
   const previous: Menu = { ...set, name: 'もみほぐし ＋ 特別価格', is_order_menu: true };
   const choice = choiceToBegin(previous, options, [{ product_id: 29900002 }]);

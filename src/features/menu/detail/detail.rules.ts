@@ -49,8 +49,9 @@ export function choiceToBegin(
   );
   const total = Number(menu.total_price) || 0;
   return {
-    products: menu.is_custom_menu ? [] : products,
+    products,
     options: [...reserved, ...contained.filter((option) => !reserved.includes(option))],
+    // That of distributed minutes never has the options in it.
     price: menu.is_custom_menu ? total : Math.max(0, total - priceOf(contained)),
     rows: [],
     minutes: {},

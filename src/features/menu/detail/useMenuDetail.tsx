@@ -59,8 +59,7 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
 
   const [choice, setChoice] = useState(() => {
     const booked = dataModify ? persons[person]?.reservation_products : undefined;
-    const start = choiceToBegin(menu, dataOptions, booked);
-    return kept ? { ...start, products: productIds(menu) } : start;
+    return choiceToBegin(menu, dataOptions, booked);
   });
   const products = chosenProducts(menu, choice);
   const concerned = dataModify?.indexTP === undefined ? persons : persons.slice(person, person + 1);
@@ -70,8 +69,7 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
   const { send } = useSendingLock();
 
   const customize = () => {
-    const own = dataMenu.is_custom_menu ? choice.options : [];
-    const contained = choiceToBegin(menu, dataOptions).options;
+    const beside = menu.is_custom_menu ? choice : choiceToBegin(menu, dataOptions);
     const confirm = (split: Split, updated: Menu) => {
       setChoice((before) => withSplit(before, dataOptions, split));
       params.onCustomize?.(updated);
@@ -83,9 +81,9 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
         person={person}
         menu={menu}
         minutes={choice.minutes}
-        excluded={(dataMenu.is_custom_menu ? own : contained).flatMap(productIds)}
+        excluded={beside.options.flatMap(productIds)}
         onFirstPrice={
-          dataMenu.is_custom_menu
+          menu.is_custom_menu
             ? ({ price, rows, minutes, addOns }) =>
                 setChoice((before) => ({
                   ...before,
@@ -103,7 +101,7 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
     );
   };
   const begin = useEffectEvent(() => {
-    if (dataMenu.is_custom_menu) customize();
+    if (menu.is_custom_menu) customize();
   });
   useEffect(() => begin(), []);
 
