@@ -63,4 +63,5 @@ export { MemberCardFace } from '@/ui/MemberCardFace';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
 export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';
+export { TherapistSections } from '@/features/home/therapists/TherapistSections';
 export { Gallery } from './kit';

@@ -98,6 +98,12 @@ export function formatTime(time = ''): string {
   return `${hour}:${minute[0]}${Number(minute[1]) < 5 ? '0' : '5'}`;
 }
 
+/** The same time, or the first of the grid that can still be booked when it has passed. */
+export function nextOnGrid(date: string, time: string): string {
+  const minutes = toMinutes(formatTime(time));
+  return hasPassed(date, toTime(minutes)) ? toTime(minutes + 5) : toTime(minutes);
+}
+
 /** Whether the clock has moved on since an earlier reading, by five minutes within an hour. */
 export function after5Minute(earlier: Pick<BusinessClockReading, 'date' | 'time'>): boolean {
   const days = daysAhead(earlier.date);

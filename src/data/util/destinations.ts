@@ -56,6 +56,7 @@ export const openPurchase = () => openAboveHome('BuyItemScreen');
 /** The therapists of an area by their ranks: 1 the whole country, 2 a prefecture, 3 nearby, 4 a shop. */
 export const openRanking = (tabIndex = 1) =>
   openTab('TopScreen', ['TherapistRankingTopScreen'], { tabIndex });
+export const openFavouriteTherapists = () => openTab('TopScreen', ['ShowAllTherapistScreen']);
 export const openFavoriteShops = () => openAboveHome('NearbyAndFavoriteShopScreen');
 export const openSettingEmail = () =>
   openTab('TopScreen', ['SettingEmailNotificationOn'], { openPopup: true });

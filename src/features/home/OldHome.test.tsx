@@ -20,6 +20,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 jest.mock('./lazyParts', () => ({
   ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
+  TherapistSections: jest.requireActual('./therapists/TherapistSections').TherapistSections,
   SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
 }));
 jest.mock('@/platform/location', () => ({

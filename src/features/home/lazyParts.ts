@@ -5,6 +5,7 @@ declare module '@/ui/lazyPart' {
     SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
     SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
+    TherapistSections: typeof import('./therapists/TherapistSections').TherapistSections;
   }
 }
 
@@ -14,4 +15,5 @@ export const SearchByLocationComponent = lazyPart('SearchByLocationComponent');
 
 /** The first generation's home, which the server seldom asks for. */
 export const ShopSections = lazyPart('ShopSections');
+export const TherapistSections = lazyPart('TherapistSections');
 export const SearchConditions = lazyPart('SearchConditions');

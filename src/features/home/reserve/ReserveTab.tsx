@@ -19,7 +19,7 @@ import { ground } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 
 import { listInsets } from '../header/heights';
-import { ShopSections } from '../lazyParts';
+import { ShopSections, TherapistSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
@@ -118,6 +118,11 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {!isNewHome && hasShops && (
               <Suspense fallback={<Shape style={styles.shops} />}>
                 <ShopSections />
+              </Suspense>
+            )}
+            {!isNewHome && (
+              <Suspense>
+                <TherapistSections />
               </Suspense>
             )}
             {hasRanking && !floats && ranking}

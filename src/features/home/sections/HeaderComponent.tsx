@@ -29,6 +29,7 @@ interface Props {
 const eventNames: Partial<Record<string, string>> = {
   [t('TopScreen.store_near_you')]: AnalyticsName.ItemShop.all_nearest_shops,
   [t('TopScreen.book_again')]: AnalyticsName.ItemShop.all_history_shops,
+  [t('FavouriteTherapists.home')]: AnalyticsName.qzn3243.all_therapist_favorite,
 };
 
 /** Title row of a section of the home. */

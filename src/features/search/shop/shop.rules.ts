@@ -21,8 +21,10 @@ export const distanceText = (distance: Numeric | undefined): string =>
   `${(Number(distance) || 0).toFixed(1)}km`;
 
 /** The longest treatment of a home-visit shop, when the search asks for another length. */
-export function longestTreatment(shop: ShopListItem, asked: number): Numeric | undefined {
-  const { brand, current_treatment_minutes: longest } = shop;
+export function longestTreatment(
+  { brand, current_treatment_minutes: longest }: ShopListItem,
+  asked: number,
+): Numeric | undefined {
   const differs = brand === t('TopScreen.shop_check_brand') && Number(longest) !== asked;
   return differs ? longest : undefined;
 }

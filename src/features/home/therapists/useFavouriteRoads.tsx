@@ -1,0 +1,145 @@
+import { trackingClickTime } from '@/data/api/booking';
+import { getState } from '@/data/store/access';
+import { validateReservation } from '@/data/util/booking';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { checkTargetDate, nextOnGrid } from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
+import { getMemberCardNo } from '@/data/util/customer';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { longestTreatment } from '@/features/search/shop/shop.rules';
+import { askForNomination, openCalendarWith } from '@/features/therapist/favourites/booking';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { ChosenTime } from '@/types/bookingRoad';
+import type { FavoriteTherapistSlot } from '@/types/therapist';
+
+import { ModalBooking } from '../modal/ModalBooking';
+
+const { Favorite, ModalInfoTherapist } = AnalyticsName;
+/** A popup shown from the button of another one would close with it. */
+const POPUP_GONE = 200;
+
+const searchNow = () => getState().stack.paramsLoadHome;
+const isModalOn = () => isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
+
+const choiceOf = (therapist: FavoriteTherapistSlot) => ({
+  therapist_id: therapist.therapist_id,
+  therapist_type: 'PERSONAL' as const,
+  therapist_name: therapist.therapist_name,
+  nomination_fee: therapist.fee ?? 0,
+});
+
+/** One person with this therapist, with the length that the shop gives for the search. */
+const chosenTime = (
+  therapist: FavoriteTherapistSlot,
+  date: string,
+  time: string,
+): ChosenTime & { slot: object } => {
+  const { therapist_type, ...choice } = choiceOf(therapist);
+  return {
+    shop: { id: therapist.mst_shop_id, no: therapist.shop_no, record: therapist },
+    date,
+    persons: 1,
+    slot: {
+      ...choice,
+      nomination_type: therapist_type,
+      time,
+      treatment_minutes: therapist.current_treatment_minutes,
+      product_ids: therapist.product_ids,
+    },
+  };
+};
+
+/** The ways from a favourite's card on the home into a booking. Each reports its own event at the end. */
+export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
+  const { send } = useSendingLock();
+
+  const book = (date: string, time: string, eventTrackingType?: string) =>
+    void send(() =>
+      withOverlay(async () => {
+        const chosen = chosenTime(therapist, date, time);
+        const verified = await validateReservation(chosen);
+        if (!verified) return;
+        continueBooking(
+          bookingParams(
+            { ...chosen, verified },
+            { loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM, eventTrackingType },
+          ),
+        );
+      }),
+    );
+
+  /** Home visits don't last longer than the shop says; the customer is told before. */
+  const tellLongest = (goOn: () => void): boolean => {
+    const longest = longestTreatment(therapist, searchNow().treatment_minutes);
+    if (!longest) return false;
+    setTimeout(
+      () =>
+        showAlert(
+          t('TopScreen.please_confirm'),
+          t('TopScreen.notify_shop_pack', { time: longest }),
+          goOn,
+        ),
+      POPUP_GONE,
+    );
+    return true;
+  };
+
+  /** A home visit has no calendar: it is booked at the time of the search. */
+  const openCalendar = (eventTrackingType?: string, ofShop = false) => {
+    const { target_date, reservation_start_time } = searchNow();
+    const bookNow = () => {
+      const { targetDate, avaiableTime } = checkTargetDate(target_date, reservation_start_time);
+      book(targetDate, nextOnGrid(targetDate, avaiableTime), eventTrackingType);
+    };
+    if (!tellLongest(bookNow)) openCalendarWith(therapist, { ofShop, eventTrackingType });
+  };
+
+  const searchCalendar = () =>
+    openCalendar(
+      isModalOn()
+        ? Favorite.top_nomination_calendar_cart_complete
+        : Favorite.top_nomination_calendar_complete,
+    );
+
+  return {
+    searchCalendar,
+    openCalendarFromCard: () => openCalendar(ModalInfoTherapist.complete_res_from_tp_card_calendar),
+    askForCalendar: () => askForNomination(therapist, () => openCalendar(undefined, true)),
+
+    askForTime: (time: string) =>
+      askForNomination(therapist, () => {
+        const goOn = () =>
+          book(searchNow().target_date, time, Favorite.top_nomination_time_complete);
+        if (!tellLongest(goOn)) goOn();
+      }),
+
+    /** The server can have the conditions asked for first. */
+    openModal: (time: string | undefined) => {
+      trackingClickTime({
+        members_card_no: getMemberCardNo(getState().auth),
+        screen_type: 1,
+        select_day: searchNow().target_date,
+        select_time: time,
+        number_of_people: null,
+        treatment_time: null,
+        nominated: 1,
+        is_available: null,
+        shop_id: therapist.mst_shop_id,
+      }).catch(() => undefined);
+      showFullModal(
+        <ModalBooking
+          dataShop={{ ...therapist, id: therapist.mst_shop_id, shop_id: therapist.shop_no }}
+          dataTpSelected={[choiceOf(therapist)]}
+          timeSelectedFromTop={time}
+          eventTrackingType={Favorite.top_nomination_time_cart_complete}
+          onGoToWeekCalendar={() => openCalendar(Favorite.top_nomination_time_cart_complete)}
+        />,
+        dismissPopup,
+      );
+    },
+  };
+}
