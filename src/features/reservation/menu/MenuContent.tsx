@@ -48,7 +48,7 @@ function reportOption(isOn: boolean) {
 /** Each person's menus, of which another one can be taken at once. */
 export function MenuContent({ loaded, reservation, showMenu }: Props) {
   const styles = useStyles(sheet);
-  const content = useMenuContent(reservation, loaded.menus, loaded.load);
+  const content = useMenuContent(reservation, loaded);
   const offersUniversityOption = useAppSelector((state) =>
     isTrue(selectReservationDetail(state).is_availble_university_option),
   );

@@ -75,7 +75,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
     send(async () => {
       const menu = distributedPackage(distribution);
       try {
-        const updated = await changeReservation(person.reservation_id ?? '', {
+        const updated = await changeReservation(reservation.first.reservation_id ?? '', {
           person: (one) => ({
             if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
             if_use_university_option: one.if_use_university_option,

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
@@ -11,10 +11,9 @@ import { accountFields, changeReservation } from '@/data/util/reservationUpdate'
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { ReservationEntry } from '@/types/reservation';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { minutesOf, packagesFor, withPackage, type MenuPackage } from './packages.rules';
-
-type Load = <T>(action: () => Promise<T>) => Promise<T>;
 
 type Dialog =
   | { is: 'question'; person: ReservationEntry; menu: MenuPackage }
@@ -29,10 +28,10 @@ const HOUR = 60;
 /** The menus of a reservation's persons, and what the customer does with them. */
 export function useMenuContent(
   { reservations, first }: Reservation,
-  offered: readonly (MenuPackage[] | undefined)[],
-  load: Load,
+  { menus: offered, load }: LoadedReservation,
 ) {
   const partByCategory = mappingTypeIdService(useAppSelector(selectCoursesMinutesId));
+  const { isFocused } = useNavigation();
   const { send } = useSendingLock();
   const [dialog, setDialog] = useState<Dialog>();
   /** Put together by the customer since the reservation was read. */
@@ -70,7 +69,7 @@ export function useMenuContent(
   ) =>
     load(async () => {
       try {
-        const updated = await changeReservation(reservation_id ?? '', {
+        const updated = await changeReservation(first.reservation_id ?? '', {
           person: (person) => ({
             ...accountFields(person),
             nomination_name: `${person.therapist_name ?? ''} (${Number(person.nomination_fee) || 0}円)`,
@@ -99,7 +98,7 @@ export function useMenuContent(
     changeMenu: (person: ReservationEntry, menu: MenuPackage) =>
       send(async () => {
         const updated = await sendMenuUpdate(person, (one) => withPackage(one, menu));
-        if (updated && !updated.hasDroppedCoupons) setDialog({ is: 'changed' });
+        if (updated && !updated.hasDroppedCoupons && isFocused()) setDialog({ is: 'changed' });
       }),
 
     turnUniversityOption: (person: ReservationEntry, isOn: boolean) =>
