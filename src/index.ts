@@ -14,3 +14,5 @@ reportUnhandledFailures();
 ignoreBackgroundMessages();
 AppRegistry.registerComponent('VelmoraApp', () => HeadlessCheck);
 registerRootComponent(HeadlessCheck);
+// Needed next: it comes while the app asks for the state of the service.
+import('@/features/home/TopScreen').catch(() => undefined);

@@ -27,14 +27,18 @@ function resolve<D extends object>(declaration: D, theme: ThemeName): ResolvedSt
   return StyleSheet.create(styles) as ResolvedStyles<D>;
 }
 
-/** Both themes' sheets, built once when a component's module loads. */
+/** One sheet for each theme, built when it is first drawn with. */
 export class DynamicStyleSheet<D extends object> {
-  readonly dark: ResolvedStyles<D>;
-  readonly light: ResolvedStyles<D>;
+  private readonly built: { [Theme in ThemeName]?: ResolvedStyles<D> } = {};
 
-  constructor(declaration: D & Declaration<D>) {
-    this.dark = resolve<D>(declaration, 'dark');
-    this.light = resolve<D>(declaration, 'light');
+  constructor(private readonly declaration: D & Declaration<D>) {}
+
+  get dark() {
+    return (this.built.dark ??= resolve<D>(this.declaration, 'dark'));
+  }
+
+  get light() {
+    return (this.built.light ??= resolve<D>(this.declaration, 'light'));
   }
 }
 
@@ -57,5 +61,5 @@ export function useDynamicStyleSheet<D extends object>(
   sheet: DynamicStyleSheet<D>,
   theme?: string | null,
 ): ResolvedStyles<D> {
-  return selectValueWithTheme(theme, sheet.light, sheet.dark);
+  return theme === 'dark' ? sheet.dark : sheet.light;
 }
