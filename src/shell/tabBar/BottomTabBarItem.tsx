@@ -59,7 +59,7 @@ export const BottomTabBarItem = memo(function BottomTabBarItem({
           style={{ width: size, height: size, tintColor: color }}
         />
       )}
-      <Text style={[styles.title, { color }]} numberOfLines={1}>
+      <Text style={[styles.title, { color }]} numberOfLines={2}>
         {title}
       </Text>
       {news && <View style={styles.dot} />}

@@ -64,7 +64,7 @@ export function BookingEntries() {
             style={styles.button}
           >
             <Image source={image} resizeMode="contain" style={styles.icon} />
-            <Text adjustsFontSizeToFit numberOfLines={1} style={styles.title}>
+            <Text adjustsFontSizeToFit numberOfLines={2} style={styles.title}>
               {title}
             </Text>
             <Text style={styles.from}>から選ぶ</Text>

@@ -111,9 +111,7 @@ function OptionChip({ title, isChecked, onPress }: OptionChipProps) {
         resizeMode="contain"
         style={styles.mark}
       />
-      <Text numberOfLines={1} style={[styles.chipText, isChecked && styles.checkedText]}>
-        {title}
-      </Text>
+      <Text style={[styles.chipText, isChecked && styles.checkedText]}>{title}</Text>
     </Touchable>
   );
 }

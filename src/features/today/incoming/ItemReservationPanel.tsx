@@ -47,7 +47,7 @@ export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckO
       </View>
       <View style={styles.body}>
         <View style={styles.texts}>
-          <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
+          <Text adjustsFontSizeToFit numberOfLines={2} style={styles.time}>
             {timeText(reservation)}
           </Text>
           <Touchable
