@@ -44,6 +44,7 @@ test('minutes are distributed, an option comes with them, and later another menu
     await press(menus, '進む');
     await menus.getByText('もみほぐし30分 + 足つぼ15分 + ヘッド15分').waitFor();
   });
+  await press(page, '延長しない');
   await press(page, 'メニューを変更する');
   await page
     .getByRole('button', { name: /もみほぐし60分/ })
