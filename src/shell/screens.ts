@@ -53,6 +53,7 @@ export { ConfirmUpdateBooking } from '@/features/reservation/confirmChange/Confi
 export { UpdatePersonBooking } from '@/features/reservation/persons/UpdatePersonBooking';
 export { ModifyBooking } from '@/features/reservation/modify/ModifyBooking';
 export { SearchOfModifyScreen } from '@/features/reservation/modify/SearchOfModifyScreen';
+export { UserVerifyBookingScreen } from '@/features/reservation/find/UserVerifyBookingScreen';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';

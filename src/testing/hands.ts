@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { scale } from '@/resources/metrics';
+
 type Found = ReturnType<typeof screen.getByText>;
 
 /** Taps a second apart: no double tap, which a button would swallow. */
@@ -37,6 +39,15 @@ export async function pressTwice(label: string) {
 export async function type(label: string, text: string) {
   const found = await screen.findAllByLabelText(label);
   await fireEvent.changeText(found.at(-1)!, text);
+}
+
+/** Turns the wheel behind a box to a row, counted from the first. */
+export async function turn(box: string | RegExp, row: number) {
+  await pressOn(await screen.findByLabelText(box));
+  await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
+    nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
+  });
+  await press('完了');
 }
 
 /** Waits until nothing on the screen is loading or being sent. */

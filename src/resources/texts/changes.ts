@@ -1,5 +1,16 @@
-/** Of the screens that change a reservation. */
+/** Of the screens that find a reservation again, and change it. */
 export const changesTexts = {
+  FindBooking: {
+    title: '予約確認',
+    hint: '予約時に入力したお客様情報を入力してください。',
+    phone: '携帯電話番号',
+    digits: '11桁の数字',
+    birth: '生年月',
+    wrongPhone: '※11桁の電話番号を入力してください',
+    noBirth: '※生年月を選択してください',
+    notFound: '※該当する予約情報が見つかりません',
+    help: '入力した項目をお忘れの方はこちら',
+  },
   ChangeReservation: {
     title: '変更希望項目の選択',
     time: '日時・指名などの変更',

@@ -1,12 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
-import { press, pressOn, type } from '@/testing/hands';
+import { press, type, turn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -23,14 +22,6 @@ const { plain } = backend.customers;
 const search = 'customers/change_email_by_sms_auth.json';
 const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
-
-async function turn(label: RegExp, row: number) {
-  await pressOn(await screen.findByLabelText(label));
-  await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
-    nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
-  });
-  await press('完了');
-}
 
 async function fill() {
   await type('【必須】電話番号', ' 090 12345601 ');

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -9,11 +9,10 @@ import {
 } from '@/data/util/verifiedBooking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Environment } from '@/resources/environment';
-import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press, pressOn, pressTwice, type } from '@/testing/hands';
+import { press, pressTwice, type, turn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -33,15 +32,6 @@ const CODE = '認証コード';
 const bodies = async (path: string) =>
   (await backend.requests(path)).map(({ body }) => body as any);
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
-
-/** Turns a wheel to a row, counted from the empty one. */
-const turn = async (box: string, row: number) => {
-  await pressOn(await screen.findByLabelText(box));
-  await fireEvent((await screen.findAllByTestId('wheel')).at(-1)!, 'momentumScrollEnd', {
-    nativeEvent: { contentOffset: { x: 0, y: row * scale(50) } },
-  });
-  await press('完了');
-};
 
 beforeEach(async () => {
   dispatch(clearAllDataAuth());

@@ -1,0 +1,76 @@
+import { screen, waitFor } from '@testing-library/react-native';
+
+import { confirmBooking } from '@/data/api/booking';
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
+import { press, turn, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    UserVerifyBookingScreen: jest.requireActual('./UserVerifyBookingScreen')
+      .UserVerifyBookingScreen,
+  }),
+);
+
+const SEARCH = 'reservations/get_future_reservation_list';
+const PHONE = '携帯電話番号';
+const BUTTON = '予約確認';
+const contact = { phone_no: '09012345678', birth_date: '1990-05-01' };
+
+const isShown = (text: string) => screen.findByText(text);
+
+beforeEach(async () => {
+  dispatch(clearAllDataAuth());
+  await openScreen('UserVerifyBookingScreen');
+});
+
+test('a guest comes back to the reservation by phone number and month of birth', async () => {
+  const { dataApiConfirmBooking: body } = chosenTime();
+  const [person] = body.reservations;
+  const made = await confirmBooking({ ...body, reservations: [{ ...person, ...contact }] });
+  await type(PHONE, contact.phone_no);
+  await turn('生まれた年 ----', 2027 - 1990 + 1);
+  await turn('生まれた月 --', 5);
+  await press(BUTTON);
+  const { id } = made!.data.reservations![0];
+  await waitFor(() =>
+    expect(front()).toEqual({
+      place: 'CompleteBooking',
+      params: { reservationsID: { id }, goBack: true },
+    }),
+  );
+  expect((await backend.requests(SEARCH))[0].query).toEqual({ ...contact, email: '' });
+});
+
+test('what is missing is said below it, and nothing is asked', async () => {
+  await type(PHONE, '090-1234567');
+  await press(BUTTON);
+  await isShown('※11桁の電話番号を入力してください');
+  await isShown('※生年月を選択してください');
+  expect(await backend.requests(SEARCH)).toEqual([]);
+});
+
+test.each([
+  ['nobody is found', { status: 404 }, '※該当する予約情報が見つかりません'],
+  ['the list is empty', { body: { status: 200, data: [] } }, '※該当する予約情報が見つかりません'],
+  // That says nothing about the reservation.
+  [
+    'there is no connection',
+    { fail: 'cut' as const },
+    'インターネット接続がありません。接続設定を確認してください。',
+  ],
+])('when %s the search can be made again', async (_, answer, text) => {
+  await type(PHONE, contact.phone_no);
+  await turn('生まれた年 ----', 2027 - 1990 + 1);
+  await turn('生まれた月 --', 5);
+  await backend.next(SEARCH, answer);
+  await press(BUTTON);
+  await isShown(text);
+  expect(front().place).toBe('UserVerifyBookingScreen');
+  await type(PHONE, contact.phone_no.slice(0, -1));
+  expect(screen.queryByText(text)).toBeNull();
+});

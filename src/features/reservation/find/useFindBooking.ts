@@ -1,0 +1,78 @@
+import { useState } from 'react';
+
+import { getFutureReservations } from '@/data/api/reservations';
+import { failureOf } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { birthMonth } from '@/features/confirm/contact/contact.rules';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
+
+/** The next reservation that was made with this contact; null when there is none. */
+async function findBooking(phone: string, birthDate: string): Promise<Id | null | undefined> {
+  try {
+    const answer = await getFutureReservations(phone, '', birthDate);
+    if (!answer) return undefined;
+    const found = responseSuccess(answer.data) ? answer.data.data : undefined;
+    return found?.[0]?.reservation_id ?? null;
+  } catch (failure) {
+    const { kind } = failureOf(failure);
+    if (kind === 'refused') return null;
+    if (kind === 'cancelled') return undefined;
+    throw failure;
+  }
+}
+
+interface Errors {
+  phone?: string;
+  birthDate?: string;
+  /** Of the search itself. */
+  search?: string;
+}
+
+/** Finds a guest's reservation by what was given with it. */
+export function useFindBooking() {
+  const [phone, setPhone] = useState('');
+  const [birth, setBirth] = useState<{ year: number | string; month: number | string }>({
+    year: NO_YEAR,
+    month: NO_MONTH,
+  });
+  const [errors, setErrors] = useState<Errors>({});
+  const { send } = useSendingLock();
+
+  const search = async () => {
+    const hasBirth = birth.year !== NO_YEAR && birth.month !== NO_MONTH;
+    const wrong: Errors = {
+      phone: /^\d{11}$/.test(phone) ? undefined : t('FindBooking.wrongPhone'),
+      birthDate: hasBirth ? undefined : t('FindBooking.noBirth'),
+    };
+    setErrors(wrong);
+    if (wrong.phone || wrong.birthDate) return;
+    try {
+      const id = await withOverlay(() => findBooking(phone, birthMonth(birth.year, birth.month)));
+      if (id)
+        NavigationHelper.navigate('CompleteBooking', { reservationsID: { id }, goBack: true });
+      else if (id === null) setErrors({ search: t('FindBooking.notFound') });
+    } catch (failure) {
+      setErrors({ search: failureOf(failure).text });
+    }
+  };
+
+  return {
+    phone,
+    birth,
+    errors,
+    changePhone: (text: string) => {
+      setPhone(text);
+      setErrors(({ birthDate }) => ({ birthDate }));
+    },
+    changeBirth: (next: typeof birth) => {
+      setBirth(next);
+      setErrors((before) => ({ phone: before.phone }));
+    },
+    search: () => send(search),
+  };
+}
