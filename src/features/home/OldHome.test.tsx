@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
@@ -238,8 +238,6 @@ test('a chip searches another day; the last one takes any date', async () => {
   await waitFor(() => expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-20'));
   // The calendar takes a moment to close.
   await waitFor(() =>
-    expect(
-      within(screen.getByRole('button', { selected: true })).getByText('01/20'),
-    ).toBeOnTheScreen(),
+    expect(screen.getByRole('button', { selected: true, name: /01\/20/ })).toBeOnTheScreen(),
   );
 });
