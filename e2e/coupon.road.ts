@@ -1,48 +1,16 @@
 import assert from 'node:assert/strict';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
-import { tmpdir } from 'node:os';
-import path from 'node:path';
 import { after, test } from 'node:test';
-import sharp from 'sharp';
-import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
 import { closeBrowser, openApp } from './browser';
+import { cameraSeeing } from './camera';
 import { chooseMenu } from './hands';
 
-const folder = mkdtempSync(path.join(tmpdir(), 'camera-'));
-after(async () => {
-  rmSync(folder, { recursive: true });
-  await closeBrowser();
-});
-
-/** What Chromium takes for its camera: a film in which nothing but the code is to be seen. */
-async function filmOf(text: string): Promise<string> {
-  const writer = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm');
-  prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(writer)).buffer } });
-  const { svg } = await writeBarcode(text, { format: 'QRCode', scale: 8 });
-  const code = await sharp(Buffer.from(svg)).resize(300, 300).flatten().toBuffer();
-  const picture = await sharp({
-    create: { width: 640, height: 480, channels: 3, background: 'white' },
-  })
-    .composite([{ input: code }])
-    .jpeg()
-    .toBuffer();
-  const film = path.join(folder, 'code.mjpeg');
-  writeFileSync(film, Buffer.concat(Array(10).fill(picture)));
-  return film;
-}
+after(closeBrowser);
 
 test("a shop's coupon is added by its code, taken off the price, and booked", async () => {
-  const film = await filmOf('https://shop.example/coupon/5000201');
   const { page, errors, close } = await openApp({
     customer: 'plain',
-    args: [
-      '--use-fake-ui-for-media-stream',
-      '--use-fake-device-for-media-stream',
-      `--use-file-for-fake-video-capture=${film}`,
-    ],
-    onPage: (opened) => opened.context().grantPermissions(['camera', 'geolocation']),
+    ...(await cameraSeeing('https://shop.example/coupon/5000201')),
   });
   await page
     .getByRole('button', { name: /^予約 / })

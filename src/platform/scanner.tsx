@@ -11,7 +11,7 @@ export interface CodeScannerProps {
   /** The camera rests while another screen is in front. */
   isActive?: boolean;
   /** In place of the picture when the camera may not be used or there is none. */
-  fallback?: ReactNode;
+  fallback?: (reason: 'forbidden' | 'missing') => ReactNode;
   style?: StyleProp<ViewStyle>;
   /** Over the picture. */
   children?: ReactNode;
@@ -74,7 +74,8 @@ export function CodeScanner({
         latest.current(data),
   );
 
-  if (isAllowed === false || hasNoCamera) return fallback;
+  if (hasNoCamera) return fallback?.('missing');
+  if (isAllowed === false) return fallback?.('forbidden');
   return (
     <View style={[styles.scanner, style]}>
       {isAllowed && isPrepared && isActive && (

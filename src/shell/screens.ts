@@ -20,6 +20,7 @@ export { ShowAllTherapistScreen } from '@/features/therapist/favourites/ShowAllT
 export { TherapistFavoriteScreen } from '@/features/therapist/favourites/TherapistFavoriteScreen';
 export { TherapistRanking } from '@/features/therapist/ranking/TherapistRanking';
 export { TherapistCardScreen } from '@/features/therapist/card/TherapistCardScreen';
+export { ScanQRCodeScreen } from '@/features/today/checkIn/ScanQRCodeScreen';
 export { BookingTodayScreen } from '@/features/today/earliest/BookingTodayScreen';
 export { MultipleTherapistScreen } from '@/features/calendar/group/MultipleTherapistScreen';
 export { LoginScreen } from '@/features/auth/login/LoginScreen';
@@ -61,6 +62,7 @@ export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 // What else the first picture can do without, see `LazyParts`.
 export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
+export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
 export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';

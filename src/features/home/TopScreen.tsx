@@ -8,11 +8,12 @@ import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
 import { onlyInFront } from '@/ui/InFront';
 import type { Screen } from '@/ui/lazyScreen';
+import { LoadingComponent } from '@/ui/Loading';
 import { ground } from '@/ui/look';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 import { HomeHeader } from './header/HomeHeader';
-import { CoachComponent, SearchByLocationComponent } from './lazyParts';
+import { CoachComponent, ExperienceTab, SearchByLocationComponent } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
 import { HomeContext } from './top/HomeContext';
 import { useCoachMarks } from './top/useCoachMarks';
@@ -23,7 +24,11 @@ import { useTopTabs } from './top/useTopTabs';
 
 const Tabs = createBottomTabNavigator();
 
-const screens: Partial<Record<HomeTab, Screen>> = { ReserveTab: ReserveTab as Screen };
+const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = { ReserveTab, ExperienceTab };
+
+/** For the tabs that are loaded when they are first opened. */
+const layout: typeof onlyInFront = ({ children }) =>
+  onlyInFront({ children: <Suspense fallback={<LoadingComponent />}>{children}</Suspense> });
 
 /** Not drawn anew with the home, whose news are not for them. */
 const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: string) => void }) {
@@ -31,7 +36,7 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
     <Tabs.Navigator
       initialRouteName="ReserveTab"
       screenOptions={{ headerShown: false }}
-      screenLayout={onlyInFront}
+      screenLayout={layout}
       screenListeners={({ route }) => ({ focus: () => onFocusTab(route.name) })}
       tabBar={() => null}
     >

@@ -2,6 +2,7 @@ import { lazyPart } from '@/ui/lazyPart';
 
 declare module '@/ui/lazyPart' {
   interface LazyParts {
+    ExperienceTab: typeof import('./scanner/ExperienceTab').ExperienceTab;
     SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
     SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
@@ -17,3 +18,6 @@ export const SearchByLocationComponent = lazyPart('SearchByLocationComponent');
 export const ShopSections = lazyPart('ShopSections');
 export const TherapistSections = lazyPart('TherapistSections');
 export const SearchConditions = lazyPart('SearchConditions');
+
+/** The home's other tabs. */
+export const ExperienceTab = lazyPart('ExperienceTab');

@@ -59,6 +59,18 @@ export const shopTexts = {
   ExperienceTab: {
     title_dialog: 'べるもら',
     message: '店舗設置のQRではありません。',
+    expired: 'このQRは現在ご利用いただけません。\nお手数ですが、店舗のスタッフにお声がけください。',
+    noCamera: 'カメラを利用できません。\n受付は店舗のスタッフにお声がけください。',
+    showCard: '会員証を表示',
+    chooseShop: 'お近くの店舗から選ぶ',
+    back: '戻る',
+    otherShop: 'ご予約の店舗ではありません',
+    reservedAt: 'ご予約の店舗は「{{shop}}」です。',
+    checkInHere: 'この店舗で進む',
+    openShop: 'この店舗を見る',
+    late: 'チェックインの受付時間を過ぎています。\n店舗のスタッフにお声がけください。',
+    bookNew: '新しく予約する',
+    unavailable: '現在この店舗は\n ご利用いただけません',
   },
   Request: {
     message_camera: 'べるもらがカメラへのアクセスを求めています',

@@ -3,10 +3,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { openSettings } from '@/platform/links';
-import { CodeScanner } from '@/platform/scanner';
 import { Colors } from '@/resources/colors';
-import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
@@ -15,8 +12,8 @@ import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
-import { ScanFrame } from '@/ui/ScanFrame';
-import { Icon, LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
+import { ScannerView } from '@/ui/ScannerView';
+import { Icon, LoadingComponent, Touchable } from '@/ui/UiKit';
 
 import { ModalQRCoupon } from './ModalQRCoupon';
 import { useCouponScan } from './useCouponScan';
@@ -46,12 +43,12 @@ export function QrCoupon({ mstShopId, productId, onShowQR, onCouponQr }: Props) 
 
   return (
     <View style={styles.screen}>
-      <CodeScanner onCode={onBarCodeRead} isActive={isFocused} fallback={<NoCamera />}>
-        <ScanFrame />
-        <View style={[styles.band, { paddingBottom: bottom + 18 }]}>
-          <Text style={styles.bandText}>{t('TopScreen.please_read_qr_code_coupon')}</Text>
-        </View>
-      </CodeScanner>
+      <ScannerView
+        onCode={onBarCodeRead}
+        isActive={isFocused}
+        hint={t('TopScreen.please_read_qr_code_coupon')}
+        bottom={bottom}
+      />
       <Touchable
         accessibilityLabel={t('PopupReview.closePopup')}
         onPress={onShowQR}
@@ -61,21 +58,6 @@ export function QrCoupon({ mstShopId, productId, onShowQR, onCouponQr }: Props) 
       </Touchable>
       {isLoading && <LoadingComponent />}
       <PopupError visible={refusal !== undefined} message={refusal} onClose={goOn} />
-    </View>
-  );
-}
-
-/** The way to the permission. */
-function NoCamera() {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.noCamera}>
-      <Icon name="camera" size={52} weight={1.5} color={Colors.persimmon} />
-      <Text style={styles.noCameraText}>{t('Request.message_camera')}</Text>
-      <MainButton
-        label={t('TopScreen.openSetting')}
-        onPress={() => openSettings().catch(() => undefined)}
-      />
     </View>
   );
 }
@@ -100,16 +82,6 @@ function PopupError({ visible, message, onClose }: PopupErrorProps) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
-  band: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    paddingTop: 18,
-    paddingHorizontal: 16,
-    backgroundColor: Colors.bgBlackTransparent,
-  },
-  bandText: { textAlign: 'center', fontSize: textSize(15), color: Colors.white },
   close: {
     position: 'absolute',
     right: 12,
@@ -118,6 +90,4 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  noCamera: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 32 },
-  noCameraText: { textAlign: 'center', fontSize: textSize(15), lineHeight: textSize(25) },
 });

@@ -18,17 +18,17 @@ interface Shown {
   hasChips?: boolean;
 }
 
+/** The whole header, as it lies over a tab without search conditions. */
+export const headerHeight = (hasTicker: boolean) =>
+  Dimens.statusBarHeight + greetingHeight(hasTicker) + TAB_STRIP;
+
 /** Where a tab's list begins, and how far its first section stays below the header. */
 export function listInsets({ hasTicker, hasChips }: Shown) {
   const hasRow = hasChips !== undefined;
   const top = heightPercentageToDP(hasRow ? 11.2 : 1.5);
   const margin = (parseFloat(marginTabBarTop()) / 100) * Dimens.screenWidth;
   const usual = Dimens.paddingTopScrollTab + (hasTicker ? 30 : 0) + margin;
-  const header =
-    Dimens.statusBarHeight +
-    greetingHeight(hasTicker) +
-    TAB_STRIP +
-    (hasRow ? searchRowHeight(hasChips) : 0);
+  const header = headerHeight(hasTicker) + (hasRow ? searchRowHeight(hasChips) : 0);
   // The smallest phones have less room than the header takes.
   return { top, spacer: Math.max(usual, header + 8 - top) };
 }

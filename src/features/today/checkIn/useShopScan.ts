@@ -1,0 +1,50 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+
+import { ports } from '@/data/ports';
+import { withOverlay } from '@/data/util/overlay';
+
+/** A code that is still in the picture begins nothing again right away. */
+const REST = 2000;
+
+/** Runs what a code leads to; no other code is read until it has ended. */
+export type Run = (road: () => Promise<unknown>) => void;
+
+/**
+ * Takes one code at a time, though the camera tells of it many times a second. `onCode` says false of
+ * a code that doesn't hang in a shop.
+ */
+export function useShopScan(onCode: (text: string, run: Run) => boolean) {
+  const isFocused = useIsFocused();
+  const isBusy = useRef(false);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [isForeign, setForeign] = useState(false);
+
+  const wake = () => {
+    clearTimeout(rest.current);
+    rest.current = undefined;
+  };
+  const pause = () => {
+    wake();
+    rest.current = setTimeout(wake, REST);
+  };
+  useEffect(() => wake, [isFocused]);
+
+  const run: Run = (road) => {
+    isBusy.current = true;
+    void withOverlay(road).finally(() => {
+      isBusy.current = false;
+      pause();
+    });
+  };
+
+  return {
+    isFocused,
+    isForeign,
+    onBarCodeRead: (text: string): void => {
+      if (isBusy.current) return;
+      if (ports.popup?.isOpen()) pause();
+      if (!rest.current) setForeign(!onCode(text, run));
+    },
+  };
+}
