@@ -72,6 +72,7 @@ export const mainRoutes = [
   'BingoScreen',
   'WeekCalendarTopScreen',
   'CalendarScreenTopScreen',
+  'UpdateBookingCalendar',
 ] as const;
 
 export const homeRoutes = [
@@ -110,6 +111,7 @@ export const homeRoutes = [
   'NearbyAndFavoriteShopScreen',
   'SearchShopsScreen',
   'SearchMapScreen',
+  'UpdateBookingCalendarHome',
 ] as const;
 
 export const searchRoutes = [
@@ -142,6 +144,7 @@ export const historyRoutes = [
   'WeekCalendarTopScreen',
   'NotifiNewScreen',
   'TherapistRankingHistoryBookingScreen',
+  'UpdateBookingCalendarHistory',
 ] as const;
 
 export const notificationRoutes = [
@@ -227,6 +230,7 @@ export const screenKeys = [
   'SearchOfModifyScreen',
   'ConfirmUpdateBooking',
   'UpdatePersonBooking',
+  'UpdateBookingCalendar',
   'NotificationSettingScreen',
   'NotificationConfirmationScreen',
   'ScanQRCodeScreen',
@@ -332,6 +336,8 @@ const otherNames = {
   ReviewScreen: 'ReviewOrder',
   SearchMapScreen: 'MapScreen',
   SearchScreen: 'SearchTabScreen',
+  UpdateBookingCalendarHome: 'UpdateBookingCalendar',
+  UpdateBookingCalendarHistory: 'UpdateBookingCalendar',
 } as const satisfies Record<string, ScreenKey>;
 
 type RouteWithScreen =

@@ -1,1 +1,1 @@
-export { Gallery } from '@/ui/gallery/Gallery';
+export { Gallery } from './Gallery';

@@ -55,6 +55,7 @@ export { UpdatePersonBooking } from '@/features/reservation/persons/UpdatePerson
 export { ModifyBooking } from '@/features/reservation/modify/ModifyBooking';
 export { SearchOfModifyScreen } from '@/features/reservation/modify/SearchOfModifyScreen';
 export { UserVerifyBookingScreen } from '@/features/reservation/find/UserVerifyBookingScreen';
+export { UpdateBookingFromCalendar as UpdateBookingCalendar } from '@/features/reservation/calendar/UpdateBookingFromCalendar';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';

@@ -83,6 +83,17 @@ export const nobodyNamed: NominationChoice = {
   nomination_fee: 0,
 };
 
+/** Several wishes in one, as a reservation carries them. */
+export function inOne(choices: readonly NominationChoice[]): NominationChoice {
+  if (choices.length === 0) return nobodyNamed;
+  return {
+    therapist_id: therapistIdToString(choices) || null,
+    therapist_type: therapistTypeStr(choices),
+    therapist_name: choices.map(({ therapist_name }) => therapist_name).join('、'),
+    nomination_fee: choices[0].nomination_fee,
+  };
+}
+
 export const findChoice = (choices: Choices, wanted: NominationChoice | null | undefined) =>
   wanted ? choices?.find((choice) => isSameChoice(choice, wanted)) : undefined;
 

@@ -1,9 +1,11 @@
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
 import { showPopupCouponInvalid } from './bookingPopups';
+import { showAlert } from './popups';
 import { sendUpdate, type UpdateBody } from './reservationUpdate';
 
 /** Back to the page from which a change began; it reads the reservation again. */
@@ -22,4 +24,11 @@ export async function saveTreatment(body: UpdateBody, goOn: () => void): Promise
   const goOnLater = () => void setTimeout(goOn);
   if (updated.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOnLater);
   else goOn();
+}
+
+/** After a change of the length, with which the menu may have changed as well. */
+export function tellMenuReset(goOn: () => void) {
+  const text = t('DayCalendar.menuReset');
+  const title = t('DayCalendar.notice');
+  showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);
 }

@@ -19,7 +19,9 @@ import { InputSection } from './inputs';
 import { GuideSection, PopupSection } from './overlays';
 import { WheelSection } from './wheels';
 
-const sections: Record<string, () => ReactNode> = {
+type Sections = Record<string, () => ReactNode>;
+
+const sections: Sections = {
   Look: LookSection,
   Base: BaseSection,
   States: StateSection,
@@ -35,14 +37,22 @@ const sections: Record<string, () => ReactNode> = {
 const storeWith = (theme: ThemeName) =>
   configureStore({ reducer: () => ({ stack: { theme }, auth: { userInfo: null } }) });
 
+interface Props {
+  initialTheme?: ThemeName;
+  /** What lies above the kit, and can be seen nowhere else. */
+  further?: Sections;
+}
+
+const NOTHING: Sections = {};
+
 /** Every component of the kit in its states. */
-export function Gallery({ initialTheme = 'light' }: { initialTheme?: ThemeName }) {
+export function Gallery({ initialTheme = 'light', further = NOTHING }: Props) {
   const [theme, setTheme] = useState(initialTheme);
   const store = useMemo(() => storeWith(theme), [theme]);
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <Page onSwitch={() => setTheme(theme === 'dark' ? 'light' : 'dark')} />
+        <Page further={further} onSwitch={() => setTheme(theme === 'dark' ? 'light' : 'dark')} />
         <LoadingModalGlobal />
         <Popup />
         <BannerHost />
@@ -51,7 +61,7 @@ export function Gallery({ initialTheme = 'light' }: { initialTheme?: ThemeName }
   );
 }
 
-function Page({ onSwitch }: { onSwitch: () => void }) {
+function Page({ further, onSwitch }: { further: Sections; onSwitch: () => void }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.page}>
@@ -62,7 +72,7 @@ function Page({ onSwitch }: { onSwitch: () => void }) {
         rightItems={[{ key: 'theme', title: '明/暗', onPress: onSwitch }]}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {Object.entries(sections).map(([title, Section]) => (
+        {Object.entries({ ...sections, ...further }).map(([title, Section]) => (
           <View key={title} testID={title} style={styles.section}>
             <Text accessibilityRole="header" style={styles.title}>
               {title}

@@ -6,7 +6,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
-import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
+import { openReservation, saveTreatment, tellMenuReset } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
@@ -102,12 +102,6 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
         : undefined,
     });
   };
-}
-
-function tellMenuReset(goOn: () => void) {
-  const text = t('DayCalendar.menuReset');
-  const title = t('DayCalendar.notice');
-  showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);
 }
 
 function explain(failure: unknown, openReservation: () => void, reload: () => void) {

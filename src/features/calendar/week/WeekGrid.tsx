@@ -65,6 +65,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
       ) : (
         <ScrollView
           ref={list}
+          nestedScrollEnabled
           aria-busy={!isCurrent}
           style={[styles.rows, !isCurrent && styles.old]}
           contentContainerStyle={styles.end}

@@ -2,18 +2,18 @@ import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getDataCalendarShop } from '@/data/api/booking';
-import { checkFlagHighLoad } from '@/data/api/content';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { showAlert } from '@/data/util/popups';
-import { bodyOf, payloadOf } from '@/data/util/response';
+import { payloadOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
-import { anybody, entryToBegin, isWishLost, nominationMode } from './nominations.rules';
+import { anybody, entryToBegin, isWishLost } from './nominations.rules';
 import type { WeekCalendarParams } from './params';
+import { useNominationMode } from './useNominationMode';
 import type { ShownWeek } from './useWeekGrid';
 
 /** The nominations that the shop offers in the week in sight, and the one the grid is drawn for. */
@@ -25,11 +25,7 @@ export function useCalendarNominations(
   const { flagShowListShop = false, tpDefault, shop_no, forceShowTpNotAvailable } = params;
   const persons = search.number_of_customers;
 
-  const flag = useRead('mode', async () => ({
-    // Without the flag the calendar offers what the shop has.
-    mode: nominationMode((await bodyOf(checkFlagHighLoad()))?.data?.flag_display_therapist),
-  }));
-  const mode = flag.data?.mode;
+  const mode = useNominationMode();
 
   const wish = mode !== 'hidden' && tpDefault?.therapist_id ? tpDefault : undefined;
   const question = [shop_no, days.from, days.to, search.treatment_minutes, persons].join(' ');

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { checkReservationDuplicate, getReservableTimes } from '@/data/api/booking';
+import { checkReservationDuplicate } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
@@ -10,11 +10,10 @@ import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
-import { haveTherapist, nobodyNamed, therapistIdsBySex } from '@/data/util/nomination';
+import { haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { listOf } from '@/data/util/response';
-import { comingGroups, mapTimesAvailable, slotMinutes, type Slot } from '@/data/util/slots';
+import { slotMinutes, type Slot } from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -23,6 +22,7 @@ import type { SearchCondition } from '@/types/booking';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
+import { readCellTimes } from './cellTimes';
 import type { WeekCalendarParams } from './params';
 import { TimePopup } from './TimePopup';
 import { useCalendarNominations } from './useCalendarNominations';
@@ -74,31 +74,6 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     isBannerShown,
   });
 
-  const readTimes = async ({ date, time, productId }: WeekCell) => {
-    const ids = therapistIdsBySex(
-      nominations.list?.filter(({ therapist_type }) => therapist_type === 'PERSONAL'),
-    );
-    const isNamed = !!nomination?.therapist_id;
-    const groups = await listOf(
-      getReservableTimes(
-        shop?.id ?? '',
-        shop?.no,
-        date,
-        5,
-        search.treatment_minutes,
-        productId ?? '',
-        nomination?.therapist_type ?? 'NONE',
-        nomination?.therapist_id ?? '',
-        search.number_of_customers,
-        time,
-        shop?.record?.business_start_time,
-        isNamed ? ids.male : '',
-        isNamed ? ids.female : '',
-      ),
-    );
-    return groups && mapTimesAvailable(comingGroups(groups, date));
-  };
-
   const goOn = (cell: WeekCell, slot: Slot) =>
     withOverlay(async () => {
       dismissPopup();
@@ -148,7 +123,17 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       const customer_id = getCustomerID(getState().auth);
       logEvent(AnalyticsName.ShopDetailCalendar.calendarSelect, { customer_id });
       try {
-        const slots = await withOverlay(() => readTimes(cell));
+        const slots = await withOverlay(() =>
+          readCellTimes(cell, {
+            shopId: shop?.id,
+            shopNo: shop?.no,
+            opening: shop?.record?.business_start_time,
+            minutes: search.treatment_minutes,
+            persons: search.number_of_customers,
+            nomination,
+            therapists: nominations.list,
+          }),
+        );
         if (!slots) return;
         const choose = (slot: Slot) => void send(() => goOn(cell, slot));
         showFullModal(<TimePopup start={cell.time} slots={slots} onChoose={choose} />, () => {});

@@ -8,7 +8,7 @@ import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { couponsFor } from '@/data/util/reservationUpdate';
 import { payloadOf } from '@/data/util/response';
-import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
+import { openReservation, saveTreatment, tellMenuReset } from '@/data/util/treatmentChange';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { ChangedReservation } from '@/features/menu/order';
@@ -81,6 +81,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
   const save = async () => {
     if (!first) return;
     const open = () => openReservation(first.reservation_id);
+    const goOn = change.isModifyTreatment ? () => tellMenuReset(open) : open;
     if (listIdRemove) {
       if (!(await removeCompanions())) return;
       if (!chosen || areSameCoupons(chosen, before)) {
@@ -89,7 +90,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
       }
     }
     const reservations = [{ ...first, reward_items: items }, ...others];
-    await saveTreatment({ ...change, reservations }, open);
+    await saveTreatment({ ...change, reservations }, goOn);
   };
 
   return {

@@ -8,13 +8,7 @@ import {
   padded,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import {
-  haveTherapist,
-  nobodyNamed,
-  nominationName,
-  therapistIdToString,
-  therapistTypeStr,
-} from '@/data/util/nomination';
+import { haveTherapist, inOne, nobodyNamed, nominationName } from '@/data/util/nomination';
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
@@ -76,22 +70,11 @@ export function slotOf(slots: readonly Slot[], condition: SearchCondition): Slot
   return slots.find((slot) => slot.time === time && slotMinutes(slot, minutes) === minutes);
 }
 
-/** Whom the reservation is for: several wishes in one, as a reservation carries them. */
-export function nominationOf({ listTherapist: choices }: SearchCondition): NominationChoice {
-  if (choices.length === 0) return nobodyNamed;
-  return {
-    therapist_id: therapistIdToString(choices) || null,
-    therapist_type: therapistTypeStr(choices),
-    therapist_name: choices.map(({ therapist_name }) => therapist_name).join('、'),
-    nomination_fee: choices[0].nomination_fee,
-  };
-}
-
 /** The conditions with the nomination that their start time is offered with. */
 export function offeredBy(slot: Slot, condition: SearchCondition): SearchCondition {
   const { nomination_type: therapist_type = 'NONE' } = slot;
   const therapist_id = therapist_type === 'PERSONAL' ? slot.therapist_id : null;
-  const asked = nominationOf(condition);
+  const asked = inOne(condition.listTherapist);
   if (asked.therapist_type === therapist_type && sameId(asked.therapist_id, therapist_id)) {
     return condition;
   }
@@ -113,7 +96,7 @@ export function offeredBy(slot: Slot, condition: SearchCondition): SearchConditi
 export const therapistLabel = (condition: SearchCondition): string =>
   isChosenByEach(condition)
     ? t('modifyBooking.nominated')
-    : (nominationOf(condition).therapist_name ?? '');
+    : (inOne(condition.listTherapist).therapist_name ?? '');
 
 /** "10月5日 木曜日 14:00" */
 export const startText = ({ targetDate: { targetDateEN: date }, availableTime }: SearchCondition) =>
@@ -154,7 +137,7 @@ function hasOtherNomination(reservation: Reservation, condition: SearchCondition
     return isChosenByEach(condition) || reservation.reservations.some(isNominated);
   }
   const { nomination_type = 'NONE', therapist_id } = reservation.first;
-  const choice = nominationOf(condition);
+  const choice = inOne(condition.listTherapist);
   return (
     choice.therapist_type !== nomination_type ||
     (nomination_type === 'PERSONAL' && !sameId(choice.therapist_id, therapist_id))

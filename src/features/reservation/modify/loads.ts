@@ -1,5 +1,4 @@
 import {
-  getListTherapistAvaiable,
   getPremiumMattress,
   getReservableTimesModify,
   getReservableTimesModifyMultiTP,
@@ -8,7 +7,6 @@ import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
-import type { UpdateBody } from '@/data/util/reservationUpdate';
 import { listOf, recordOf } from '@/data/util/response';
 import { mapTimesAvailable, type Slot } from '@/data/util/slots';
 import type { Id, Numeric } from '@/types/base';
@@ -117,18 +115,3 @@ export const mattressQuestion = (
     : undefined;
 
 export const readMattress = (question: string) => recordOf(getPremiumMattress(question));
-
-/** The therapists among whom each person of a group can choose at the new time. */
-export async function readTherapists(body: UpdateBody, product: Id, reservationId: Id | undefined) {
-  const query = queryText([
-    ['shop_id', body.shop_id as Id],
-    ['target_date', body.target_date as string],
-    ['reservation_start_time', body.reservation_start_time as string],
-    ['treatment_minutes', body.treatment_minutes as Numeric],
-    ['product_ids[]', product],
-    ['number_of_customers', body.max_pax as Numeric],
-    ['reservation_id', reservationId],
-  ]);
-  const therapists = await recordOf(getListTherapistAvaiable(query));
-  return therapists && { query, therapists };
-}

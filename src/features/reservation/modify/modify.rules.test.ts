@@ -1,3 +1,4 @@
+import { inOne } from '@/data/util/nomination';
 import { setNow } from '@/platform/clock';
 import type { SearchCondition } from '@/types/booking';
 import type { ReservationEntry } from '@/types/reservation';
@@ -11,7 +12,6 @@ import {
   isChanged,
   isPhoneWrong,
   edited,
-  nominationOf,
   offeredBy,
   shortStart,
   slotOf,
@@ -88,12 +88,16 @@ test('a start time is offered with a nomination of its own', () => {
   const personal = { nomination_type: 'PERSONAL' };
   const label = (more: object, condition: SearchCondition = both) => {
     const offered = offeredBy(slot('14:00', more), condition);
-    return [therapistLabel(offered), nominationOf(offered).therapist_id, offered.haveTherapist];
+    return [
+      therapistLabel(offered),
+      inOne(offered.listTherapist).therapist_id,
+      offered.haveTherapist,
+    ];
   };
   expect(label({ ...personal, therapist_id: '5,6' })).toEqual(['佐藤、森', '5,6', 'あり']);
   expect(label({ ...personal, therapist_id: '6' })).toEqual(['森', '6', 'あり']);
   expect(label({})).toEqual(['指名しない', null, 'なし']);
-  expect(nominationOf(offeredBy(slot('14:00'), both)).nomination_fee).toBe(0);
+  expect(inOne(offeredBy(slot('14:00'), both).listTherapist).nomination_fee).toBe(0);
   expect(label({ nomination_type: 'MALE' })).toEqual(['男性', null, 'あり']);
   const group = conditionOf(reservationOf({}, sato));
   expect(label({}, group)).toEqual(['指名あり', null, 'あり']);

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
+import { inOne } from '@/data/util/nomination';
 import type { ProductIds, UpdateBody } from '@/data/util/reservationUpdate';
 import { useRead } from '@/data/util/useRead';
 import { readCourses } from '@/features/confirm/booking/loads';
@@ -12,14 +13,7 @@ import type { SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 
 import { modifiedReservation } from '../modifiedReservation';
-import {
-  edited,
-  isChanged,
-  isOver,
-  isPhoneWrong,
-  nominationOf,
-  type Edits,
-} from './condition.rules';
+import { edited, isChanged, isOver, isPhoneWrong, type Edits } from './condition.rules';
 import { mattressQuestion, readMattress, readMenus } from './loads';
 import { useTreatment } from './useTreatment';
 
@@ -79,7 +73,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
       time: condition.availableTime,
       minutes,
       persons: condition.numberOfCustomers,
-      nomination: nominationOf(condition),
+      nomination: inOne(condition.listTherapist),
       comment: values.comment,
       phoneNo: edits.phoneNo,
       coupons,

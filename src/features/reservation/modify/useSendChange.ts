@@ -10,14 +10,13 @@ import { bodyOf } from '@/data/util/response';
 import { saveTreatment } from '@/data/util/treatmentChange';
 import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import type { GroupParams } from '@/features/calendar/group/useGroupNomination';
 import { useTerms } from '@/features/confirm/terms/useTerms';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { RewardItem } from '@/types/coupon';
 
+import { openGroupNomination, readTherapists } from '../groupNomination';
 import { isChosenByEach } from './condition.rules';
-import { readTherapists } from './loads';
 import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 
 /** From the press on "変更" to the changed reservation. */
@@ -42,20 +41,14 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
       if (failureOf(failure).kind === 'refused') void reload();
     });
 
-  const openNominations = async (body: UpdateBody) => {
-    const product_ids = chosen?.product_ids ?? '';
+  const nominate = async (body: UpdateBody) => {
+    const product = chosen?.product_ids ?? '';
     try {
-      const found = await load(() => readTherapists(body, product_ids, reservationsID?.id));
-      if (!found) return;
-      const { query, therapists } = found;
-      const shop_no = reservation?.shop.shop_id;
-      NavigationHelper.navigate('MultipleTherapistScreen', {
-        data: { ...body, product_ids, query, shop_no } as GroupParams['data'],
-        data_therapist: therapists,
-        from: 'modify',
-        reservationsID,
-        callbackCompleteBooking: () => void callbackCompleteBooking?.(),
-      });
+      const therapists = await load(() => readTherapists(body, product));
+      if (!therapists) return;
+      const shopNo = reservation?.shop.shop_id;
+      const onChanged = callbackCompleteBooking;
+      openGroupNomination(body, { product, therapists, shopNo, onChanged });
     } catch (failure) {
       tellFailure(failure);
     }
@@ -70,7 +63,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
     }
     const { targetDateEN: date } = condition.targetDate;
     if (!(await ensureAccepted(date, true))) return;
-    if (isChosenByEach(condition)) return openNominations(body);
+    if (isChosenByEach(condition)) return nominate(body);
 
     const time = condition.availableTime ?? '';
     const question = checkReservationDuplicate(time, date, reservationsID?.id);

@@ -1,0 +1,50 @@
+import { getReservableTimes } from '@/data/api/booking';
+import { therapistIdsBySex } from '@/data/util/nomination';
+import { listOf } from '@/data/util/response';
+import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
+import type { Numeric, ShopId, ShopNo } from '@/types/base';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { WeekCell } from './week.rules';
+
+interface Conditions {
+  shopId: ShopId | undefined;
+  shopNo: ShopNo | undefined;
+  opening: string | undefined;
+  minutes: Numeric;
+  persons: Numeric;
+  nomination: NominationChoice | undefined;
+  /** Those among whom a therapist was named. */
+  therapists: readonly NominationChoice[] | undefined;
+}
+
+const STEP = 5;
+
+/** The start times of the day on which a half hour was tapped. */
+export async function readCellTimes(
+  { date, time, productId }: WeekCell,
+  { shopId, shopNo, opening, minutes, persons, nomination, therapists }: Conditions,
+): Promise<Slot[] | undefined> {
+  const isNamed = !!nomination?.therapist_id;
+  const { male, female } = therapistIdsBySex(
+    therapists?.filter(({ therapist_type }) => therapist_type === 'PERSONAL'),
+  );
+  const groups = await listOf(
+    getReservableTimes(
+      shopId ?? '',
+      shopNo,
+      date,
+      STEP,
+      minutes,
+      productId ?? '',
+      nomination?.therapist_type ?? 'NONE',
+      nomination?.therapist_id ?? '',
+      persons,
+      time,
+      opening,
+      isNamed ? male : '',
+      isNamed ? female : '',
+    ),
+  );
+  return groups && mapTimesAvailable(comingGroups(groups, date));
+}
