@@ -35,8 +35,6 @@ const facilities = [
   '@react-native-async-storage/*',
   '@react-native-community/*',
   '@react-native-firebase/*',
-  'firebase',
-  'firebase/*',
   'expo-application',
   'expo-brightness',
   'expo-calendar',

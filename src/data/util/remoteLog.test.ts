@@ -17,11 +17,7 @@ it.each([
 ])('a build whose production flag is "%s" writes to the %s project', async (flag, project) => {
   jest.spyOn(Environment, 'IS_PRODUCTION', 'get').mockReturnValue(flag);
   await doInsertOneDataToFireStore('log_screen_coupons', { time: 'now' });
-  expect(add).toHaveBeenLastCalledWith(
-    { name: 'VLEMORA', configuration: project },
-    'log_screen_coupons',
-    { time: 'now' },
-  );
+  expect(add).toHaveBeenLastCalledWith(project, 'log_screen_coupons', { time: 'now' });
 });
 
 it('a document that can not be written disturbs nobody', async () => {

@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 
 import { now } from '@/platform/clock';
 import { addDocument } from '@/platform/documentStore';
-import { Constant } from '@/resources/constants';
 import { Environment } from '@/resources/environment';
 
 import { getUniqueIdDevice } from './deviceId';
@@ -20,10 +19,7 @@ export async function getMetaDataLog() {
 
 function project() {
   const { IS_PRODUCTION, LOG_STORE_PRODUCTION, LOG_STORE_DEVELOPMENT } = Environment;
-  return {
-    name: Constant.TOVAKU_EN,
-    configuration: Number(IS_PRODUCTION) === 1 ? LOG_STORE_PRODUCTION : LOG_STORE_DEVELOPMENT,
-  };
+  return Number(IS_PRODUCTION) === 1 ? LOG_STORE_PRODUCTION : LOG_STORE_DEVELOPMENT;
 }
 
 export async function doInsertOneDataToFireStore(
