@@ -1,4 +1,4 @@
-import { Switch, View } from 'react-native';
+import { Pressable, Switch, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
@@ -8,6 +8,7 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
+import { TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { menuRow } from './menuRow';
@@ -35,10 +36,18 @@ export function ItemToogle({ menu, isFirst, onChange }: Props) {
   };
   return (
     <View style={[styles.row, !isFirst && styles.line, selected && styles.chosen]}>
-      <Text style={[styles.name, selected && styles.chosenText]}>{name || ' '}</Text>
-      <Text style={[styles.price, selected && styles.chosenText]}>
-        {formatNumberToMoney(price)}円
-      </Text>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={disable}
+        onPress={turn}
+        style={styles.label}
+      >
+        <Text style={[styles.name, selected && styles.chosenText]}>{name || ' '}</Text>
+        <Text style={[styles.price, selected && styles.chosenText]}>
+          {formatNumberToMoney(price)}円
+        </Text>
+      </Pressable>
       <Switch
         accessibilityLabel={name}
         value={selected}
@@ -53,4 +62,8 @@ export function ItemToogle({ menu, isFirst, onChange }: Props) {
   );
 }
 
-const sheet = createDynamicStyle({ ...menuRow, switch: { transform: [{ scale: 0.9 }] } });
+const sheet = createDynamicStyle({
+  ...menuRow,
+  label: { flex: 1, minHeight: TARGET, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  switch: { transform: [{ scale: 0.9 }] },
+});

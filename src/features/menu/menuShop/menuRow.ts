@@ -10,7 +10,7 @@ export const menuRow = {
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 16,
-    paddingVertical: 8,
+    paddingVertical: 4,
   },
   line: { borderTopWidth: 0.5, borderTopColor: '#979797' },
   chosen: { backgroundColor: 'rgba(255, 198, 180, 0.7)' },
