@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, openApp } from './browser';
-import { bookElsewhere, press } from './hands';
+import { bookElsewhere, chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
@@ -60,5 +60,67 @@ test('on the older screens a reservation moves to another time, or stays as it w
   await press(page, 'キャンセル');
   await page.getByText('(木) 15:25').waitFor();
   assert.equal(errors.filter((error) => !error.includes('400')).length, 0);
+  await close();
+});
+
+test('everything about a reservation can be changed, and a refusal changes nothing', async () => {
+  const app = await openApp({ customer: 'plain' });
+  const { page, control, errors, close } = app;
+  const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookElsewhere(app, 3)}`;
+  const isShown = (text: string | RegExp) => page.getByText(text).last().waitFor();
+  const change = async (what: string) => {
+    await press(page, 'ご予約時間・内容を変更する');
+    await press(page, what);
+  };
+  await isShown(/現在の予約内容/);
+  await control('switch', { link });
+
+  await change('人数変更');
+  await page.getByRole('checkbox', { name: 'ドウコウシャサマ1' }).click();
+  await press(page, '選択した予約を削除する');
+  await press(page, 'はい');
+  await isShown('7,960 円');
+  await press(page, '変更する');
+  await isShown('合計金額 7,960円');
+
+  const move = async () => {
+    await change('日時・指名などの変更');
+    await page.getByRole('radio', { name: '45分' }).click();
+    await page.getByRole('button', { name: '指名しない' }).first().click();
+    await press(page, '女性');
+    await page.getByRole('button', { name: '17:00 予約できます' }).click();
+    await isShown(/メニューは「もみほぐし45分」に変わります/);
+    await press(page, 'この時間で予約変更をする');
+  };
+  const reason = 'この時間は、ほかのお客様の予約が入りました。';
+  await control('next', {
+    path: 'reservations/reservation_update',
+    status: 400,
+    body: { ErrorDetail: reason },
+  });
+  await move();
+  await isShown(reason);
+  await press(page, 'OK');
+  await isShown('01月07日 (木) 15:00');
+  await move();
+  await press(page, 'OK');
+  await isShown('01月07日 (木) 17:00');
+  await isShown('1人目   女性\n2人目  指名しない');
+
+  await change('メニュー変更');
+  await chooseMenu(page, /足つぼ15分 ?[\d,]+ 円$/);
+  await press(page, '変更する');
+  await isShown('もみほぐし30分＋足つぼ15分');
+
+  await change('クーポン適用・変更');
+  await page.getByRole('checkbox', { name: '100ポイントプレゼント' }).click();
+  await press(page, '選択したクーポンを適用する');
+  await isShown('ご予約内容の確認');
+  await press(page, '変更する');
+  await isShown('100ポイントプレゼント');
+  assert.deepEqual(
+    errors.filter((error) => !error.includes('400')),
+    [],
+  );
   await close();
 });

@@ -1,18 +1,10 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Page } from 'playwright-core';
 
 import { closeBrowser, openApp } from './browser';
-import { chooseMenu } from './hands';
+import { chooseMenu, turnTo } from './hands';
 
 after(closeBrowser);
-
-async function turnTo(page: Page, box: string, value: string) {
-  await page.getByRole('button', { name: box }).click();
-  await page.getByText(value, { exact: true }).last().click();
-  await page.getByRole('button', { name: `${box.split(' ')[0]} ${value}` }).waitFor();
-  await page.getByRole('button', { name: '完了' }).click();
-}
 
 test('a guest books with a code that came by text message', async () => {
   const { page, control, errors, close } = await openApp();

@@ -17,13 +17,30 @@ export async function chooseMenu(page: Page, name = /もみほぐし\d+分 ?[\d,
   await page.getByText('ご予約内容の確認').last().waitFor();
 }
 
-/** A reservation that the customer has made somewhere else; gives its id. */
-export async function bookElsewhere({ address, control }: OpenedApp, persons: number) {
-  const { access_token } = (await control('login', signIns.plain)) as { access_token: string };
+/** A reservation that the customer has made somewhere else, or a guest; gives its id. */
+export async function bookElsewhere(
+  { address, control }: OpenedApp,
+  persons: number,
+  guest?: { phone_no: string; birth_date: string },
+) {
+  const customer = guest ? {} : ((await control('login', signIns.plain)) as object);
+  const { access_token: token = '' } = customer as { access_token?: string };
+  const { reservations, ...body } = chosenTime(persons).dataApiConfirmBooking;
   const answer = await fetch(`${address}/api/v2/reservations/confirm_booking.json`, {
     method: 'POST',
-    headers: { 'content-type': 'application/json', 'X-Velmora-Token': access_token },
-    body: JSON.stringify(chosenTime(persons).dataApiConfirmBooking),
+    headers: { 'content-type': 'application/json', 'X-Velmora-Token': token },
+    body: JSON.stringify({
+      ...body,
+      reservations: reservations.map((one) => ({ ...one, ...guest })),
+    }),
   });
   return (await answer.json()).reservations[0].id as number;
+}
+
+/** Turns the wheel behind a box to a value. */
+export async function turnTo(page: Page, box: string, value: string) {
+  await page.getByRole('button', { name: box }).click();
+  await page.getByText(value, { exact: true }).last().click();
+  await page.getByRole('button', { name: `${box.split(' ')[0]} ${value}` }).waitFor();
+  await page.getByRole('button', { name: '完了' }).click();
 }

@@ -70,21 +70,26 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     if (!choice || !params.dataUpdate) return;
     const moved = movedReservation(params.dataUpdate, choice, point);
     const { update, resetsMenu } = moved;
+    const { treatment_minutes: minutes } = update;
+    const names = choice.nominations.map(({ therapist_name }) => therapist_name);
     const price = await withOverlay(() => readBookingPrice(changePriceQuestion(update))).catch(
       () => undefined,
     );
     const coupons = { singleCoupon: update.reservations[0]?.reward_items };
     ask(point, () => void lock(() => send(moved)), {
       buttons: [t('DayCalendar.change')],
+      messageNote: [
+        usesSuggestion(point) && t('DayCalendar.otherMinutes', { value: minutes }),
+        resetsMenu && t('DayCalendar.menuFallsAway', { value: minutes }),
+      ]
+        .filter(Boolean)
+        .join(''),
       messageCancel: t('DayCalendar.moved', {
-        minutes: update.treatment_minutes,
-        nomination: choice.nominations.map(({ therapist_name }) => therapist_name).join('、'),
+        minutes,
+        nomination: [...new Set(names)].join('、'),
         price:
           priceText(price, coupons, shop.setting_price_display) || t('DayCalendar.priceUnknown'),
       }),
-      messageNote: resetsMenu
-        ? t('DayCalendar.menuFallsAway', { value: update.treatment_minutes })
-        : undefined,
     });
   };
 
