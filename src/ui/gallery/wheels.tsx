@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { scale } from '@/resources/metrics';
 
 import type { SheetHandle } from '../Sheet';
+import { SheetHeader } from '../SheetHeader';
 import { Text } from '../Text';
 import { ModalPickerComponent } from '../wheel/ModalPickerComponent';
 import { MultiPickerComponent } from '../wheel/MultiPickerComponent';
@@ -32,6 +33,9 @@ export function WheelSection() {
           activeRightItem={({ item }) => setChosen((old) => ({ ...old, time: item.label }))}
         />
         <Text>{`${chosen.day} ${chosen.time} ${chosen.place}`}</Text>
+      </Sample>
+      <Sample name="SheetHeader">
+        <SheetHeader cancel={{ label: 'キャンセル' }} done={{ label: 'OK' }} />
       </Sample>
       <Sample name="ModalPickerComponent">
         <Opener label="都道府県を選ぶ" onPress={() => sheet.current?.open()} />

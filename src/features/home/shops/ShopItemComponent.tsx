@@ -20,7 +20,7 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { accentText, card, placeMark, quietText, radius } from '@/ui/look';
+import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -83,7 +83,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
         />
       )}
       <View style={styles.body}>
-        <Touchable accessibilityRole="link" onPress={press.onPress}>
+        <Touchable accessibilityRole="link" onPress={press.onPress} style={styles.link}>
           <Text numberOfLines={1} style={[styles.name, line]}>
             {shop.shop_name}
           </Text>
@@ -177,6 +177,7 @@ const sheet = createDynamicStyle({
   featuredGround: { backgroundColor: '#1D6F5C' },
   photo: { width: '100%', height: 124 },
   body: { gap: 8, padding: 12 },
+  link: fingerHigh(22),
   name: {
     fontSize: textSize(17),
     lineHeight: textSize(22),
@@ -225,7 +226,13 @@ const sheet = createDynamicStyle({
   },
   calendarIcon: { width: 16, height: 16, tintColor: Colors.white },
   calendarText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.white },
-  news: { height: 28, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  news: {
+    ...fingerHigh(28),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    gap: 6,
+  },
   newsLabel: {
     overflow: 'hidden',
     paddingHorizontal: 6,
