@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import { closeBrowser, openApp } from './browser';
 import { cameraSeeing } from './camera';
-import { bookElsewhere, press } from './hands';
+import { bookElsewhere, chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
@@ -30,6 +30,30 @@ test("a customer checks in with the shop's code, ten minutes before but not twen
   await checkIn.getByText('完了する').click();
   await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
   assert.equal(await page.locator('iframe').count(), 0);
+  assert.deepEqual(errors, []);
+  await close();
+});
+
+test('somebody without a reservation scans the code and gets a place today', async () => {
+  const { page, errors, close } = await openApp({
+    customer: 'plain',
+    ...(await cameraSeeing(CODE)),
+  });
+  await page.getByRole('tab', { name: 'ご予約なしのお客様' }).click();
+  await page.getByText('お近くの 店舗').waitFor();
+  await page.getByRole('button', { expanded: false }).last().click();
+  await press(page, '店舗のQRを読み込む');
+  await page.getByText('新宿西口店', { exact: true }).last().waitFor();
+  await page.getByText('10:05', { exact: true }).last().waitFor();
+
+  await page.getByRole('radio', { name: '30分後' }).click();
+  await page.getByText('--:--').waitFor();
+  await press(page, '最短予約可能時間を更新する');
+  await page.getByText('10:35', { exact: true }).last().waitFor();
+  await press(page, '予約確認画面へ進む');
+  await chooseMenu(page);
+  await press(page, '注意事項に同意して予約する');
+  await page.getByText('ご予約が確定しました').waitFor();
   assert.deepEqual(errors, []);
   await close();
 });

@@ -63,6 +63,7 @@ export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 // What else the first picture can do without, see `LazyParts`.
 export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
+export { QrcodeBooking } from '@/features/home/walkIn/QrcodeBooking';
 export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
 export { SearchConditions } from '@/features/home/header/SearchConditions';

@@ -13,7 +13,12 @@ import { ground } from '@/ui/look';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 import { HomeHeader } from './header/HomeHeader';
-import { CoachComponent, ExperienceTab, SearchByLocationComponent } from './lazyParts';
+import {
+  CoachComponent,
+  ExperienceTab,
+  QrcodeBooking,
+  SearchByLocationComponent,
+} from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
 import { HomeContext } from './top/HomeContext';
 import { useCoachMarks } from './top/useCoachMarks';
@@ -24,7 +29,11 @@ import { useTopTabs } from './top/useTopTabs';
 
 const Tabs = createBottomTabNavigator();
 
-const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = { ReserveTab, ExperienceTab };
+const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = {
+  ReserveTab,
+  ExperienceTab,
+  QrCodeBooking: QrcodeBooking,
+};
 
 /** For the tabs that are loaded when they are first opened. */
 const layout: typeof onlyInFront = ({ children }) =>

@@ -3,6 +3,7 @@ import { lazyPart } from '@/ui/lazyPart';
 declare module '@/ui/lazyPart' {
   interface LazyParts {
     ExperienceTab: typeof import('./scanner/ExperienceTab').ExperienceTab;
+    QrcodeBooking: typeof import('./walkIn/QrcodeBooking').QrcodeBooking;
     SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
     SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
@@ -21,3 +22,4 @@ export const SearchConditions = lazyPart('SearchConditions');
 
 /** The home's other tabs. */
 export const ExperienceTab = lazyPart('ExperienceTab');
+export const QrcodeBooking = lazyPart('QrcodeBooking');

@@ -1,16 +1,11 @@
 import { useEffect, useState } from 'react';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
-import { getState } from '@/data/store/access';
-import { sameId } from '@/data/util/compare';
-import { getAccessToken } from '@/data/util/customer';
-import { askFirst, showFullModal } from '@/data/util/popups';
+import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { openSettings } from '@/platform/links';
-import { askForNotifications } from '@/platform/localNotifications';
-import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
+import { askFully, openSigned, withNotifications } from '@/data/util/waiting';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { CancelWaitingRecord, SlotPoint } from '@/types/booking';
@@ -36,43 +31,6 @@ function useExisting({ shop: { id }, visit }: DayCalendar): CancelWaitingRecord 
   return existing?.id ? existing : undefined;
 }
 
-/** Runs the action when the customer agrees. */
-const ask = (title: string, message: string, onAgree: () => unknown) =>
-  askFirst(
-    { title, message, no: t('SpecialWarning.cancel'), yes: 'OK', mustAnswer: true },
-    onAgree,
-  );
-
-const openSigned = (route: string, shop_detail: object, loginAction: LoginAction) =>
-  getAccessToken(getState().auth)
-    ? NavigationHelper.navigate(route, shop_detail)
-    : NavigationHelper.navigate('LoginScreen', { shop_detail, loginAction });
-
-const isSwitchedOff = () => {
-  const { userInfo } = getState().auth;
-  return !!userInfo && sameId(String(userInfo.push_noti ?? ''), '0');
-};
-
-async function switchOnNotifications() {
-  if (!(await askForNotifications())) await openSettings();
-  else if (isSwitchedOff()) {
-    NavigationHelper.navigate('BottomTabs', {
-      screen: 'TopScreen',
-      params: { screen: 'SettingEmailNotificationOn' },
-    });
-  }
-}
-
-/** Without notifications nobody would hear of a cancellation. */
-async function withNotifications(goOn: () => void) {
-  if ((await askForNotifications()) && !isSwitchedOff()) return goOn();
-  ask(
-    t('SpecialWarning.title_popup_off_notify'),
-    t('SpecialWarning.message_popup_off_notify'),
-    switchOnNotifications,
-  );
-}
-
 /** Offers to tell the customer when a place opens in a full quarter of an hour. */
 export function useWaiting(calendar: DayCalendar) {
   const existing = useExisting(calendar);
@@ -96,7 +54,7 @@ export function useWaiting(calendar: DayCalendar) {
       if (!existing && goOn === setThis) return goOn();
       await sleep(POPUP_CLOSES);
       if (!existing) return goOn();
-      ask(
+      askFully(
         t('SpecialWarning.title_popup_remind_set_alert'),
         t('SpecialWarning.message_popup_remind_set_alert'),
         async () => {

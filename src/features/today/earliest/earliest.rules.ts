@@ -36,7 +36,7 @@ export const readShop = (dataShop: Partial<BookingTodayParams['dataShop']> = {})
   shopNo: dataShop.shop_no ?? '',
 });
 
-type TodayShop = ReturnType<typeof readShop>;
+export type TodayShop = ReturnType<typeof readShop>;
 
 export interface Conditions {
   treatmentMinutes: number;

@@ -12,10 +12,9 @@ import { getCustomerID } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { listOf, responseSuccess } from '@/data/util/response';
-import { useClock, useVisit } from '@/data/util/useClock';
+import { useVisit } from '@/data/util/useClock';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { useLoadingOverlay } from '@/data/util/useLoading';
-import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
@@ -27,18 +26,16 @@ import {
   calendarRoad,
   chosenTime,
   firstConditions,
-  isOver,
   processTherapistDefault,
   readShop,
-  resultOf,
   withLastTherapist,
   withListed,
   withPersons,
   withTherapist,
-  type Answer,
   type BookingTodayParams,
   type Conditions,
 } from './earliest.rules';
+import { useEarliestTime } from './useEarliestTime';
 
 const EVENTS = AnalyticsName.BookingTodayScreen;
 
@@ -62,31 +59,27 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   const isKnown = isTrue(shopId) && isTrue(shopNo);
 
   const [conditions, setConditions] = useState(() => firstConditions(tpDefault));
-  const [answer, setAnswer] = useState<Answer | undefined>(isKnown ? undefined : { change: 0 });
-  const [hasFailed, setFailed] = useState(false);
+  const {
+    first: firstReservation,
+    result,
+    findTime,
+    renew,
+  } = useEarliestTime(
+    conditions.change,
+    () =>
+      listOf(
+        getFirstReservationTimeOfShopMulti(
+          buildFirstReservationQueryString(shop, conditions, incraseTime(0)),
+        ),
+      ),
+    isKnown ? undefined : { change: 0 },
+  );
   const [offer, setOffer] = useState<Offer>(() => ({
     list: processTherapistDefault(tpDefault, [nobodyNamed]).updatedNominationList,
     state: isKnown ? 'loading' : 'ready',
   }));
   const load = useLoadingOverlay();
-  const begin = useNewest();
   const visit = useVisit();
-  useClock();
-
-  const findTime = () => {
-    const isNewest = begin();
-    const { date } = getCurrentTimeJP();
-    const query = buildFirstReservationQueryString(shop, conditions, incraseTime(0));
-    return listOf(getFirstReservationTimeOfShopMulti(query))
-      .catch(() => undefined)
-      .then((found) => {
-        if (!isNewest()) return;
-        // Only an entry can say that the shop takes no bookings.
-        const first = found?.[0];
-        setFailed(!first);
-        if (first) setAnswer({ change: conditions.change, date, first });
-      });
-  };
 
   const loadTherapists = async () => {
     const { date } = getCurrentTimeJP();
@@ -125,17 +118,12 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   });
   useEffect(() => open(), []);
 
-  // Other conditions wait until the customer asks for them.
-  const renew = useEffectEvent(() => {
-    if (isKnown && answer?.change === conditions.change) void findTime();
+  const renewKnown = useEffectEvent(() => {
+    if (isKnown) renew();
   });
-  const hasCome = !!answer && isOver(answer);
   useEffect(() => {
-    if (visit) renew();
+    if (visit) renewKnown();
   }, [visit]);
-  useEffect(() => {
-    if (hasCome) renew();
-  }, [hasCome]);
 
   const change = (event: string, next: (before: Conditions) => Conditions) => {
     report(event);
@@ -152,13 +140,12 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     );
   };
 
-  const firstReservation = answer?.first;
   return {
     shop,
     conditions,
     offer,
     firstReservation,
-    result: resultOf(answer, conditions.change, hasFailed),
+    result,
 
     chooseMinutes: (treatmentMinutes: number) =>
       change(EVENTS.reserve_today_minutes, (before) => ({

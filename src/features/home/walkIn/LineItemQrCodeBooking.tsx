@@ -1,0 +1,77 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { field, font, radius, TARGET } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+interface Props<Value> {
+  title: string;
+  data: readonly { title: string; value: Value }[];
+  chosen: Value;
+  isDisabled: (value: Value) => boolean;
+  onPressItem: (value: Value) => void;
+}
+
+/** One of the conditions, its choices beside each other. */
+export function LineItemQrCodeBooking<Value extends string | number>({
+  title,
+  data,
+  chosen,
+  isDisabled,
+  onPressItem,
+}: Props<Value>) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.line}>
+      <Text style={styles.title}>{title}</Text>
+      <ScrollView
+        horizontal
+        role="radiogroup"
+        accessibilityLabel={title}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.chips}
+      >
+        {data.map((item) => {
+          const isChosen = item.value === chosen;
+          const disabled = isDisabled(item.value);
+          return (
+            <Touchable
+              key={item.value}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: isChosen, disabled }}
+              disable={disabled}
+              onPress={() => onPressItem(item.value)}
+              style={[styles.chip, isChosen && styles.chosen, disabled && styles.disabled]}
+            >
+              <Text numberOfLines={1} style={[styles.label, isChosen && styles.chosenLabel]}>
+                {item.title}
+              </Text>
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  title: { width: 84, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
+  chips: { gap: 6, paddingRight: 16 },
+  chip: {
+    width: 64,
+    minHeight: TARGET,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: radius.field,
+    borderColor: field.borderColor,
+  },
+  chosen: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
+  disabled: { opacity: 0.4 },
+  label: { fontSize: font.small },
+  chosenLabel: { fontWeight: 'bold', color: Colors.white },
+});

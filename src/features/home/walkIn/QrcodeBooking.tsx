@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { ActivityIndicator, Animated, View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/Button';
+import { accentText, font, hairline, page, quietText, radius, sheetBar, TARGET } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { listInsets } from '../header/heights';
+import { useHeaderScroll } from '../reserve/useHeaderScroll';
+import { useHomeShared } from '../top/HomeContext';
+import { DropDownComponent } from './DropDownComponent';
+import { LineItemQrCodeBooking } from './LineItemQrCodeBooking';
+import { useNearShops, type NearShop, type WalkInParams } from './useNearShops';
+import { useWalkIn } from './useWalkIn';
+import {
+  courses,
+  delays,
+  isAbsent,
+  nominations,
+  persons,
+  usualConditions,
+  type WalkInConditions,
+} from './walkIn.rules';
+
+const EVENTS = AnalyticsName.ShopDetailAction.TopScreen;
+
+/** For whoever stands at a shop without a reservation: the earliest time today, and the way to it. */
+export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
+  const styles = useStyles(sheet);
+  const { onChangeTab } = useHomeShared();
+  const scroll = useHeaderScroll(route.params);
+  const near = useNearShops(route.params);
+  const [conditions, setConditions] = useState(usualConditions);
+  const hasTicker = useAppSelector(
+    (state) => state.coach.show && isTrue(selectHighload(state).flag_show_coach_mask),
+  );
+  const { top, spacer } = listInsets({ hasTicker });
+  const { shop } = near;
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <Animated.ScrollView {...scroll} scrollEventThrottle={16}>
+        <View style={{ height: spacer }} />
+        <View style={styles.row}>
+          <Text style={styles.label}>{t('qrCodeBooking.nearShop')}</Text>
+          <DropDownComponent
+            shops={near.shops}
+            chosen={shop}
+            onChoose={near.choose}
+            onScan={() => onChangeTab(3, 'ExperienceTab')}
+          />
+        </View>
+        {near.hasFailed && (
+          <View style={styles.failure}>
+            <Text style={styles.hint}>{t('qrCodeBooking.shopsFailed')}</Text>
+            <Touchable onPress={near.reload} style={styles.link}>
+              <Text style={styles.linkText}>{t('Kit.retry')}</Text>
+            </Touchable>
+          </View>
+        )}
+        {near.isLoading && <Waiting />}
+        {shop && (
+          <EarliestTime
+            key={`${shop.id} ${near.visit}`}
+            shop={shop}
+            conditions={conditions}
+            onChange={(change) =>
+              setConditions((before) => ({ ...before, ...change, change: before.change + 1 }))
+            }
+            onUpdate={() => scroll.ref.current?.scrollTo({ y: 0, animated: true })}
+          />
+        )}
+      </Animated.ScrollView>
+    </View>
+  );
+}
+
+const Waiting = () => (
+  <View aria-busy>
+    <ActivityIndicator color={Colors.persimmon} />
+  </View>
+);
+
+interface Props {
+  shop: NearShop;
+  conditions: WalkInConditions;
+  onChange: (change: Partial<WalkInConditions>) => void;
+  onUpdate: () => void;
+}
+
+/** Drawn anew for each shop, so that no time of another one is left. */
+function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
+  const styles = useStyles(sheet);
+  const walkIn = useWalkIn(shop, conditions);
+  const { result, isOnline, therapists } = walkIn;
+  const { time = t('EarliestToday.unknown'), state } = result;
+  const hasTime = !!walkIn.first?.time;
+  const isClosed = () => !isOnline;
+
+  return (
+    <>
+      <View style={styles.row}>
+        <Text style={styles.label}>{t('EarliestToday.earliest')}</Text>
+        <View accessibilityLiveRegion="polite" style={styles.result}>
+          <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
+            {time || t('qrCodeBooking.none')}
+          </Text>
+          <Text style={styles.hint}>
+            {state === 'changed'
+              ? t('qrCodeBooking.changed')
+              : t(`EarliestToday.${state}`, { value: result.minutes })}
+          </Text>
+        </View>
+      </View>
+      <MainButton
+        label={t(hasTime ? 'qrCodeBooking.toConfirm' : 'qrCodeBooking.toWaiting')}
+        disable={result.isBookingBlocked}
+        onPress={walkIn.goOn}
+        eventName={hasTime ? EVENTS.ToConfirmBookingQrTab : EVENTS.ToNotificationSettingQrTab}
+        style={styles.button}
+      />
+      <View style={styles.conditions}>
+        <LineItemQrCodeBooking
+          title={t('qrCodeBooking.courseMinutes')}
+          data={courses}
+          chosen={conditions.treatmentMinutes}
+          isDisabled={isClosed}
+          onPressItem={(treatmentMinutes) => onChange({ treatmentMinutes })}
+        />
+        <LineItemQrCodeBooking
+          title={t('qrCodeBooking.people')}
+          data={persons}
+          chosen={conditions.numberOfCustomers}
+          isDisabled={isClosed}
+          onPressItem={(numberOfCustomers) => onChange({ numberOfCustomers })}
+        />
+        <LineItemQrCodeBooking
+          title={t('qrCodeBooking.therapistSex')}
+          data={nominations}
+          chosen={conditions.nomination}
+          isDisabled={(type) => !isOnline || isAbsent(type, therapists)}
+          onPressItem={(nomination) => onChange({ nomination })}
+        />
+        <LineItemQrCodeBooking
+          title={t('qrCodeBooking.timeUp')}
+          data={delays}
+          chosen={conditions.delay}
+          isDisabled={isClosed}
+          onPressItem={(delay) => onChange({ delay })}
+        />
+        <MainButton
+          label={t('qrCodeBooking.refresh')}
+          disable={result.isUpdateDisabled}
+          onPress={() => {
+            onUpdate();
+            return walkIn.update();
+          }}
+          eventName={EVENTS.ReFreshTimeBookingQrTab}
+          style={styles.button}
+        />
+        <Touchable
+          accessibilityRole="link"
+          onPress={walkIn.openShop}
+          eventName={EVENTS.ToShopDetailQrTab}
+          style={styles.link}
+        >
+          <Text style={styles.linkText}>{t('qrCodeBooking.toShop')}</Text>
+        </Touchable>
+      </View>
+      {walkIn.isLoading && <Waiting />}
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: page },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 12,
+  },
+  label: {
+    width: 84,
+    paddingVertical: 10,
+    textAlign: 'center',
+    textAlignVertical: 'center',
+    fontSize: font.small,
+    lineHeight: 18,
+    fontWeight: 'bold',
+    borderRadius: radius.field,
+    backgroundColor: sheetBar,
+  },
+  result: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  time: { fontSize: 36, lineHeight: 44, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  hint: { fontSize: font.note, lineHeight: 18, textAlign: 'center', color: quietText },
+  failure: { alignItems: 'center', marginBottom: 8 },
+  button: { marginHorizontal: 16 },
+  conditions: {
+    gap: 12,
+    marginTop: 16,
+    paddingVertical: 16,
+    borderTopWidth: 1,
+    borderTopColor: hairline,
+  },
+  link: { minHeight: TARGET, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  linkText: {
+    fontSize: font.small,
+    fontWeight: 'bold',
+    textDecorationLine: 'underline',
+    color: accentText,
+  },
+});

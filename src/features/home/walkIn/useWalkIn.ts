@@ -1,0 +1,119 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { getFirstReservationTimeOfShop, getTherapistOfShop } from '@/data/api/booking';
+import { getReservationWaitingByShop } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { bookedShop, listedShop } from '@/data/util/bookedShop';
+import {
+  bookingParams,
+  continueBooking,
+  dataBooking,
+  searchConditionOf,
+} from '@/data/util/bookingRoad';
+import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
+import { getAccessToken, getCustomerID } from '@/data/util/customer';
+import { withOverlay } from '@/data/util/overlay';
+import { bodyOf, listOf, payloadOf } from '@/data/util/response';
+import { onPressShopDetail } from '@/data/util/shops';
+import { useVisit } from '@/data/util/useClock';
+import { useLoading } from '@/data/util/useLoading';
+import { useRead } from '@/data/util/useRead';
+import { useShopFacts } from '@/data/util/useShopFacts';
+import { openSigned, withNotifications } from '@/data/util/waiting';
+import { readShop } from '@/features/today/earliest/earliest.rules';
+import { useEarliestTime } from '@/features/today/earliest/useEarliestTime';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { FirstReservationTime } from '@/types/booking';
+
+import type { NearShop } from './useNearShops';
+import { walkInTime, type WalkInConditions } from './walkIn.rules';
+
+/** A cancel waiting needs to know the hours. */
+const facts = ['business_start_time', 'business_end_time'] as const;
+
+/** What is free today at the shop where the customer stands. */
+export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
+  const { shop } = useShopFacts(bookedShop(listedShop(near)), facts);
+  const { id } = shop;
+  const { date } = getCurrentTimeJP();
+  const visit = useVisit();
+  const { isLoading, load } = useLoading();
+
+  const { first, result, findTime } = useEarliestTime(conditions.change, () =>
+    listOf(
+      getFirstReservationTimeOfShop(
+        id,
+        getCurrentTimeJP().date,
+        shop.shop_discount_start_date ?? '',
+        shop.shop_discount_end_date ?? '',
+        incraseTime(conditions.delay),
+        conditions.treatmentMinutes,
+        conditions.numberOfCustomers,
+        conditions.nomination,
+      ),
+    ),
+  );
+  const update = () => load(findTime);
+  const renew = useEffectEvent(update);
+  useEffect(() => {
+    if (visit && id) void renew();
+  }, [id, visit]);
+
+  const { data: therapists } = useRead(id ? `${id} ${date}` : undefined, () =>
+    payloadOf(getTherapistOfShop(id, date)),
+  );
+
+  /** A customer waits once at each shop: a request that stands there is changed. */
+  const wait = async (found: FirstReservationTime) => {
+    const chosen = walkInTime(readShop(shop), conditions, found);
+    const old = getAccessToken(getState().auth)
+      ? (await withOverlay(() => bodyOf(getReservationWaitingByShop(id))))?.data
+      : undefined;
+    openSigned(
+      'NotificationSettingScreen',
+      {
+        fromToTabBookingShopNear: true,
+        shopInfoDetail: shop,
+        searchCondition: searchConditionOf(chosen),
+        dataConfirmBooking: dataBooking(chosen),
+        ...(old?.id && { modify: true, oldReservation: old }),
+      },
+      KEY_LOGIN_ACTION.SET_ALERT,
+    );
+  };
+
+  return {
+    first,
+    result,
+    therapists,
+    isLoading,
+    isOnline: isTrue(first?.is_online),
+    update,
+    goOn: () => {
+      if (!first) return undefined;
+      if (!first.time) return withNotifications(() => void wait(first));
+      return continueBooking(
+        bookingParams(walkInTime(readShop(shop), conditions, first), {
+          loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
+          applyToSCIin15minutes: true,
+        }),
+      );
+    },
+    openShop: () =>
+      onPressShopDetail({
+        shop_no: shop.shop_no,
+        customer_id: getCustomerID(getState().auth),
+        params: {
+          params: {
+            treatment_minutes: conditions.treatmentMinutes,
+            number_of_customers: conditions.numberOfCustomers,
+            therapistType: conditions.nomination,
+            timeUp: conditions.delay,
+            shop_id: id,
+            dataTherapistOfShop: therapists,
+          },
+        },
+      }),
+  };
+}

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { useClock } from '@/data/util/useClock';
+import { useNewest } from '@/data/util/useNewest';
+import type { FirstReservationTime } from '@/types/booking';
+
+import { isOver, resultOf, type Answer } from './earliest.rules';
+
+/**
+ * The earliest time today. `change` counts the changes of the conditions for which `ask` asks; a time
+ * that has come gives way to the next one by itself.
+ */
+export function useEarliestTime(
+  change: number,
+  ask: () => Promise<FirstReservationTime[] | undefined>,
+  known?: Answer,
+) {
+  const [answer, setAnswer] = useState(known);
+  const [hasFailed, setFailed] = useState(false);
+  const begin = useNewest();
+  useClock();
+
+  const findTime = (): Promise<void> => {
+    const isNewest = begin();
+    const { date } = getCurrentTimeJP();
+    return ask()
+      .catch(() => undefined)
+      .then((found) => {
+        if (!isNewest()) return;
+        // Only an entry can say that the shop takes no bookings.
+        const first = found?.[0];
+        setFailed(!first);
+        if (first) setAnswer({ change, date, first });
+      });
+  };
+
+  /** Other conditions wait until the customer asks for them. */
+  const renew = () => {
+    if (answer?.change === change) void findTime();
+  };
+  const next = useEffectEvent(renew);
+  const hasCome = !!answer && isOver(answer);
+  useEffect(() => {
+    if (hasCome) next();
+  }, [hasCome]);
+
+  return { first: answer?.first, result: resultOf(answer, change, hasFailed), findTime, renew };
+}
