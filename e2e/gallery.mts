@@ -134,7 +134,7 @@ if ('kit'.includes(wanted)) {
   for (const theme of themes) {
     const kit = await openPage(`${address}/?gallery=${theme}`);
     await kit.page.waitForLoadState('networkidle');
-    await kit.page.setViewportSize({ width: 375, height: 6000 });
+    await kit.page.setViewportSize({ width: 375, height: 7000 });
     await kit.page.screenshot({ path: path.join(folder, `kit-${theme}.png`) });
     drawn.push(`kit-${theme}`);
     await kit.close();

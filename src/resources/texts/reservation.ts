@@ -99,6 +99,7 @@ export const reservationTexts = {
     nominated: '指名あり',
     persons: '{{value}}名',
     messageToShop: 'お店へ連絡事項',
+    coursesFailed: 'コースを読み込めませんでした',
     noCourse: '{{value}}分のコースへは変更できません。別の施術時間をお選びください。',
     contactRoom: '本予約に関するご連絡先',
     massageMattress: 'プレミアムマットレス利用',

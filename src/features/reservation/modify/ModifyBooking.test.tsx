@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
-import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { getDataReservationDetail, setDataFloagHighLoad } from '@/data/store/actions/stack';
 import { setNow } from '@/platform/clock';
 import { scale } from '@/resources/metrics';
 import { openScreen } from '@/testing/App';
@@ -200,4 +200,34 @@ test('chosen coupons are sent at once', async () => {
   expect(await updates()).toMatchObject([
     { reservation_start_time: '15:00', reservations: [{ reward_items: [{ value: 500 }] }] },
   ]);
+});
+
+test('an option is added to the time that is booked, also when no time is chosen', async () => {
+  await open();
+  await pressOn(await slot('15:00'));
+  expect(changeButton()).toBeDisabled();
+  const option = await screen.findByRole('switch', { name: 'プレミアムマットレス' });
+  await fireEvent(option, 'valueChange', true);
+  await waitFor(() => expect(changeButton()).toBeEnabled());
+  await press('変更');
+  await waitFor(() => expect(front().place).toBe('CompleteBooking'));
+  const [{ reservations, ...body }] = await updates();
+  expect(body).toMatchObject({ reservation_start_time: '15:00', treatment_minutes: 60 });
+  expect(Object.values(reservations[0].product_ids).map(Number)).toEqual([23101060, 29900001]);
+  expect(reservations[0].if_use_premium_mattress).toBe(1);
+});
+
+test('where menus have screens of their own, another length waits for the courses', async () => {
+  dispatch(setDataFloagHighLoad({ flag_show_menu_shop: true }));
+  await backend.next('treatment_menu/tm_available_courses_minutes', { status: 500 });
+  await open();
+  expect(screen.queryByRole('switch')).toBeNull();
+  await pressOn(await screen.findByRole('button', { name: /検索条件/ }));
+  await press('75分');
+  await press('検索');
+  expect(await slot('15:00')).toBeSelected();
+  expect(changeButton()).toBeDisabled();
+  await press('もう一度読み込む');
+  await waitFor(() => expect(changeButton()).toBeEnabled());
+  dispatch(setDataFloagHighLoad({}));
 });

@@ -15,7 +15,7 @@ import { FieldMessage } from '@/ui/FieldMessage';
 import { HtmlText } from '@/ui/HtmlText';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadState } from '@/ui/LoadState';
+import { LoadState, Retry } from '@/ui/LoadState';
 import { card, field, font, ground, hairline, surface } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
 import { Icon, InputText, LoadingComponent, MainButton, Text } from '@/ui/UiKit';
@@ -40,7 +40,7 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
   const styles = useStyles(sheet);
   const params = route.params ?? noParams;
   const booking = useModifyBooking(params);
-  const { treatment, values, edit, hasMenus } = booking;
+  const { treatment, values, edit, hasMenus, courses } = booking;
   const { reservation, condition, status, reload } = treatment;
   const { isSending, isLoading, submit } = useSendChange(booking, params);
   const coupons = useChangeCoupons(booking);
@@ -78,6 +78,13 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
         </Text>
         <ConditionRow reservation={reservation} condition={condition} />
         <TimeRow treatment={treatment} />
+        {courses.status === 'error' && (
+          <Retry
+            text={t('modifyBooking.coursesFailed')}
+            onPress={courses.reload}
+            style={styles.failed}
+          />
+        )}
         {coupons.areOffered && (
           <CouponButton
             onPress={async () => {
@@ -179,6 +186,7 @@ const sheet = createDynamicStyle({
   },
   contactLabel: { flexShrink: 1, fontSize: font.heading, fontWeight: 'bold' },
   phone: { marginHorizontal: 16 },
+  failed: { marginTop: 12, marginHorizontal: 16 },
   remarks: { ...card, padding: 16 },
   remarksText: { fontSize: font.small },
   footer: {

@@ -61,6 +61,8 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   const canSend = () => {
     if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
     if (!hasMenus && options?.isChanged) return true;
+    // Without the courses the whole menu would give way to the new length.
+    if (hasMenus && !courses.data && Number(minutes) !== reservation.minutes) return false;
     return !!chosen && isChanged(reservation, condition, edits);
   };
 
