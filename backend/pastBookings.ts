@@ -10,6 +10,10 @@ const habits: [customerId: number, visits: number, shops: string[]][] = [
   [90004, 2, ['2701']],
 ];
 
+/** The visits, counted back from the last one, that were not alone, and that have a posted review. */
+const WITH_FRIEND = 1;
+const POSTED = 2;
+
 /** Treatments that the customers have had, and one reservation of the royal member. */
 export const pastBookings = (world: World): Booking[] =>
   habits.flatMap(([customerId, visits, shops]) => {
@@ -27,7 +31,7 @@ export const pastBookings = (world: World): Booking[] =>
       const days = ahead ? 2 : -(9 + index * 13 + between(0, 4, 'day', customerId, index));
       const date = addDays(world.startDate, days);
       const id = customerId * 100 + index;
-      return {
+      const booking: Booking = {
         id,
         group: id,
         customerId,
@@ -52,8 +56,22 @@ export const pastBookings = (world: World): Booking[] =>
           members_card_no: customer.record.members_card_no,
           gender: customer.record.gender === 1 ? 'MALE' : 'FEMALE',
         },
+        ...(index === POSTED && {
+          review: { id, created: `${date} 21:00:00`, rate: '1', status: '1', is_review_app: '1' },
+        }),
       };
-    });
+      if (index !== WITH_FRIEND) return [booking];
+      const friend = therapists.find((one) => one.id !== therapist.id)!;
+      const companion: Booking = {
+        ...booking,
+        id: id + 50,
+        therapistId: friend.id,
+        nomination: { type: 'NONE' },
+        price: personPrice(shop, productIds, { type: 'NONE' }, false),
+        person: {},
+      };
+      return [booking, companion];
+    }).flat();
   });
 
 /** Whom customers have asked for again and again is among their favourites. */

@@ -3,9 +3,11 @@ import type {
   ReservationDetail,
   ReservationEntry,
   ReservationProduct,
+  ReservationTherapist,
 } from './appTypes';
 import { MATTRESS, menuImage, nominationFee, personPrice, product } from './catalogue';
 import { menuPackages } from './menuPackages';
+import { portraitOf } from './nominations';
 import { isYes } from './query';
 import { shopCommon } from './shopCards';
 import { toTime } from './time';
@@ -122,38 +124,45 @@ export const detail = (
   };
 };
 
+/** Whom each person of a party has asked for; nothing when nobody has. */
+export const therapistsOf = (
+  world: World,
+  party: Booking[],
+  host: string,
+): ReservationTherapist[] => {
+  if (party.every(({ nomination }) => nomination.type === 'NONE')) return [];
+  return party.map((one) => {
+    const therapist = world.therapistById(one.therapistId)!;
+    const named = one.nomination.type === 'PERSONAL';
+    return {
+      id: one.id,
+      mst_therapist_id: named ? therapist.id : null!,
+      therapist_name: nominationName(world, one),
+      therapist_image: named ? portraitOf(host, therapist) : '',
+      gender: therapist.sex,
+      nomination_type: one.nomination.type,
+      nomination_fee: nominationFee(one.nomination),
+    };
+  });
+};
+
 /** A reservation of the history, with all its persons. */
 export const summary = (world: World, party: Booking[], host: string): FutureReservation => {
   const [first] = party;
   const shop = world.shopById(first.shopId)!;
-  const therapists = party
-    .filter((one) => one.nomination.type !== 'NONE')
-    .map((one) => {
-      const therapist = world.therapistById(one.therapistId)!;
-      const named = one.nomination.type === 'PERSONAL';
-      return {
-        id: one.id,
-        mst_therapist_id: named ? therapist.id : null!,
-        therapist_name: nominationName(world, one),
-        therapist_image: named ? `${host}/images/therapists/${therapist.id}.png` : '',
-        gender: therapist.sex,
-        nomination_type: one.nomination.type,
-        nomination_fee: nominationFee(one.nomination),
-      };
-    });
   return {
     reservation_id: first.id,
     reservation_code: `R${first.group}`,
     shop_name: shop.name,
     image: { shop_no: shop.no, image: shop.photos[0] },
     url_type: shop.urlType,
-    url_for_booking_online_sp: '',
+    url_for_booking_online_sp: shopCommon(shop, { host }).url_for_booking_online_sp,
     start_datetime: startOf(first),
     number_of_customers: party.length,
     reservation_products: productLines(shop, first),
     nomitation_type: first.nomination.type === 'NONE' ? '指名なし' : nominationName(world, first),
     nomination_type: first.nomination.type,
     therapist_name: first.nomination.type === 'PERSONAL' ? nominationName(world, first) : '',
-    therapists,
+    therapists: therapistsOf(world, party, host),
   };
 };

@@ -205,11 +205,13 @@ export class World {
     return instantOf(booking.date, booking.start + booking.minutes) <= this.now();
   }
 
-  /** Treatments that a customer has had, the newest first. */
+  /** Treatments that a customer has had, the newest first. Those of companions don't count. */
   visitsOf(customer: Customer | undefined): Booking[] {
+    const groups = new Set<number>();
     return this.bookings
       .filter((one) => customer && one.customerId === customer.id)
       .filter((one) => one.status === 'RESERVED' && this.isOver(one))
+      .filter(({ group }) => !groups.has(group) && groups.add(group))
       .sort((a, b) => `${b.date}${toTime(b.start)}`.localeCompare(`${a.date}${toTime(a.start)}`));
   }
 

@@ -2,10 +2,11 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { CheckOut, Order, OrderHistory } from '../appTypes';
 import { nominationFee } from '../catalogue';
+import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
 import { Refusal } from '../refusal';
-import { nominationName, productLines, startOf } from '../reservations';
-import { hostOf, remarksOf } from '../shopCards';
+import { partyOf, productLines, startOf, therapistsOf } from '../reservations';
+import { hostOf, shopCommon } from '../shopCards';
 import { likes } from '../treatments';
 import type { Booking, World } from '../world';
 
@@ -15,12 +16,12 @@ const nominationTypes = { PERSONAL: 1, MALE: 2, FEMALE: 3, NONE: 4 };
 
 /** Past treatments with their reviews, receipts and payment. */
 export const register = (app: FastifyInstance, world: World): void => {
-  const order = (visit: Booking, host: string): Order => {
+  const order = (party: Booking[], host: string): Order => {
+    const [visit] = party;
     const shop = world.shopById(visit.shopId)!;
-    const therapist = world.therapistById(visit.therapistId)!;
     const customer = world.customerById(visit.customerId);
-    const image = `${host}/images/therapists/${therapist.id}.png`;
-    const isNamed = visit.nomination.type === 'PERSONAL';
+    const price = party.reduce((sum, one) => sum + one.price, 0);
+    const { remarks, url_for_booking_online_sp } = shopCommon(shop, { host });
     return {
       id: visit.id,
       no: shop.no,
@@ -28,8 +29,8 @@ export const register = (app: FastifyInstance, world: World): void => {
       shop_name: shop.name,
       image: { shop_no: shop.no, image: shop.photos[0] },
       url_type: shop.urlType,
-      url_for_booking_online_sp: '',
-      remarks: remarksOf(shop),
+      url_for_booking_online_sp,
+      remarks,
       address: shop.address,
       latitude: shop.latitude,
       longitude: shop.longitude,
@@ -37,7 +38,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       shop_telephone_no: shop.phone,
       treatment_start_datetime: startOf(visit),
       treatment_minutes: visit.minutes,
-      number_of_customers: 1,
+      number_of_customers: party.length,
       nomitation_type: {
         PERSONAL: '個人指名',
         MALE: '男性指名',
@@ -46,46 +47,42 @@ export const register = (app: FastifyInstance, world: World): void => {
       }[visit.nomination.type],
       status: '2',
       is_receipt: 1,
-      app_status: '4',
+      app_status: visit.id % 2 ? '1' : '4',
       setting_price_display: shop.hidePrice ? 1 : 0,
-      total_sub_total: visit.price,
+      total_sub_total: price,
       registered_business_date: visit.date,
-      OrderDetails: productLines(shop, visit).map((line, index) => ({
-        id: visit.id * 10 + index,
-        product_name: line.product_name,
-        sales_price: line.sales_price,
-        sub_total: line.sales_price,
-        TherapistNomination: {
-          mst_therapist_id: therapist.id,
-          therapist_name: therapist.name,
-          therapist_image: image,
-          gender: therapist.sex,
-          is_favorite: likes(customer, therapist, shop),
-          show_web: 1,
-          contract_type: therapist.id % 7 === 0 ? '5' : '1',
-          nomination_type: nominationTypes[visit.nomination.type],
-          nomination_fee: nominationFee(visit.nomination),
-        },
-      })),
+      OrderDetails: party.flatMap((one) => {
+        const therapist = world.therapistById(one.therapistId)!;
+        return productLines(shop, one).map((line, index) => ({
+          id: one.id * 10 + index,
+          product_name: line.product_name,
+          sales_price: line.sales_price,
+          sub_total: line.sales_price,
+          TherapistNomination: {
+            mst_therapist_id: therapist.id,
+            therapist_name: therapist.name,
+            therapist_image: portraitOf(host, therapist),
+            gender: therapist.sex,
+            is_favorite: likes(customer, therapist, shop),
+            show_web: 1,
+            contract_type: therapist.id % 7 === 0 ? '5' : '1',
+            // Paid once, however many courses it was.
+            nomination_type: index === 0 ? nominationTypes[one.nomination.type] : 4,
+            nomination_fee: index === 0 ? nominationFee(one.nomination) : 0,
+          },
+        }));
+      }),
       OrderDetailRewardItem: visit.coupons.map((one) => ({
         receipt_name: String(one.name),
         name: String(one.name),
         unit: Number(one.unit),
         reward_item_value: Number(one.value),
       })),
-      Therapists: isNamed
-        ? [
-            {
-              id: 1,
-              mst_therapist_id: therapist.id,
-              therapist_name: nominationName(world, visit),
-              therapist_image: image,
-              gender: therapist.sex,
-              nomination_type: 'PERSONAL',
-              nomination_fee: nominationFee(visit.nomination),
-            },
-          ]
-        : [],
+      // Afterwards everybody knows who it was.
+      Therapists: therapistsOf(world, party, host).map((one, index) => ({
+        ...one,
+        therapist_name: world.therapistById(party[index].therapistId)?.name,
+      })),
       ...(visit.review && { Review: visit.review }),
     };
   };
@@ -100,7 +97,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     return {
       orders: visits
         .slice(offset, offset + query.number('limit', 10))
-        .map((visit) => order(visit, hostOf(request))),
+        .map((visit) => order(partyOf(world, visit), hostOf(request))),
       total_count: visits.length,
     };
   };

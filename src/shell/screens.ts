@@ -57,6 +57,8 @@ export { SearchOfModifyScreen } from '@/features/reservation/modify/SearchOfModi
 export { UserVerifyBookingScreen } from '@/features/reservation/find/UserVerifyBookingScreen';
 export { UpdateBookingFromCalendar as UpdateBookingCalendar } from '@/features/reservation/calendar/UpdateBookingFromCalendar';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
+export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScreen';
+export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 

@@ -113,8 +113,8 @@ export async function openNews(id: Id | undefined, { reload = false } = {}): Pro
   }
 }
 
-export function openCompletedBooking(id: Id): void {
-  NavigationHelper.open(['CompleteBooking'], { reservationsID: { id } });
+export function openCompletedBooking(id: Id, context?: ParamsOf<'CompleteBooking'>): void {
+  NavigationHelper.open(['CompleteBooking'], { reservationsID: { id }, ...context });
 }
 
 /** Asks for the membership of a shop; an alert tells what came of it. */

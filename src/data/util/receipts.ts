@@ -1,8 +1,15 @@
-import { getReceiptDelete } from '@/data/api/reservations';
+import { getReceiptDelete, getReceiptDownload } from '@/data/api/reservations';
 import { downloadAndOpen } from '@/platform/files';
 import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
 
+import { failureOf } from './failure';
 import { showError } from './popups';
+import { BrokenAnswer, payloadOf } from './response';
+
+/** The server needs a moment before it can write a receipt. */
+const WRITTEN_IN = 2000;
+const OF_TREATMENT = 2;
 
 async function download(url: string): Promise<void> {
   const name = url.slice(url.lastIndexOf('/') + 1);
@@ -19,4 +26,19 @@ async function download(url: string): Promise<void> {
 /** Stores and shows a receipt; a failure is told here. */
 export function downloadFile(url: string): void {
   void download(url);
+}
+
+/** Has the server write the receipt of a treatment, and shows it. */
+export async function openReceipt(orderId: Id): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, WRITTEN_IN));
+  try {
+    const receipt = await payloadOf(getReceiptDownload(orderId, OF_TREATMENT));
+    if (!receipt) return;
+    if (!receipt.url) throw new BrokenAnswer(receipt);
+    downloadFile(receipt.url);
+  } catch (failure) {
+    const { kind, reason } = failureOf(failure);
+    if (kind === 'cancelled') return;
+    showError(t('NoticeError'), reason || t('HistoryBooking.messageDowloadOrder'));
+  }
 }

@@ -70,13 +70,17 @@ function tellNotOnline(): void {
   showError(t('ShopDetail.title_popup_shop_offline'), t('ShopDetail.message_popup_shop_offline'));
 }
 
+/** Opens the page of a shop that is booked on the web. False for all others. */
+export function openedOnWeb(shop: Pick<ShopOpening, 'shop_no' | keyof ShopChannel>): boolean {
+  if (!isOffline(shop.url_type) || String(shop.shop_no) === ALWAYS_IN_APP) return false;
+  NavigationHelper.navigate('WebViewScreen', { uri: shop.url_for_booking_online_sp });
+  return true;
+}
+
 /** The one way from a tap on a shop to where the server lets it be booked. */
 export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
   const shopNo = shop.shop_no ?? '';
-  if (isOffline(shop.url_type) && String(shopNo) !== ALWAYS_IN_APP) {
-    NavigationHelper.navigate('WebViewScreen', { uri: shop.url_for_booking_online_sp });
-    return;
-  }
+  if (openedOnWeb(shop)) return;
 
   try {
     const customer = shop.customer_id || getCustomerID(getState().auth);

@@ -34,35 +34,51 @@ export function useFavouriteChanges(apply: Listener): void {
 
 const showFavouriteError = (message: string) => showError(t('Therapist.favouriteError'), message);
 
+const undone = (change: FavouriteChange): FavouriteChange => ({
+  ...change,
+  status: change.status === 1 ? 0 : 1,
+});
+
 /**
- * Adds a therapist at a shop to the customer's favourites, or takes them out. Every list shows it at
- * once, and the former state again when the server refuses.
+ * Changes the customer's favourites, none of which may be as wanted already. Every list shows it at
+ * once, and the former state again when the server refuses. True when the server has taken them.
  */
-export async function toggleFavourite(
-  { therapist_id, is_favorite }: { therapist_id?: Id | null; is_favorite?: Flag },
-  shopId: ShopId | undefined,
+export async function changeFavourites(
+  changes: FavouriteChange[],
   onError: (message: string) => void = showFavouriteError,
-): Promise<void> {
-  const before = isFavourite(is_favorite);
-  const changeTo = (isLiked: boolean): FavouriteChange => ({
-    status: isLiked ? 1 : 0,
-    therapist_id: therapist_id ?? 0,
-    mst_shop_id: shopId ?? 0,
-  });
-  const change = changeTo(!before);
+): Promise<boolean> {
   const customer = getCustomerID(getState().auth);
   const isHere = () => sameId(getCustomerID(getState().auth), customer);
 
-  announce(change);
+  changes.forEach(announce);
   try {
-    const isDone = responseSuccess(await addTherapistFavourite([change]));
-    if (!isHere()) return;
+    const isDone = responseSuccess(await addTherapistFavourite(changes));
+    if (!isHere()) return false;
     // Again: a list may have arrived meanwhile that was read before.
-    announce(changeTo(isDone ? !before : before));
+    changes.map((change) => (isDone ? change : undone(change))).forEach(announce);
     if (isDone) dispatch(reloadTPFavorite());
+    return isDone;
   } catch (failure) {
-    if (!isHere()) return;
-    announce(changeTo(before));
+    if (!isHere()) return false;
+    changes.map(undone).forEach(announce);
     tellFailure(failure, (_, text) => onError(text));
+    return false;
   }
 }
+
+/** Adds a therapist at a shop to the customer's favourites, or takes them out. */
+export const toggleFavourite = (
+  { therapist_id, is_favorite }: { therapist_id?: Id | null; is_favorite?: Flag },
+  shopId: ShopId | undefined,
+  onError?: (message: string) => void,
+): Promise<boolean> =>
+  changeFavourites(
+    [
+      {
+        status: isFavourite(is_favorite) ? 0 : 1,
+        therapist_id: therapist_id ?? 0,
+        mst_shop_id: shopId ?? 0,
+      },
+    ],
+    onError,
+  );

@@ -28,8 +28,8 @@ export interface Reservation {
   minutes: number;
 }
 
-/** Business date and "HH:mm" of a start such as "2027-01-06 25:30:00". */
-function readStart(start: string | undefined) {
+/** Business date and "HH:mm" of a start such as "2027-01-06 25:30:00"; empty without either. */
+export function readStart(start: string | undefined) {
   const [, date = '', time = ''] = /^(\d{4}-\d\d-\d\d) (\d\d:\d\d)/.exec(start ?? '') ?? [];
   return { date, time };
 }

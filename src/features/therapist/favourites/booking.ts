@@ -1,15 +1,14 @@
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { bookedShop } from '@/data/util/bookedShop';
-import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { formatNumberToMoney } from '@/data/util/format';
 import { showConfirm } from '@/data/util/popups';
+import { openedOnWeb } from '@/data/util/shops';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { UrlType } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
@@ -21,13 +20,6 @@ import type { FavoriteTherapistSlot } from '@/types/therapist';
 const { Favorite, ReservationAction } = AnalyticsName;
 
 export const feeText = ({ fee }: FavoriteTherapistSlot) => formatNumberToMoney(fee, ',', '0');
-
-/** Shops that are booked on the web open their own page there. */
-function openedOnWeb({ url_type, url_for_booking_online_sp: uri }: FavoriteTherapistSlot) {
-  if (!sameId(url_type, UrlType.OFFLINE)) return false;
-  NavigationHelper.navigate('WebViewScreen', { uri });
-  return true;
-}
 
 /** A nomination costs a fee, so the customer is asked first. */
 export function askForNomination(therapist: FavoriteTherapistSlot, onYes: () => void): void {

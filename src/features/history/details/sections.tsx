@@ -1,0 +1,174 @@
+import type { ReactNode } from 'react';
+import { Image, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { isFavourite } from '@/data/util/favouriteTherapists';
+import { withOverlay } from '@/data/util/overlay';
+import { changeFavourites } from '@/features/therapist/favourite';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Order, TherapistNomination } from '@/types/reservation';
+import { Icon, type IconName } from '@/ui/Icon';
+import { accentText, field, font, hairline, quietText, radius, TARGET } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { favouriteChange, therapistLines, visitText } from '../order.rules';
+import { chargesOf } from './details.rules';
+
+interface Props {
+  order: Order;
+}
+
+function Fact({ icon, children }: { icon: IconName; children: ReactNode }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size={18} color={styles.icon.color} />
+      <Text style={styles.text}>{children}</Text>
+    </View>
+  );
+}
+
+export function TreatmentHistoryInformationComponent({ order }: Props) {
+  const styles = useStyles(sheet);
+  const start = visitText(order.treatment_start_datetime);
+  const nomination = order.nomitation_type?.trim();
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.name}>
+        {order.shop_name}
+      </Text>
+      <View style={styles.fact}>
+        <Icon name="check" size={18} weight={3} color={Colors.pigmentGreen} />
+        <Text style={styles.text}>{t('HistoryBooking.thank_for_using')}</Text>
+      </View>
+      <View style={styles.facts}>
+        <Fact icon="person">{order.number_of_customers}</Fact>
+        {!!start && <Fact icon="calendar">{start}</Fact>}
+        <Fact icon="clock">{t('HistoryCard.minutes', { minutes: order.treatment_minutes })}</Fact>
+        {!!nomination && (
+          <View style={styles.fact}>
+            <Image
+              source={Images.IC_BOOKING_THERAPIST}
+              resizeMode="contain"
+              tintColor={styles.icon.color}
+              style={styles.small}
+            />
+            <Text style={styles.text}>{nomination}</Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+export function TreatmentHistoryTotalChargeComponent({ order }: Props) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.charges}>
+      {chargesOf(order).map(({ label, amount }, index) => (
+        <View key={index} style={[styles.charge, index === 0 && styles.total]}>
+          <Text style={[styles.chargeLabel, index === 0 && styles.bold]}>{label}</Text>
+          <Text style={[styles.amount, index === 0 && styles.totalAmount]}>{amount}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Therapists of this contract can't be made favourites here. */
+const WITHOUT_HEART = 5;
+
+export function TreatmentHistoryResponsiblePersonComponent({ order }: Props) {
+  const styles = useStyles(sheet);
+  const lines = therapistLines(order);
+  if (lines.length === 0) return null;
+  return (
+    <View style={styles.persons}>
+      <View style={styles.person}>
+        <Text style={styles.bold}>{t('HistoryBooking.responsible_person')}</Text>
+      </View>
+      <View style={styles.list}>
+        {lines.map(({ TherapistNomination: one = {} }) => (
+          <View key={String(one.mst_therapist_id)} style={styles.person}>
+            <Text numberOfLines={1} style={styles.personName}>
+              {one.therapist_name}
+            </Text>
+            {!!one.mst_therapist_id && !sameId(one.contract_type, WITHOUT_HEART) && (
+              <FavouritePill order={order} therapist={one} />
+            )}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function FavouritePill({ order, therapist }: Props & { therapist: TherapistNomination }) {
+  const styles = useStyles(sheet);
+  const isLiked = isFavourite(therapist.is_favorite);
+  return (
+    <Touchable
+      accessibilityLabel={`${t('Therapist.favourite')} ${therapist.therapist_name ?? ''}`}
+      accessibilityState={{ selected: isLiked }}
+      onPress={() => withOverlay(() => changeFavourites([favouriteChange(order, therapist)]))}
+      style={styles.pill}
+    >
+      <Image
+        source={isLiked ? Images.ICON_HEART : Images.ICON_HEART_OUTLINE}
+        resizeMode="contain"
+        tintColor={isLiked ? Colors.persimmon : styles.icon.color}
+        style={styles.small}
+      />
+      <Text style={[styles.pillText, isLiked && styles.liked]}>{t('Therapist.favourite')}</Text>
+    </Touchable>
+  );
+}
+
+const sheet = createDynamicStyle({
+  section: { gap: 10 },
+  name: { fontSize: font.display, fontWeight: 'bold' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, rowGap: 8 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { color: quietText },
+  text: { flexShrink: 1, fontSize: font.body },
+  charges: { gap: 10 },
+  charge: { flexDirection: 'row', gap: 8 },
+  total: {
+    alignItems: 'center',
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: hairline,
+  },
+  chargeLabel: { width: '68%', fontSize: font.body },
+  amount: { flex: 1, textAlign: 'right', fontSize: font.body },
+  totalAmount: { fontSize: font.title, fontWeight: 'bold' },
+  bold: { fontSize: font.body, fontWeight: 'bold' },
+  persons: {
+    flexDirection: 'row',
+    gap: 16,
+    paddingTop: 8,
+    borderTopWidth: 1,
+    borderColor: hairline,
+  },
+  list: { flex: 1 },
+  person: { minHeight: TARGET, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  personName: { flex: 1, fontSize: font.body },
+  pill: {
+    ...field,
+    minHeight: TARGET,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderRadius: radius.pill,
+  },
+  small: { width: 18, height: 18 },
+  pillText: { fontSize: font.small },
+  liked: { color: accentText },
+});

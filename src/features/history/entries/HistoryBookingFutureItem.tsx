@@ -1,0 +1,27 @@
+import { memo } from 'react';
+
+import { getTotalTreatmentMinute } from '@/data/util/courses';
+import { t } from '@/resources/translator';
+import type { FutureReservation } from '@/types/reservation';
+
+import { openReservation } from '../openReservation';
+import { visitText } from '../order.rules';
+import { Entry } from './Entry';
+
+export const HistoryBookingFutureItem = memo(function HistoryBookingFutureItem({
+  item,
+}: {
+  item: FutureReservation;
+}) {
+  return (
+    <Entry
+      shopName={item.shop_name}
+      state={t('HistoryBooking.confirmBooking')}
+      persons={item.number_of_customers}
+      start={visitText(item.start_datetime, { withYear: true })}
+      minutes={getTotalTreatmentMinute(item.reservation_products)}
+      nomination={item.nomitation_type}
+      onPress={() => openReservation(item)}
+    />
+  );
+});

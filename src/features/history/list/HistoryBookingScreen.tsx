@@ -1,0 +1,176 @@
+import { ActivityIndicator, View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
+import { LoginScreen } from '@/features/auth/login/LoginScreen';
+import { Colors } from '@/resources/colors';
+import { Images } from '@/resources/images';
+import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { LoadingComponent } from '@/ui/Loading';
+import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
+import { font, ground, page, quietText, radius, TARGET } from '@/ui/look';
+import { RefreshControl } from '@/ui/RefreshControl';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { CompletedBookingCard } from '../cards/CompletedBookingCard';
+import { UpcomingBookingCard } from '../cards/UpcomingBookingCard';
+import { HistoryBookingFutureItem } from '../entries/HistoryBookingFutureItem';
+import { HistoryBookingPastItem } from '../entries/HistoryBookingPastItem';
+import { historySections, type HistoryRow } from './list.rules';
+import { SectionHeader } from './SectionHeader';
+import { StickySectionList } from './StickySectionList';
+import { useHistory } from './useHistory';
+
+type History = ReturnType<typeof useHistory>;
+
+const OFFERS_MORE_FROM = 5;
+
+/** The tab of what was booked and what has been; guests sign in here first. */
+export function HistoryBookingScreen({ route }: ScreenProps) {
+  const styles = useStyles(sheet);
+  const history = useHistory();
+  const isNewer = useAppSelector((state) => isTrue(selectHighload(state).order_ui_version));
+  if (!history.isSignedIn) return <LoginScreen route={route} hiddenBackButton fromHistoryScreen />;
+
+  const { upcoming, past } = history;
+  const hasNothing = upcoming.list.length === 0 && past.list.length === 0;
+  const hasFailed = upcoming.status === 'error' && past.status === 'error';
+  return (
+    <View style={[styles.screen, isNewer && styles.newer]}>
+      {hasNothing && hasFailed ? (
+        <>
+          <SectionHeader section={{ name: 'title', count: 0 }} isNewer={isNewer} />
+          <LoadState status="error" onRetry={history.reload} />
+        </>
+      ) : !isNewer && hasNothing && upcoming.status !== 'error' && past.status !== 'error' ? (
+        <NoDataComponent />
+      ) : (
+        <HistoryList history={history} isNewer={isNewer} />
+      )}
+      {history.isLoading && <LoadingComponent />}
+    </View>
+  );
+}
+
+function HistoryList({ history, isNewer }: { history: History; isNewer: boolean }) {
+  const { upcoming, past } = history;
+  const renderRow = (row: HistoryRow) => {
+    if (row.kind === 'upcoming') {
+      return isNewer ? (
+        <UpcomingBookingCard item={row.item} />
+      ) : (
+        <HistoryBookingFutureItem item={row.item} />
+      );
+    }
+    if (row.kind === 'past') {
+      return isNewer ? (
+        <CompletedBookingCard item={row.item} />
+      ) : (
+        <HistoryBookingPastItem item={row.item} />
+      );
+    }
+    const { status, reload } = row.key === 'past' ? past : upcoming;
+    if (status === 'error') return <NoDataBookingItem onRetry={reload} />;
+    if (!isNewer || status !== 'empty') return <View style={{ height: 1 }} />;
+    return (
+      <NoDataBookingItem
+        text={t(
+          row.key === 'past'
+            ? 'HistoryBooking.no_past_reservations'
+            : 'HistoryBooking.no_future_reservations',
+        )}
+      />
+    );
+  };
+
+  return (
+    <StickySectionList
+      testID="history"
+      sections={historySections(upcoming.list, past.list, past.total)}
+      renderHeader={(section) => <SectionHeader section={section} isNewer={isNewer} />}
+      renderRow={renderRow}
+      ItemSeparatorComponent={Gap}
+      extraData={[isNewer, upcoming.status, past.status]}
+      // The overlay tells that it loads.
+      refreshControl={<RefreshControl refreshing={false} onRefresh={history.reload} />}
+      onEndReached={history.onEndReached}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={<Footer history={history} isNewer={isNewer} />}
+    />
+  );
+}
+
+const Gap = () => <View style={{ height: 12 }} />;
+
+function Footer({ history: { past, loadMore }, isNewer }: { history: History; isNewer: boolean }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.footer}>
+      {past.paging === 'following' && <ActivityIndicator size="large" color={Colors.persimmon} />}
+      {past.paging === 'offered' && past.list.length >= OFFERS_MORE_FROM && (
+        <Touchable onPress={loadMore} style={[styles.more, isNewer && styles.morePill]}>
+          <Text style={isNewer ? styles.morePillText : styles.moreText}>
+            {t(isNewer ? 'HistoryBooking.show_more' : 'HistoryBooking.show_more_old')}
+          </Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** In place of a section's cards: that there are none, or that they could not be read. */
+function NoDataBookingItem({ text, onRetry }: { text?: string; onRetry?: () => unknown }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.nothing}>
+      {onRetry ? <Retry onPress={onRetry} /> : <Text style={styles.nothingText}>{text}</Text>}
+    </View>
+  );
+}
+
+/** The older screen for a customer who has never booked. */
+function NoDataComponent() {
+  const styles = useStyles(sheet);
+  return (
+    <>
+      <SectionHeader section={{ name: 'title', count: 0 }} isNewer={false} />
+      <EmptyState
+        image={Images.HISTORYBOOKING_NODATA}
+        title={t('HistoryBooking.no_reservation_history')}
+        description={t('HistoryBooking.history_will_be_displayed')}
+        style={styles.empty}
+      />
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: page },
+  newer: { backgroundColor: ground },
+  footer: { minHeight: 100, alignItems: 'center', paddingTop: 20, paddingBottom: 32 },
+  more: {
+    minHeight: TARGET,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+  },
+  morePill: {
+    minWidth: '50%',
+    borderRadius: radius.pill,
+    backgroundColor: createDynamicValue('#EFEEEE', '#3A3F4D'),
+  },
+  moreText: { fontSize: textSize(20), color: Colors.crimson },
+  morePillText: { fontSize: textSize(14), fontWeight: 'bold' },
+  nothing: {
+    height: heightPercentageToDP(100 / 3),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  nothingText: { fontSize: font.body, color: quietText },
+  empty: { justifyContent: 'flex-start', paddingTop: scale(100) },
+});
