@@ -23,6 +23,9 @@ const pictures = {
   // cardflip
   IC_SHOW_CARD: require('../assets/images/cardflip/ic-show-card.png'),
   ic_show_card: require('../assets/images/cardflip/ic-show-card.png'),
+  IC_BACK: require('../assets/images/cardflip/ic-back.png'),
+  IC_STAR: require('../assets/images/cardflip/ic-star.png'),
+  IC_AVATAR: require('../assets/images/cardflip/ic-avatar.png'),
   IC_BOOKMARK_THERAPIST: require('../assets/images/cardflip/ic-bookmark-therapist.png'),
   // cashless
   GIFT_CARD: require('../assets/images/cashless/gift-card.jpg'),

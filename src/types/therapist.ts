@@ -150,6 +150,28 @@ export interface TherapistReview {
   enable_comment?: Flag;
 }
 
+/** What the card that can be turned over shows of a therapist. */
+export interface TherapistCardData extends ShownTherapist {
+  shop_name?: string;
+  fee?: Numeric;
+  nomination_fee?: Numeric;
+  /** The customer has asked for this therapist before. */
+  booked?: Flag;
+  card_comment?: string;
+  /** The average of the reviews, and how many there are. */
+  therapist_ranking?: Numeric;
+  reviews?: Numeric;
+  /** 1 to 3: ten to thirty thousand hours; 4: an award with its emblem. */
+  therapist_reward?: { type?: Numeric; image?: string }[];
+  /** 2 is a rank within a prefecture. */
+  feature_therapist?: {
+    therapist_feature_id?: Numeric;
+    feature_name?: string;
+    pref_name?: string;
+    ranking?: Numeric;
+  }[];
+}
+
 export interface FavouriteChange {
   /** 1 adds, 0 removes. */
   status: 0 | 1;

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+
+import { getReviewTherapist } from '@/data/api/therapists';
+import { payloadOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import type { Id } from '@/types/base';
+import type { TherapistReview } from '@/types/therapist';
+
+const PAGE = 5;
+
+/** The reviews of a therapist, page by page. */
+export function useReviews(therapistId: Id | null | undefined) {
+  const { send } = useSendingLock();
+  const { data, status, reload } = useRead(therapistId ? String(therapistId) : undefined, () =>
+    payloadOf(getReviewTherapist(therapistId!, PAGE, 0)),
+  );
+  const [more, setMore] = useState<{ reviews: TherapistReview[]; offset: number }>({
+    reviews: [],
+    offset: 0,
+  });
+  const [hasFailed, setFailed] = useState(false);
+
+  const loadMore = () =>
+    send(async () => {
+      const offset = more.offset + PAGE;
+      if (!therapistId || Number(data?.total_star?.total ?? 0) <= offset) return;
+      setFailed(false);
+      try {
+        const page = await payloadOf(getReviewTherapist(therapistId, PAGE, offset));
+        if (!page) return;
+        setMore({ reviews: [...more.reviews, ...(page.data_reviews_detail ?? [])], offset });
+      } catch {
+        setFailed(true);
+      }
+    });
+
+  return {
+    counts: data?.total_star,
+    reviews: [...(data?.data_reviews_detail ?? []), ...more.reviews],
+    status,
+    reload,
+    loadMore,
+    /** Of a further page. */
+    hasFailed,
+  };
+}
