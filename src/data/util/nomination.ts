@@ -1,5 +1,6 @@
 import { ChoosePerson } from '@/resources/constants/booking';
 import type { Id, Numeric } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import { sameId } from './compare';
@@ -33,6 +34,13 @@ export function haveTherapist(choices: Choices): string {
     ? ChoosePerson.THERAPIST_NOMINATION_NO
     : ChoosePerson.THERAPIST_NOMINATION_YES;
 }
+
+/** In a group with nominations each person chooses for themselves, on a screen of its own. */
+export const isChosenByEach = (
+  condition: Pick<SearchCondition, 'numberOfCustomers' | 'haveTherapist'>,
+): boolean =>
+  Number(condition.numberOfCustomers) > 1 &&
+  condition.haveTherapist === ChoosePerson.THERAPIST_NOMINATION_YES;
 
 const requestNames: Partial<Record<string, string>> = {
   NONE: ChoosePerson.THERAPIST_NAME_NONE,

@@ -127,6 +127,18 @@ test.each<[LoginContext, string]>([
   expect(routes().filter((name) => /BottomTabs|Login|Code/.test(name))).toEqual(['BottomTabs']);
 });
 
+test('a request that the customer has at the shop already is changed', async () => {
+  const body = { data: { id: 5 } };
+  await backend.next('reservations/get_reservation_waiting_by_shop', { body });
+  await afterLogin({ loginAction: 'CONFIRM_ALERT', shop_detail });
+  await waitFor(() => expect(front().place).toBe('NotificationConfirmationScreen'));
+  expect(front().params).toMatchObject({
+    modify: true,
+    oldReservation: { id: 5 },
+    flagAddReservationWaiting: false,
+  });
+});
+
 test.each<[LoginContext, string]>([
   [{}, start],
   [{ loginAction: 'USER_INFO' }, start],

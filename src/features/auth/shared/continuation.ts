@@ -1,9 +1,13 @@
 import { checkReservationDuplicate } from '@/data/api/booking';
+import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
 import { popUpQrLogin } from '@/data/store/actions/stack';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import {
   joinShop,
@@ -29,7 +33,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams, BookingRequest } from '@/types/bookingRoad';
 import type { UserInfo } from '@/types/state';
 
 import { carriedBooking, type LoginContext } from './loginContext';
@@ -78,6 +82,31 @@ const toAlert =
   ({ context }) => {
     toTabs();
     NavigationHelper.navigate(route, context.shop_detail);
+  };
+
+/** A customer waits once at each shop: the request that stands there is changed. */
+const toAlertOfCustomer =
+  (route: RouteName): Continuation =>
+  async ({ context: { shop_detail = {} } }) => {
+    toTabs();
+    const { dataConfirmBooking: request } = shop_detail as { dataConfirmBooking?: BookingRequest };
+    try {
+      const answer = await withOverlay(() => getReservationWaitingByShop(request?.shop_id ?? ''));
+      if (!answer) return;
+      if (!responseSuccess(answer)) throw answer;
+      const oldReservation = answer.data.data;
+      const change = {
+        modify: true,
+        oldReservation,
+        flagAddReservationWaiting: false,
+        // On the screen of several times those of the request stay.
+        timeSelected: undefined,
+        timeEndSetting: undefined,
+      };
+      NavigationHelper.navigate(route, { ...shop_detail, ...(oldReservation?.id && change) });
+    } catch (failure) {
+      tellFailure(failure);
+    }
   };
 
 const forGuests: Continuations = {
@@ -140,6 +169,8 @@ function leaveLogin(): void {
 
 const forCustomers: Continuations = {
   ...forNewMembers,
+  SET_ALERT: toAlertOfCustomer('NotificationSettingScreen'),
+  CONFIRM_ALERT: toAlertOfCustomer('NotificationConfirmationScreen'),
   SHOP_DETAIL_CONFIRM: unlessBooked(({ context: { dataDetail } }, params) => {
     // The shop may be booked on the web, or not be found out about.
     toTabs();

@@ -1,8 +1,11 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import type { Slot } from '@/data/util/slots';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable, type TouchableProps } from '@/ui/Touchable';
@@ -12,38 +15,57 @@ import { timeButton } from './timeButton.rules';
 interface Props extends Pick<TouchableProps, 'eventName' | 'eventParam'> {
   slot: Slot;
   onPress: (slot: Slot) => unknown;
+  /** For a time that is taken, where a cancellation can be waited for. */
+  onWait?: (slot: Slot) => unknown;
   /** Where a time is chosen before anything is done with it. */
   isChosen?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A start time that can be chosen; a grey one only tells that it is taken. */
-export function TimeButton({ slot, onPress, isChosen, style, ...event }: Props) {
+/** A start time that can be chosen; a grey one is taken. */
+export function TimeButton({ slot, onPress, onWait, isChosen, style, ...event }: Props) {
+  const styles = useStyles(sheet);
   const { isFree, background, note } = timeButton(slot);
   const box = [styles.box, { backgroundColor: background }, isChosen && styles.chosen];
   const time = <Text style={styles.time}>{slot.time}</Text>;
+  if (!isFree) {
+    return (
+      <View style={[styles.cell, style]}>
+        {onWait ? (
+          <Touchable
+            {...event}
+            once
+            accessibilityLabel={`${slot.time} ${t('DayCalendar.waiting')}`}
+            onPress={() => onWait(slot)}
+            style={styles.cell}
+          >
+            <View style={box}>{time}</View>
+            <Text style={[styles.note, styles.wait]}>{t('DayCalendar.waiting')}</Text>
+          </Touchable>
+        ) : (
+          <View style={box}>{time}</View>
+        )}
+      </View>
+    );
+  }
   return (
     <View style={[styles.cell, style]}>
-      {isFree ? (
-        <Touchable
-          {...event}
-          once
-          accessibilityLabel={[slot.time, note].filter(Boolean).join(' ')}
-          accessibilityState={{ selected: isChosen }}
-          onPress={() => onPress(slot)}
-          style={box}
-        >
-          {time}
-        </Touchable>
-      ) : (
-        <View style={box}>{time}</View>
-      )}
+      <Touchable
+        {...event}
+        once
+        accessibilityLabel={[slot.time, note].filter(Boolean).join(' ')}
+        accessibilityState={{ selected: isChosen }}
+        onPress={() => onPress(slot)}
+        style={box}
+      >
+        {time}
+      </Touchable>
       {!!note && <Text style={styles.note}>{note}</Text>}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = createDynamicStyle({
   cell: { alignItems: 'center' },
   box: {
     minWidth: 72,
@@ -56,4 +78,8 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: '#92370f' },
   time: { fontSize: textSize(17), fontWeight: 'bold', color: Colors.white },
   note: { marginTop: 2, fontSize: textSize(12) },
+  wait: {
+    textDecorationLine: 'underline',
+    color: createDynamicValue(Colors.arrowlocation, '#7FA8F0'),
+  },
 });

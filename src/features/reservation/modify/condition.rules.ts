@@ -8,7 +8,13 @@ import {
   padded,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { haveTherapist, inOne, nobodyNamed, nominationName } from '@/data/util/nomination';
+import {
+  haveTherapist,
+  inOne,
+  isChosenByEach,
+  nobodyNamed,
+  nominationName,
+} from '@/data/util/nomination';
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
@@ -48,10 +54,6 @@ export function conditionOf(reservation: Reservation): SearchCondition {
 }
 
 const isGroup = ({ numberOfCustomers }: SearchCondition) => Number(numberOfCustomers) > 1;
-
-/** In a group with nominations each person chooses for themselves, on a screen of its own. */
-export const isChosenByEach = (condition: SearchCondition): boolean =>
-  isGroup(condition) && condition.haveTherapist === ChoosePerson.THERAPIST_NOMINATION_YES;
 
 /** The same conditions at a start time of the row, for as long as a treatment can take there. */
 export const atSlot = (condition: SearchCondition, slot: Slot): SearchCondition => ({

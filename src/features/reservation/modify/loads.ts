@@ -6,7 +6,7 @@ import {
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
-import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { listOf, recordOf } from '@/data/util/response';
 import { mapTimesAvailable, type Slot } from '@/data/util/slots';
 import type { Id, Numeric } from '@/types/base';
@@ -14,7 +14,6 @@ import type { SearchCondition } from '@/types/booking';
 import type { ReservationEntry } from '@/types/reservation';
 
 import { menuRequest, type Reservation } from '../detail/reservation.rules';
-import { isChosenByEach } from './condition.rules';
 
 const MINUTES_INTERVAL = 5;
 

@@ -4,6 +4,7 @@ import { showOptionDuplicateTimeModalInModifyScreen } from '@/data/util/bookingP
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
+import { isChosenByEach } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
 import type { UpdateBody } from '@/data/util/reservationUpdate';
 import { bodyOf } from '@/data/util/response';
@@ -16,7 +17,6 @@ import { t } from '@/resources/translator';
 import type { RewardItem } from '@/types/coupon';
 
 import { openGroupNomination, readTherapists } from '../groupNomination';
-import { isChosenByEach } from './condition.rules';
 import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 
 /** From the press on "変更" to the changed reservation. */

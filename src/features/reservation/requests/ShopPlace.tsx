@@ -1,11 +1,11 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { openOutside, webViewMap } from '@/data/util/webPages';
-import { MapArea, MapMarker } from '@/platform/map';
+import { PlaceMap } from '@/features/search/map/PlaceMap';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { VELMORA } from '@/resources/constants/app';
@@ -24,37 +24,6 @@ function onPressMapView({ shop_name = '' }: ReservationShop): void {
   logEvent(events.googleMap, { customer_id: getCustomerID(getState().auth) });
 }
 
-function ShopMap({ shop }: { shop: ReservationShop }) {
-  const styles = useStyles(sheet);
-  const theme = useTheme() === 'dark' ? 'dark' : 'light';
-  const point = { latitude: Number(shop.latitude) || 0, longitude: Number(shop.longitude) || 0 };
-  return (
-    <>
-      <MapArea
-        region={{ ...point, latitudeDelta: 0.015, longitudeDelta: 0.0121 }}
-        theme={theme}
-        style={StyleSheet.absoluteFill}
-      >
-        <MapMarker point={point} name={shop.shop_name ?? ''}>
-          <Image
-            source={Images.MAP_PIN}
-            resizeMode="contain"
-            tintColor={Colors.imperialRed}
-            style={styles.pin}
-          />
-        </MapMarker>
-      </MapArea>
-      {/* Takes all touches: the page scrolls, the map doesn't. */}
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={t('completeBooking.open_map_store')}
-        onPress={() => onPressMapView(shop)}
-        style={StyleSheet.absoluteFill}
-      />
-    </>
-  );
-}
-
 /** Where the shop is, and its number to call. */
 export function ShopPlace({ shop }: { shop: ReservationShop | undefined }) {
   const styles = useStyles(sheet);
@@ -68,7 +37,7 @@ export function ShopPlace({ shop }: { shop: ReservationShop | undefined }) {
       </View>
       <View style={styles.map}>
         {/* A map starts where it is drawn first. */}
-        {!!shop && <ShopMap shop={shop} />}
+        {!!shop && <PlaceMap shop={shop} onPress={() => onPressMapView(shop)} />}
       </View>
       <Text style={styles.label}>{t('completeBooking.phone')}</Text>
       {!!tel && (
@@ -98,7 +67,6 @@ const sheet = createDynamicStyle({
     borderRadius: radius.field,
     backgroundColor: Colors.whiteSmoke,
   },
-  pin: { width: 35, height: 35 },
   phone: { minHeight: 44, alignSelf: 'flex-start' },
   tel: { fontSize: textSize(17), fontWeight: 'bold', color: accentText },
 });

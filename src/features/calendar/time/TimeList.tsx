@@ -1,0 +1,77 @@
+import { memo, useCallback, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import type { Slot } from '@/data/util/slots';
+import { Dimens } from '@/resources/metrics';
+
+import { TimeButton } from './TimeButton';
+
+const CELL = 82;
+const SIDE = 16;
+
+interface CellProps {
+  slots: readonly Slot[];
+  chosen?: Slot;
+  onPress: (slot: Slot) => unknown;
+  onWait?: (slot: Slot) => unknown;
+  eventOf?: (slot: Slot) => string;
+}
+
+interface Props extends CellProps {
+  /** The time that is brought into the middle. */
+  place: number;
+  /** How long the row may take to be laid out. */
+  settled?: number;
+}
+
+/** The start times of a day, side by side. */
+export function TimeList({ place, settled = 500, onPress, onWait, ...cells }: Props) {
+  const { slots } = cells;
+  const row = useRef<ScrollView>(null);
+
+  const latest = useRef({ onPress, onWait });
+  useEffect(() => {
+    latest.current = { onPress, onWait };
+  });
+  const press = useCallback((slot: Slot) => latest.current.onPress(slot), []);
+  const wait = useCallback((slot: Slot) => latest.current.onWait?.(slot), []);
+
+  useEffect(() => {
+    const centre = SIDE + (place + 0.5) * CELL - Dimens.screenWidth / 2;
+    const timer = setTimeout(
+      () => row.current?.scrollTo({ x: Math.max(0, centre), animated: false }),
+      settled,
+    );
+    return () => clearTimeout(timer);
+  }, [place, slots, settled]);
+
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      <Cells {...cells} onPress={press} onWait={onWait && wait} />
+    </ScrollView>
+  );
+}
+
+/** Many: drawn anew only when they change. */
+const Cells = memo(function Cells({ slots, chosen, eventOf, ...presses }: CellProps) {
+  return slots.map((slot, index) => (
+    <TimeButton
+      key={index}
+      slot={slot}
+      isChosen={slot === chosen}
+      eventName={eventOf?.(slot)}
+      {...presses}
+      style={styles.cell}
+    />
+  ));
+});
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: SIDE },
+  cell: { width: CELL },
+});

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { Animated } from 'react-native';
+
+import type { PinnedProps } from './pinnedProps';
+
+/** Scrolls with the page until it reaches `top`, and stays there. A direct child of the scroll view. */
+export function Pinned({ top, scroll, onLayout, style, children }: PinnedProps) {
+  const [y, setY] = useState<number>();
+  const start = Math.max(0, (y ?? 0) - top);
+  const translateY = scroll.interpolate({
+    inputRange: [-1, 0, start, start + 1],
+    outputRange: [0, 0, 0, 1],
+  });
+  return (
+    <Animated.View
+      onLayout={(event) => {
+        setY(event.nativeEvent.layout.y);
+        onLayout?.(event);
+      }}
+      style={[{ zIndex: 1 }, style, y !== undefined && { transform: [{ translateY }] }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
