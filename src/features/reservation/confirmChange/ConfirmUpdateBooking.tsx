@@ -11,6 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton, SecondaryButton } from '@/ui/Button';
+import { Retry } from '@/ui/LoadState';
 import { accentText, font, ground, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
 import { Text } from '@/ui/Text';
@@ -52,14 +53,21 @@ export function ConfirmUpdateBooking({ route }: ScreenProps<ConfirmChangeParams>
       value: `${change.treatment_minutes ?? ''}${t('ChoosePerson.minutes')}`,
     },
     { label: t('ConfirmChange.menu'), value: menuText(change) },
-    ...(hasCoupons || items.length > 0
-      ? [{ label: t('ConfirmChange.coupons'), value: couponText(items) }]
+    ...(hasCoupons || items.length > 0 || coupons.status === 'loading'
+      ? [
+          {
+            label: t('ConfirmChange.coupons'),
+            value: couponText(items),
+            isAwaited: coupons.status === 'loading',
+          },
+        ]
       : []),
     {
       label: t('ConfirmBooking.price'),
       value: shownPrice || '-',
       isMain: true,
-      onRetry: !shownPrice && price.status === 'error' ? price.reload : undefined,
+      isAwaited: price.status === 'loading' && !shownPrice,
+      onRetry: price.status === 'error' && !shownPrice ? price.reload : undefined,
     },
   ];
 
@@ -72,7 +80,14 @@ export function ConfirmUpdateBooking({ route }: ScreenProps<ConfirmChangeParams>
       />
       <ScrollView contentContainerStyle={styles.content}>
         <SummaryTable rows={rows} />
-        {hasCoupons && confirm.canChooseCoupons && (
+        {coupons.status === 'error' && (
+          <Retry
+            text={t('ChangeReservation.couponsFailed')}
+            onPress={coupons.reload}
+            style={styles.coupons}
+          />
+        )}
+        {hasCoupons && list.canChoose && (
           <View style={styles.coupons}>
             <SecondaryButton
               label={t('ConfirmChange.changeCoupons')}

@@ -62,8 +62,12 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   const question = changePriceQuestion(change);
   const price = useRead(priceBooking ? undefined : question, () => readBookingPrice(question));
-  const coupons = useRead(question, () => readCoupons(change));
-  const button = useRead(String(shopId), () => payloadOf(getFlagDisplayCouponByShop(shopId)));
+  const coupons = useRead(question, async () => {
+    const answers = [readCoupons(change), payloadOf(getFlagDisplayCouponByShop(shopId))] as const;
+    const [list, button] = await Promise.all(answers);
+    // Some shops take no coupons through the app.
+    return list && { ...list, canChoose: isTrue(button?.display_button_add_coupon) };
+  });
 
   const { send, isSending } = useSendingLock();
   /** After a failure only the rest is cancelled. */
@@ -97,10 +101,8 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
     price: priceBooking ? { ...price, data: priceBooking } : price,
     items,
     coupons,
-    /** Some shops take no coupons through the app. */
-    canChooseCoupons: isTrue(button.data?.display_button_add_coupon),
     choose: setChosen,
-    isLoading: [price, coupons, button].some(({ status }) => status === 'loading'),
+    isLoading: [price, coupons].some(({ status }) => status === 'loading'),
     isSending,
     leave: () => openReservation(first?.reservation_id),
     save: () => send(() => withOverlay(save).catch(tellFailure)),
