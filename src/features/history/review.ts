@@ -17,6 +17,7 @@ declare module '@/navigation/routeParams' {
   interface RouteParams {
     ReviewPageScreen: ReviewPageParams;
     PastTreatmentDetailsScreen: { item: Order };
+    ReviewScreen: { item: { Order: Order } };
   }
 }
 
@@ -28,3 +29,7 @@ export function openReview(item: Order): void {
   if (isPosted(item)) openDetails(item);
   else NavigationHelper.navigate('ReviewPageScreen', { item, isLike: ratingOf(item) });
 }
+
+/** The older review has a page of its own in the home's tab. */
+export const openOlderReview = (item: { Order: Order }) =>
+  NavigationHelper.open(['BottomTabs', 'TopScreen', 'ReviewScreen'], { item });

@@ -44,9 +44,10 @@ function Details({ order }: { order: Order }) {
   const hasVerdict = rateOf(order) !== '0';
 
   const finishReview = (review: OrderReview) => {
+    const posted = (before: Order) => ({ ...before, Review: { ...before.Review, status: '1' } });
     setPostedRate(rateOf({ Review: review }));
-    changeOrder(order.id, (before) => ({ ...before, Review: { ...before.Review, status: '1' } }));
-    openDetails(order);
+    changeOrder(order.id, posted);
+    openDetails(posted(order));
   };
   const review = () =>
     NavigationHelper.navigate('ReviewPageScreen', {

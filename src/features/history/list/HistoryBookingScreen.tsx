@@ -38,7 +38,7 @@ export function HistoryBookingScreen({ route }: ScreenProps) {
   if (!history.isSignedIn) return <LoginScreen route={route} hiddenBackButton fromHistoryScreen />;
 
   const { upcoming, past } = history;
-  const hasNothing = upcoming.list.length === 0 && past.list.length === 0;
+  const hasNothing = upcoming.items.length === 0 && past.items.length === 0;
   const hasFailed = upcoming.status === 'error' && past.status === 'error';
   return (
     <View style={[styles.screen, isNewer && styles.newer]}>
@@ -91,29 +91,29 @@ function HistoryList({ history, isNewer }: { history: History; isNewer: boolean 
   return (
     <StickySectionList
       testID="history"
-      sections={historySections(upcoming.list, past.list, past.total)}
+      sections={historySections(upcoming.items, past.items, past.total)}
       renderHeader={(section) => <SectionHeader section={section} isNewer={isNewer} />}
       renderRow={renderRow}
       ItemSeparatorComponent={Gap}
       extraData={[isNewer, upcoming.status, past.status]}
       // The overlay tells that it loads.
       refreshControl={<RefreshControl refreshing={false} onRefresh={history.reload} />}
-      onEndReached={history.onEndReached}
+      onEndReached={past.paging === 'following' ? past.loadMore : undefined}
       onEndReachedThreshold={0.5}
-      ListFooterComponent={<Footer history={history} isNewer={isNewer} />}
+      ListFooterComponent={<Footer past={past} isNewer={isNewer} />}
     />
   );
 }
 
 const Gap = () => <View style={{ height: 12 }} />;
 
-function Footer({ history: { past, loadMore }, isNewer }: { history: History; isNewer: boolean }) {
+function Footer({ past, isNewer }: { past: History['past']; isNewer: boolean }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.footer}>
       {past.paging === 'following' && <ActivityIndicator size="large" color={Colors.persimmon} />}
-      {past.paging === 'offered' && past.list.length >= OFFERS_MORE_FROM && (
-        <Touchable onPress={loadMore} style={[styles.more, isNewer && styles.morePill]}>
+      {past.paging === 'offered' && past.items.length >= OFFERS_MORE_FROM && (
+        <Touchable onPress={past.loadMore} style={[styles.more, isNewer && styles.morePill]}>
           <Text style={isNewer ? styles.morePillText : styles.moreText}>
             {t(isNewer ? 'HistoryBooking.show_more' : 'HistoryBooking.show_more_old')}
           </Text>

@@ -1,0 +1,90 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { register } from '@/data/ports';
+import { store } from '@/data/store/store';
+
+import { PAGE, usePages, type Page } from './usePages';
+
+interface Asked {
+  offset: number;
+  give: (count: number) => Promise<void>;
+  fail: () => Promise<void>;
+}
+
+const showText = jest.fn();
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+);
+
+/** The list on a server that answers when told to; its entries are their places. */
+async function open() {
+  const asked: Asked[] = [];
+  const read = (offset: number) =>
+    new Promise<Page<number>>((resolve, reject) => {
+      const items = (count: number) => Array.from({ length: count }, (_, index) => offset + index);
+      asked.push({
+        offset,
+        give: (count) => act(async () => resolve({ items: items(count), total: 12 })),
+        fail: () => act(async () => reject(new Error('Network Error'))),
+      });
+    });
+  const { result } = await renderHook(() => usePages('1001', read), { wrapper });
+  return {
+    asked,
+    offsets: () => asked.map(({ offset }) => offset),
+    count: () => result.current.items.length,
+    paging: () => result.current.paging,
+    more: () => act(async () => result.current.loadMore()),
+    reload: () => act(async () => void result.current.reload()),
+  };
+}
+
+beforeEach(() => {
+  showText.mockClear();
+  register({ popup: { showText } as never });
+});
+
+test('twelve entries come in order, and the empty page ends the list', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  expect(list.paging()).toBe('offered');
+  await list.more();
+  await list.more();
+  expect(list.offsets()).toEqual([0, 5]);
+  await list.asked[1].give(PAGE);
+  await list.more();
+  // Two entries may leave the end of the list in sight: the next page follows at once.
+  await list.asked[2].give(2);
+  expect(list.offsets()).toEqual([0, 5, 10, 15]);
+  await list.asked[3].give(0);
+  expect([list.count(), list.paging()]).toEqual([12, 'finished']);
+  await list.more();
+  expect(list.asked).toHaveLength(4);
+});
+
+test('a page that fails is told and can be asked for again', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  await list.more();
+  await list.asked[1].fail();
+  expect(showText).toHaveBeenCalledTimes(1);
+  expect([list.count(), list.paging()]).toEqual([5, 'offered']);
+  await list.more();
+  expect(list.offsets()).toEqual([0, 5, 5]);
+});
+
+test('a page from before a reload is dropped, and paging begins anew', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  await list.more();
+  await list.reload();
+  await list.asked[2].give(PAGE);
+  await list.more();
+  expect(list.offsets()).toEqual([0, 5, 0, 5]);
+  await list.asked[1].give(PAGE);
+  expect(list.count()).toBe(5);
+  await list.asked[3].give(PAGE);
+  expect(list.count()).toBe(10);
+});
