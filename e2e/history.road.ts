@@ -16,8 +16,8 @@ test('a member finds a past visit, sees what it cost and books the same again', 
   await press(page, '完了');
 
   await page.getByRole('button', { name: '新宿西口店 同じ条件で再予約' }).first().click();
-  await page.getByRole('button', { name: /15:00/ }).last().click();
-  await page.getByRole('button', { name: /^15:\d\d/ }).last().click();
+  await page.getByRole('button', { name: '1月8日 15:00' }).click();
+  await page.getByRole('button', { name: '15:15' }).click();
   await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();
