@@ -65,6 +65,9 @@ export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 // What else the first picture can do without, see `LazyParts`.
 export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
+export { HighLoadPanel } from '@/features/home/highLoad/HighLoadPanel';
+export { ModalStoreRegistration } from '@/features/home/membership/ModalStoreRegistration';
+export { ShopRecommendComponent } from '@/features/home/suggest/ShopRecommendComponent';
 export { QrcodeBooking } from '@/features/home/walkIn/QrcodeBooking';
 export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';

@@ -1,4 +1,5 @@
 import type { Flag, Id, Numeric, ShopId, ShopNo } from './base';
+import type { NominationType } from './therapist';
 
 export interface ShopImage {
   shop_no?: ShopNo;
@@ -94,6 +95,25 @@ export interface ShopSearchResult {
   shops?: ShopListItem[];
   /** Matches over all pages. */
   total_number_shops?: Numeric;
+}
+
+/** A shop with conditions and times that go by the customer's earlier bookings. */
+export interface ShopSuggestion extends ShopChannel {
+  /** Of the suggestion. */
+  id?: Id;
+  shop_id?: ShopId;
+  shop_no?: ShopNo;
+  shop_name?: string;
+  suggest_minutes?: Numeric;
+  reservation_customer_number?: Numeric;
+  nomination_type?: NominationType;
+  therapist_id?: Id | null;
+  therapist_name?: string;
+  nomination_fee?: Numeric;
+  product_ids?: Id;
+  app_top_dispflg?: Flag;
+  app_shop_detail_dispflg?: Flag;
+  srt?: { suggest_start_datetime?: string; times?: string[] }[];
 }
 
 /** The lists of the home screen, in one answer. */

@@ -8,10 +8,10 @@ import type {
   AreaGroup,
   FavoriteShopItem,
   HomeShops,
-  ShopListItem,
+  ShopSuggestion,
   ShopSearchResult,
 } from './shop';
-import type { FavoriteTherapistSlot, TherapistItem } from './therapist';
+import type { FavoriteTherapistSlot, SuggestedTherapist, TherapistItem } from './therapist';
 
 /** Load state of a list or section: done, first load, refresh with the old data still shown. */
 export type LoadState = 0 | 1 | 2;
@@ -257,7 +257,7 @@ export interface StackState {
   dataTPFavorite: FavoriteTherapistSlot[];
   /** One of these two could not be read; what was there before has stayed. */
   hasTPFailed?: boolean;
-  dataShopSuggest: { shopSuggest?: ShopListItem[] };
+  dataShopSuggest: { shopSuggest?: ShopSuggestion[] };
   couponData: CouponListEntry[];
   receiverServiceTicket: ReceiverServiceTicket;
   storeRegistration: StoreRegistration;
@@ -268,7 +268,7 @@ export interface StackState {
   waitingCancel?: CancelWaitingOffer[];
   rwgToken?: string;
   featureFlags?: { status?: number };
-  therapistsSuggest?: TherapistItem[];
+  therapistsSuggest?: SuggestedTherapist[];
   mst_area?: AreaGroup[];
   tpCoach?: CoachMark;
   flagHighLoad?: FlagHighLoad;

@@ -19,6 +19,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
   }),
 );
 jest.mock('./lazyParts', () => ({
+  CoachComponent: () => null,
   ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
   TherapistSections: jest.requireActual('./therapists/TherapistSections').TherapistSections,
   SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,

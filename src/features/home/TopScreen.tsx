@@ -3,7 +3,7 @@ import { memo, Suspense, useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { useAppDispatch, useStyles } from '@/data/store/hooks';
+import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
 import { onlyInFront } from '@/ui/InFront';
@@ -13,9 +13,11 @@ import { ground } from '@/ui/look';
 import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 import { HomeHeader } from './header/HomeHeader';
+import { HighLoadModal } from './highLoad/HighLoadModal';
 import {
   CoachComponent,
   ExperienceTab,
+  ModalStoreRegistration,
   QrcodeBooking,
   SearchByLocationComponent,
 } from './lazyParts';
@@ -60,6 +62,14 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
   );
 });
 
+/** From the first request for a membership on: what came of it is told after it has gone. */
+function useHasRequest(): boolean {
+  const isAsked = useAppSelector(({ stack }) => stack.storeRegistration.show);
+  const [hasAsked, setAsked] = useState(isAsked);
+  if (isAsked && !hasAsked) setAsked(true);
+  return hasAsked;
+}
+
 /** The home: its tabs, the header above them, and what lies over both. */
 export function TopScreen() {
   const styles = useStyles(sheet);
@@ -71,6 +81,7 @@ export function TopScreen() {
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
   const [placeOpening, setPlaceOpening] = useState(0);
+  const hasRequest = useHasRequest();
   const openPlaces = useCallback(() => setPlaceOpening((count) => count + 1), []);
 
   const shared = useMemo(
@@ -105,7 +116,9 @@ export function TopScreen() {
           onClickSearchLocation={openPlaces}
         />
         <HomeTabs onFocusTab={onFocusTab} />
+        <HighLoadModal />
         <Suspense>
+          {hasRequest && <ModalStoreRegistration />}
           {placeOpening > 0 && (
             <SearchByLocationComponent
               opening={placeOpening}

@@ -3,10 +3,13 @@ import { lazyPart } from '@/ui/lazyPart';
 declare module '@/ui/lazyPart' {
   interface LazyParts {
     ExperienceTab: typeof import('./scanner/ExperienceTab').ExperienceTab;
+    HighLoadPanel: typeof import('./highLoad/HighLoadPanel').HighLoadPanel;
+    ModalStoreRegistration: typeof import('./membership/ModalStoreRegistration').ModalStoreRegistration;
     QrcodeBooking: typeof import('./walkIn/QrcodeBooking').QrcodeBooking;
     SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
     SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
+    ShopRecommendComponent: typeof import('./suggest/ShopRecommendComponent').ShopRecommendComponent;
     TherapistSections: typeof import('./therapists/TherapistSections').TherapistSections;
   }
 }
@@ -19,6 +22,10 @@ export const SearchByLocationComponent = lazyPart('SearchByLocationComponent');
 export const ShopSections = lazyPart('ShopSections');
 export const TherapistSections = lazyPart('TherapistSections');
 export const SearchConditions = lazyPart('SearchConditions');
+
+export const HighLoadPanel = lazyPart('HighLoadPanel');
+export const ModalStoreRegistration = lazyPart('ModalStoreRegistration');
+export const ShopRecommendComponent = lazyPart('ShopRecommendComponent');
 
 /** The home's other tabs. */
 export const ExperienceTab = lazyPart('ExperienceTab');

@@ -89,6 +89,7 @@ export const bookingTexts = {
     nearShop: 'お近くの\n店舗',
     readShopCode: '店舗のQRを読み込む',
     shopsFailed: 'お近くの店舗を読み込めませんでした',
+    noShop: '店舗のQRを読み込むと、本日の空き時間が表示されます',
     none: '本日空きなし',
     changed: '下のボタンで時間を更新してください',
     toConfirm: '予約確認画面へ進む',

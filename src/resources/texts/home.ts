@@ -123,6 +123,17 @@ export const homeTexts = {
     nominationType: ' {{nominationType}}   ',
     titleBlock: 'お客様へのおすすめ',
   },
+  SuggestedTherapists: {
+    title: 'お客様満足度が高いセラピスト',
+    book: '指名して予約',
+  },
+  HighLoad: {
+    homePage: 'べるもらのホームページ',
+    checkIn:
+      '現在、アプリではアクセス集中によりチェックインに必要な情報を表示できません。大変お手数をおかけしますが、店舗にてセラピストに予約情報をお伝えいただきますようよろしくお願い申し上げます。',
+    coupons:
+      '現在、アプリではアクセス集中によりクーポンまたは回数券情報を表示できません。大変お手数をおかけしますが、店舗にてセラピストにご利用希望クーポンまたは回数券の情報をお伝えいただきますようよろしくお願い申し上げます。',
+  },
   storeRegistration: {
     store_registration: '店舗登録',
     close: '閉じる',
@@ -130,5 +141,10 @@ export const homeTexts = {
     number: '番号',
     name: '名前',
     send_request: 'リクエスト送信',
+    sent: 'リクエスト送信完了',
+    sentHint: 'リクエストが送信されました。\n承認されるとアプリに店舗が表示されます。',
+    notice: 'ご確認ください',
+    approved: 'すでにこの店舗は登録済みです。',
+    asked: 'リクエスト申請済みです。',
   },
 } as const;

@@ -19,12 +19,13 @@ import { ground } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 
 import { listInsets } from '../header/heights';
-import { ShopSections, TherapistSections } from '../lazyParts';
+import { ShopRecommendComponent, ShopSections, TherapistSections } from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent, FailureNotice } from '../shops/CheckPermissionComponent';
+import { TherapistsSuggest } from '../suggest/TherapistsSuggest';
 import { useHomeShared } from '../top/HomeContext';
 import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
@@ -40,6 +41,7 @@ const GAP = 20;
 const incoming = <ReservationIncomingComponent gap={GAP} />;
 const entries = <BookingEntries />;
 const permission = <CheckPermissionComponent />;
+const therapists = <TherapistsSuggest gap={GAP} />;
 const proposals = <ShopByLocation />;
 const banners = <ItemBanner />;
 const profile = <ItemUserProfile />;
@@ -71,6 +73,9 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
   // A heading with nothing below it would say that there are no shops.
   const hasShops = useAppSelector(({ stack }) => !hasFailed || !!stack.dataHome.available_shops);
+  const hasSuggestions = useAppSelector(
+    ({ auth, stack }) => !!auth.settingSuggest && !!stack.dataShopSuggest?.shopSuggest,
+  );
   const flags = useAppSelector(selectHighload);
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
@@ -112,7 +117,13 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {isNewHome && entries}
             {(isNewHome || !hasShops) && permission}
             {hasFailed && <FailureNotice onRetry={onRefresh} />}
+            {therapists}
             {proposals}
+            {hasSuggestions && (
+              <Suspense>
+                <ShopRecommendComponent />
+              </Suspense>
+            )}
             {isNewHome && banners}
             {isNewHome && profile}
             {!isNewHome && hasShops && (

@@ -32,6 +32,7 @@ export function LineItemQrCodeBooking<Value extends string | number>({
         role="radiogroup"
         accessibilityLabel={title}
         showsHorizontalScrollIndicator={false}
+        style={styles.strip}
         contentContainerStyle={styles.chips}
       >
         {data.map((item) => {
@@ -59,7 +60,8 @@ export function LineItemQrCodeBooking<Value extends string | number>({
 
 const sheet = createDynamicStyle({
   line: { flexDirection: 'row', alignItems: 'center' },
-  title: { width: 84, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
+  title: { width: 84, flexShrink: 0, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
+  strip: { flex: 1 },
   chips: { gap: 6, paddingRight: 16 },
   chip: {
     width: 64,

@@ -31,6 +31,8 @@ import {
   type WalkInConditions,
 } from './walkIn.rules';
 
+const noShop: NearShop = {};
+
 const EVENTS = AnalyticsName.ShopDetailAction.TopScreen;
 
 /** For whoever stands at a shop without a reservation: the earliest time today, and the way to it. */
@@ -67,10 +69,11 @@ export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
             </Touchable>
           </View>
         )}
-        {near.isLoading && <Waiting />}
-        {shop && (
+        {near.isLoading ? (
+          <Waiting />
+        ) : (
           <EarliestTime
-            key={`${shop.id} ${near.visit}`}
+            key={`${shop?.id} ${near.visit}`}
             shop={shop}
             conditions={conditions}
             onChange={(change) =>
@@ -91,7 +94,8 @@ const Waiting = () => (
 );
 
 interface Props {
-  shop: NearShop;
+  /** Without one there is nothing to press yet. */
+  shop: NearShop | undefined;
   conditions: WalkInConditions;
   onChange: (change: Partial<WalkInConditions>) => void;
   onUpdate: () => void;
@@ -100,7 +104,7 @@ interface Props {
 /** Drawn anew for each shop, so that no time of another one is left. */
 function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
   const styles = useStyles(sheet);
-  const walkIn = useWalkIn(shop, conditions);
+  const walkIn = useWalkIn(shop ?? noShop, conditions);
   const { result, isOnline, therapists } = walkIn;
   const { time = t('EarliestToday.unknown'), state } = result;
   const hasTime = !!walkIn.first?.time;
@@ -115,9 +119,11 @@ function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
             {time || t('qrCodeBooking.none')}
           </Text>
           <Text style={styles.hint}>
-            {state === 'changed'
-              ? t('qrCodeBooking.changed')
-              : t(`EarliestToday.${state}`, { value: result.minutes })}
+            {!shop
+              ? t('qrCodeBooking.noShop')
+              : state === 'changed'
+                ? t('qrCodeBooking.changed')
+                : t(`EarliestToday.${state}`, { value: result.minutes })}
           </Text>
         </View>
       </View>
@@ -169,6 +175,7 @@ function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
         />
         <Touchable
           accessibilityRole="link"
+          disable={!shop}
           onPress={walkIn.openShop}
           eventName={EVENTS.ToShopDetailQrTab}
           style={styles.link}

@@ -14,17 +14,26 @@ export const treatmentMinutes = ({ reservation_products }: IncomingReservation):
 const clock = (time: Dayjs) =>
   time.hour() < DAY_START ? `${time.hour() + 24}:${time.format('mm')}` : time.format('HH:mm');
 
-function dayLabel(start: Dayjs): string {
+const weekday = (day: Dayjs) => '日月火水木金土'[day.day()];
+
+function dayLabel(start: Dayjs, today: string, otherDay: (day: Dayjs) => string): string {
   const day = start.hour() < DAY_START ? start.subtract(1, 'day') : start;
-  const today = dayjs(now());
-  if (day.isBefore(today.endOf('day'))) return '本日';
-  if (day.isBefore(today.add(1, 'day').endOf('day'))) return t('TopScreen.tomorrow');
-  return `${day.format('M/DD')}(${'日月火水木金土'[day.day()]})`;
+  const date = dayjs(now());
+  if (day.isBefore(date.endOf('day'))) return today;
+  if (day.isBefore(date.add(1, 'day').endOf('day'))) return t('TopScreen.tomorrow');
+  return otherDay(day);
 }
 
 /** "本日 14:30~15:30 " */
 export function timeText(reservation: IncomingReservation): string {
   const start = dayjs(reservation.start_datetime);
   const end = start.add(treatmentMinutes(reservation), 'minute');
-  return `${dayLabel(start)} ${clock(start)}~${clock(end)} `;
+  const day = dayLabel(start, '本日', (other) => `${other.format('M/DD')}(${weekday(other)})`);
+  return `${day} ${clock(start)}~${clock(end)} `;
+}
+
+/** "14:30 今日" */
+export function startText(reservation: IncomingReservation): string {
+  const start = dayjs(reservation.start_datetime);
+  return `${clock(start)} ${dayLabel(start, t('TopScreen.today'), weekday)}`;
 }

@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { getListInComing } from '@/data/util/booking';
+import { getURIImageShop } from '@/data/util/shops';
+import { useClock } from '@/data/util/useClock';
+import { startText } from '@/features/today/incoming/incoming.rules';
+import { useVisit } from '@/features/today/incoming/useVisit';
+import { Colors } from '@/resources/colors';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { IncomingReservation } from '@/types/reservation';
+import { MainButton } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { ImageView } from '@/ui/ImageView';
+import { font, radius } from '@/ui/look';
+import { Text } from '@/ui/Text';
+
+const none: IncomingReservation[] = [];
+
+/** The next reservation, to check in with. */
+export function CheckInPane({ isReduced }: { isReduced: boolean }) {
+  const styles = useStyles(sheet);
+  const list = useAppSelector(({ stack }) => {
+    const { reservations } = stack.dataHome;
+    return (!Array.isArray(reservations) && reservations?.reservation_data) || none;
+  });
+  useClock();
+  const [reservation] = getListInComing(list, false);
+  if (isReduced) return <Text style={styles.text}>{t('HighLoad.checkIn')}</Text>;
+  if (!reservation) return <Text style={styles.none}>{t('Home.no_checkin')}</Text>;
+  return <Visit reservation={reservation} list={list} />;
+}
+
+function Visit({
+  reservation,
+  list,
+}: {
+  reservation: IncomingReservation;
+  list: IncomingReservation[];
+}) {
+  const styles = useStyles(sheet);
+  const { onPressCheckIn } = useVisit(reservation, list);
+  const { image, shop_name, number_of_customers } = reservation;
+  return (
+    <>
+      <View style={styles.visit}>
+        <ImageView
+          source={{ uri: getURIImageShop(image?.shop_no, image?.image) }}
+          style={styles.picture}
+        />
+        <View style={styles.facts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {shop_name}
+          </Text>
+          <View style={styles.fact}>
+            <Icon name="person" size={18} color={Colors.persimmon} />
+            <Text style={styles.text}>{number_of_customers}</Text>
+          </View>
+          <View style={styles.fact}>
+            <Icon name="calendar" size={18} color={Colors.persimmon} />
+            <Text style={styles.text}>{startText(reservation)}</Text>
+          </View>
+        </View>
+      </View>
+      <MainButton label={t('TopScreen.smart_check_in')} onPress={onPressCheckIn} />
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  text: { fontSize: font.body, lineHeight: 24 },
+  none: { textAlign: 'center', fontSize: font.body, lineHeight: 24 },
+  visit: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  picture: { width: 96, height: 96, borderRadius: radius.field },
+  facts: { flex: 1, gap: 6 },
+  name: { fontSize: font.heading, fontWeight: 'bold' },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

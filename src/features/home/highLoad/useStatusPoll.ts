@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+
+import { checkMaintenanceStatus } from '@/data/api/content';
+import { dispatch, getState } from '@/data/store/access';
+import { getDataCoach } from '@/data/store/actions/coach';
+import {
+  getAllDataForHomeScreen,
+  setTingHighLoadFlag,
+  updateDataHomeScreen,
+} from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { openHome } from '@/data/util/destinations';
+import { dismissPopup } from '@/data/util/popups';
+import { recordOf } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { every } from '@/platform/clock';
+import { Constant } from '@/resources/constants';
+import type { StackState } from '@/types/state';
+
+const POLL = 300_000;
+const MAINTENANCE = 1;
+
+/** 0 normal, 1 maintenance, 2 and 3 high load; nothing before the server has said. */
+export function levelOf(status: StackState['highloadFlag']): number | undefined {
+  const level = status?.top_flag_high_load ?? status?.app_status;
+  return level === undefined ? undefined : Number(level);
+}
+
+async function poll(): Promise<void> {
+  const status = await recordOf(checkMaintenanceStatus()).catch(() => undefined);
+  if (!status) return;
+  const { highloadFlag, dataHome, paramsLoadHome } = getState().stack;
+  const before = levelOf(highloadFlag);
+  const level = Number(status.app_status);
+
+  // Whoever is in the middle of something goes on with it.
+  if (level === 0 && before && !NavigationHelper.isAboveTabs()) {
+    dismissPopup();
+    openHome();
+  }
+  dispatch(updateDataHomeScreen({ ...dataHome }));
+  if (level !== MAINTENANCE && before !== undefined) {
+    const loading = Constant.LoadingType.Refreshing;
+    dispatch(getAllDataForHomeScreen({ params: paramsLoadHome, loading }));
+  }
+  // After the load has begun, which goes by the state it finds.
+  dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
+  dispatch(getDataCoach());
+}
+
+/** Keeps the state of the service and the home fresh; five minutes after whatever was loaded last. */
+export function useStatusPoll(): void {
+  const dataHome = useAppSelector(({ stack }) => stack.dataHome);
+  const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
+  useEffect(() => every(POLL, () => void poll()), [dataHome, level]);
+}

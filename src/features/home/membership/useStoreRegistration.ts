@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { addMemberSat, checkMemberSAT } from '@/data/api/shops';
+import { showModalStoreRegistration, updateStoreRegistration } from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
+import { openLogin } from '@/data/util/destinations';
+import { failureOf } from '@/data/util/failure';
+import { recordOf } from '@/data/util/response';
+import { onPressShopDetail } from '@/data/util/shops';
+import { useNewest } from '@/data/util/useNewest';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { ShopId, ShopNo } from '@/types/base';
+import type { PartnerMembership } from '@/types/shop';
+
+import { membershipOf, startDate, type Membership } from './membership.rules';
+
+/** One window closes before the next one opens. */
+const NEXT_WINDOW = 500;
+const SHOP_OPENS = 1000;
+
+const tell = (text: string) => text && showSystemAlert('', text);
+
+/** Asks a shop that is shown to its members only to let the customer in. */
+export function useStoreRegistration() {
+  const dispatch = useAppDispatch();
+  const request = useAppSelector(({ stack }) => stack.storeRegistration);
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const [shown, setShown] = useState<Membership>();
+  const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const begin = useNewest();
+  const { send, isSending } = useSendingLock();
+  useEffect(() => () => clearTimeout(next.current), []);
+
+  const { show, shop_id, openLogin: asksLogin } = request;
+  const visit = () => ({ shop_id: shop_id as ShopId, start_date: startDate() });
+
+  useEffect(() => {
+    if (!show || customer || !shop_id || !asksLogin) return;
+    dispatch(showModalStoreRegistration({ show: true, open_login: false }));
+    openLogin(KEY_LOGIN_ACTION.TOP_MY_PAGE);
+  }, [asksLogin, customer, dispatch, shop_id, show]);
+
+  const hide = () => dispatch(showModalStoreRegistration({ show: false, open_login: false }));
+  const showNext = (membership: Membership) => {
+    setShown(undefined);
+    clearTimeout(next.current);
+    next.current = setTimeout(() => setShown(membership), NEXT_WINDOW);
+  };
+  const goBy = (answer: PartnerMembership) => {
+    const membership = membershipOf(answer);
+    if (!membership) {
+      tell(answer.errors || t('TopScreen.an_error_has_occurred'));
+      return;
+    }
+    if (membership === 'sent') dispatch(updateStoreRegistration());
+    else if (membership !== 'none') hide();
+    showNext(membership);
+  };
+
+  const check = useEffectEvent(() => {
+    const isNewest = begin();
+    recordOf(checkMemberSAT(visit())).then(
+      (answer) => answer && isNewest() && goBy(answer),
+      (failure) => isNewest() && tell(failureOf(failure).text),
+    );
+  });
+  // Each link brings a new record, also for the same shop.
+  useEffect(() => {
+    if (request.show && request.shop_id && customer) check();
+  }, [customer, request]);
+
+  return {
+    shown,
+    isSending,
+    close: () => {
+      setShown(undefined);
+      if (shown === 'none') hide();
+    },
+    submit: (customer_no: string, name: string) =>
+      send(async () => {
+        try {
+          const answer = await recordOf(addMemberSat({ ...visit(), customer_no, name }));
+          if (answer) goBy(answer);
+        } catch (failure) {
+          tell(failureOf(failure).text);
+        }
+      }),
+    /** The shop that has let the customer in already can be seen. */
+    read: () => {
+      setShown(undefined);
+      if (shown === 'approved') {
+        void onPressShopDetail({ shop_no: shop_id as ShopNo, customer_id: customer });
+      }
+      if (shown !== 'sent') setTimeout(() => dispatch(updateStoreRegistration()), SHOP_OPENS);
+    },
+  };
+}
