@@ -81,6 +81,8 @@ const places: Place[] = [
   { name: 'search', customer: 'plain', steps: tab('店舗検索') },
   { name: 'shop', customer: 'plain', steps: shop },
   { name: 'calendar', customer: 'plain', steps: calendar },
+  { name: 'ranking', customer: 'plain', steps: (page) => press(page, 'セラピストランキング') },
+  { name: 'therapists', customer: 'plain', steps: (page) => press(page, 'セラピストから選ぶ') },
   { name: 'menus', customer: 'plain', steps: menus },
   { name: 'menu', customer: 'plain', steps: menu },
   { name: 'older-menus', customer: 'plain', steps: menus, flags: { menu_ui_version: '1' } },
