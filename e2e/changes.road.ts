@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, openApp } from './browser';
-import { bookElsewhere, chooseMenu, press } from './hands';
+import { bookElsewhere, chooseMenu, field, press, turnTo } from './hands';
 
 after(closeBrowser);
 
@@ -122,5 +122,21 @@ test('everything about a reservation can be changed, and a refusal changes nothi
     errors.filter((error) => !error.includes('400')),
     [],
   );
+  await close();
+});
+
+test('a guest finds the reservation again', async () => {
+  const app = await openApp();
+  const { page, errors, close } = app;
+  const guest = { phone_no: '09012345678', birth_date: '2024-05-01' };
+  await bookElsewhere(app, 1, guest);
+  await page.getByRole('tab', { name: '予約履歴' }).click();
+  await press(page, '予約時の情報で予約を確認する');
+  await field(page, '携帯電話番号').fill(guest.phone_no);
+  await turnTo(page, '生まれた年 ----', '2024');
+  await turnTo(page, '生まれた月 --', '5');
+  await press(page, '予約確認');
+  await page.getByText('01月07日 (木) 15:00').waitFor();
+  assert.deepEqual(errors, []);
   await close();
 });

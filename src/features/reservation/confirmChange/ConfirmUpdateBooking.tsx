@@ -53,7 +53,7 @@ export function ConfirmUpdateBooking({ route }: ScreenProps<ConfirmChangeParams>
       value: `${change.treatment_minutes ?? ''}${t('ChoosePerson.minutes')}`,
     },
     { label: t('ConfirmChange.menu'), value: menuText(change) },
-    ...(hasCoupons || items.length > 0 || coupons.status === 'loading'
+    ...(hasCoupons || items.length > 0 || !list
       ? [
           {
             label: t('ConfirmChange.coupons'),
