@@ -26,6 +26,9 @@ function stopwatch() {
   };
 }
 
+const openBench = (onPage?: (page: Page) => Promise<unknown>) =>
+  openApp({ customer: 'plain', realTimers: true, onPage });
+
 async function rounds(measure: () => Promise<number>): Promise<number> {
   const values: number[] = [];
   for (let round = 0; round < ROUNDS; round++) values.push(await measure());
@@ -71,7 +74,7 @@ const blank = await rounds(async () => {
 
 const tabs = await rounds(async () => {
   const watch = stopwatch();
-  const { page, close } = await openApp({ customer: 'plain', onPage: watch.onPage });
+  const { page, close } = await openBench(watch.onPage);
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
   const time = await watch.read();
   await close();
@@ -81,7 +84,7 @@ const tabs = await rounds(async () => {
 /** The ways into a booking can be pressed. */
 const home = await rounds(async () => {
   const watch = stopwatch();
-  const { page, close } = await openApp({ customer: 'plain', onPage: watch.onPage });
+  const { page, close } = await openBench(watch.onPage);
   await page.getByText('から選ぶ').first().waitFor();
   const time = await watch.read();
   await close();
@@ -90,10 +93,9 @@ const home = await rounds(async () => {
 
 /** Components drawn until the home has settled, new ones and all repeats. */
 const renders = await rounds(async () => {
-  const { page, close } = await openApp({
-    customer: 'plain',
-    onPage: (opened) => opened.addInitScript({ path: path.join(root, 'bench/countRenders.js') }),
-  });
+  const { page, close } = await openBench((opened) =>
+    opened.addInitScript({ path: path.join(root, 'bench/countRenders.js') }),
+  );
   await page.getByText('本日').first().waitFor();
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(1000);
@@ -123,7 +125,7 @@ async function longestTask(page: Page): Promise<number> {
 }
 
 const homeScroll = await rounds(async () => {
-  const { page, close } = await openApp({ customer: 'plain' });
+  const { page, close } = await openBench();
   await page.getByText('本日').first().waitFor();
   await page.waitForLoadState('networkidle');
   const time = await longestTask(page);
@@ -134,7 +136,7 @@ const homeScroll = await rounds(async () => {
 const SEARCH = 'reservations/search_shop';
 
 const listScroll = await rounds(async () => {
-  const { page, address, control, close } = await openApp({ customer: 'plain' });
+  const { page, address, control, close } = await openBench();
   const found = await fetch(`${address}/api/v2/${SEARCH}?limit=50`);
   const { shops } = (await found.json()) as { shops: { id: number }[] };
   const many = Array.from({ length: 200 }, (_, index) => ({
@@ -164,7 +166,7 @@ async function pressTime(
 ) {
   return rounds(async () => {
     const watch = stopwatch();
-    const { page, close } = await openApp({ customer: 'plain', onPage: watch.onPage });
+    const { page, close } = await openBench(watch.onPage);
     await ready(page);
     await page.waitForLoadState('networkidle');
     const before = await watch.read();

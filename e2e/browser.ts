@@ -13,6 +13,8 @@ interface Options {
   /** Signed in from the start. */
   customer?: CustomerKey;
   at?: string;
+  /** Leaves the browser its own timers: those that a test can move cost time of their own. */
+  realTimers?: boolean;
   /** Where the browser is; the shops stay in Japan. */
   timezone?: string;
   theme?: 'light' | 'dark';
@@ -87,7 +89,8 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
   });
   const page = await context.newPage();
   page.setDefaultTimeout(30_000);
-  await page.clock.install({ time: new Date(at) });
+  if (options.realTimers) await page.addInitScript(startDateAt, new Date(at).getTime());
+  else await page.clock.install({ time: new Date(at) });
 
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
@@ -115,6 +118,20 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
       server.close();
     },
   };
+}
+
+/** Runs in the page. */
+function startDateAt(time: number) {
+  const RealDate = Date;
+  const ahead = time - RealDate.now();
+  globalThis.Date = class extends RealDate {
+    constructor(...parts: []) {
+      super(...((parts.length > 0 ? parts : [RealDate.now() + ahead]) as []));
+    }
+    static now() {
+      return RealDate.now() + ahead;
+    }
+  } as typeof Date;
 }
 
 /** What an earlier run of the app would have left in the phone. */

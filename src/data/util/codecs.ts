@@ -1,9 +1,8 @@
-import { decodeBase64, decodeUtf8 } from '@/platform/crypto';
 import { Environment } from '@/resources/environment';
 
 /** The reservation id out of a link in which the web site has encrypted it. Fails for any other text. */
 export async function decryptRJ256(encrypted: string): Promise<string> {
-  const { decryptAesCbc, sha256Hex } = await import('@/platform/cipher');
+  const { decodeBase64, decodeUtf8, decryptAesCbc, sha256Hex } = await import('@/platform/cipher');
   const cipher = decodeBase64(decodeUtf8(decodeBase64(encrypted)));
   const key = sha256Hex(Environment.RESERVATION_ID_KEY_PHRASE).slice(0, 32);
   const iv = sha256Hex(Environment.RESERVATION_ID_IV_PHRASE).slice(0, 16);

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Suspense, useEffect } from 'react';
+import { Suspense, useDeferredValue, useEffect } from 'react';
 import { ActivityIndicator, Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -86,6 +86,9 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
     hasChips: isNewHome ? undefined : isTrue(flags.type_customer_content_variations),
   });
 
+  // What lies below the screen follows the first picture.
+  const showsAll = useDeferredValue(true, false);
+
   useOpenedDirectly(!!(route.params?.completeBooking || route.params?.onChangeReserveTab));
   useCouponGuest();
   useFocusEvent();
@@ -125,7 +128,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
               </Suspense>
             )}
             {isNewHome && banners}
-            {isNewHome && profile}
+            {isNewHome && showsAll && profile}
             {!isNewHome && hasShops && (
               <Suspense fallback={<Shape style={styles.shops} />}>
                 <ShopSections />
@@ -137,7 +140,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
               </Suspense>
             )}
             {hasRanking && !floats && ranking}
-            {links}
+            {showsAll && links}
           </View>
         )}
       </Animated.ScrollView>
