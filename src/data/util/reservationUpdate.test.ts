@@ -14,6 +14,7 @@ import {
   changeReservation,
   couponsFor,
   productsByCategory,
+  sendUpdate,
   updateBody,
   updateEntry,
 } from './reservationUpdate';
@@ -146,6 +147,22 @@ describe('a change', () => {
     const { data } = (await getReservationDetail(id))!;
     expect(data.reservations?.[0].treatment_start_datetime).toContain('16:00');
     expect(stored()[0].modified).toBe(data.reservations?.[0].modified);
+  });
+
+  test('that the browser has sent twice is done, though the second one was refused', async () => {
+    const refused = { status: 400, body: { ErrorDetail: 'ほかの画面で変更されています。' } };
+    await backend.next(UPDATE, { ...refused, isDone: true });
+    const strength = { person: () => ({ strength_of_pressure: 'HARDEST' }) };
+    expect(await changeReservation(id, strength)).toMatchObject({ hasDroppedCoupons: false });
+
+    // Somebody else's change comes between the read and the update.
+    const { data } = (await getReservationDetail(id))!;
+    await changeReservation(id, { person: () => ({}), body: () => ({ comment: '静かに' }) });
+    const [first, second] = data.reservations!.map((person) => updateEntry(person));
+    const reward_items = [{ reward_item_id: 3000101 }];
+    await expect(
+      sendUpdate(updateBody(data, [{ ...first, reward_items }, second])),
+    ).rejects.toMatchObject({ status: 400 });
   });
 
   test("of somebody else's is not taken for the one whose answer is lost", async () => {

@@ -148,8 +148,39 @@ export interface Updated extends ReservationUpdateAnswer {
   hasDroppedCoupons: boolean;
 }
 
-/** What an update has done whose answer was lost; null when the reservation is as it was. */
-async function findUpdated(body: UpdateBody): Promise<ReservationUpdateAnswer | null | undefined> {
+const couponIds = (items: readonly RewardItem[] | null = []) =>
+  (items ?? []).map(({ reward_item_id: id }) => String(id)).sort();
+
+/** Whether a person's reservation is all that an update was to make of it. */
+function isAsSent(person: ReservationEntry, sent: UpdateEntry): boolean {
+  const isSame = (field: keyof ReservationEntry & string) =>
+    sent[field] === undefined || sameId(person[field] as Id, sent[field] as Id);
+  const isSameFlag = (field: 'if_use_premium_mattress' | 'if_use_university_option') =>
+    sent[field] === undefined || isTrue(person[field]) === isTrue(sent[field] as Flag);
+  const products = Object.values(sent.product_ids).map(String);
+  return (
+    (['nomination_type', 'members_card_no', 'phone_no', 'strength_of_pressure'] as const).every(
+      isSame,
+    ) &&
+    (sent.nomination_type !== 'PERSONAL' || isSame('therapist_id')) &&
+    isSameFlag('if_use_premium_mattress') &&
+    isSameFlag('if_use_university_option') &&
+    // The mattress may be a line of its own.
+    (person.reservation_products ?? []).every(
+      (line) => isTrue(line.if_use_premium_mattress) || products.includes(String(line.product_id)),
+    ) &&
+    String(couponIds(person.reward_items)) === String(couponIds(sent.reward_items))
+  );
+}
+
+/**
+ * What an update has done whose answer was lost; null when the reservation is as it was. After a
+ * refusal somebody else may have changed it: then it has to be as it was sent in every point.
+ */
+async function findUpdated(
+  body: UpdateBody,
+  isRefused = false,
+): Promise<ReservationUpdateAnswer | null | undefined> {
   const [sent] = body.reservations;
   const card = getMemberCardNo(getState().auth);
   const detail = await recordOf(getReservationDetail(sent?.reservation_id ?? '', card));
@@ -168,6 +199,14 @@ async function findUpdated(body: UpdateBody): Promise<ReservationUpdateAnswer | 
       return Object.values(product_ids).every((id) => id in booked);
     });
   if (!isDone) return null;
+  const isExact =
+    sameId(first.message_to_shop, body.comment) &&
+    body.reservations.every((entry) =>
+      persons.some(
+        (one) => sameId(one.reservation_id, entry.reservation_id) && isAsSent(one, entry),
+      ),
+    );
+  if (isRefused && !isExact) return null;
   const reward_error = (first.reward_items ?? []).length < (sent?.reward_items ?? []).length;
   return {
     data: persons.map(({ reservation_id, modified }) => ({
@@ -195,6 +234,7 @@ export async function sendUpdate({
       return answer && (answer.data ?? {});
     },
     find: () => findUpdated(update),
+    findRefused: () => findUpdated(update, true),
     texts: { undone: t('completeBooking.notChanged'), unknown: t('completeBooking.maybeChanged') },
   });
   return updated && { ...updated, hasDroppedCoupons: isTrue(updated.data?.[0]?.reward_error) };

@@ -9,6 +9,11 @@ interface Deed<T> {
    * when nothing was asked.
    */
   find: () => Promise<T | null | undefined>;
+  /**
+   * The same after a refusal. A browser whose connection is cut sends again by itself, and what comes
+   * back is how the second request was refused. Only for what can't be taken for something else.
+   */
+  findRefused?: () => Promise<T | null | undefined>;
   /** For the customer: that it was not done, and that this could not be found out. */
   texts: Record<'undone' | 'unknown', string>;
 }
@@ -22,7 +27,7 @@ const open = new Map<string, () => Promise<unknown>>();
  * As long as that is open, the next try looks again before it sends. `name` tells one deed from
  * another, such as "booking 41 2027-01-08 15:00".
  */
-export async function sendOnce<T>(name: string, { send, find, texts }: Deed<T>) {
+export async function sendOnce<T>(name: string, { send, find, findRefused, texts }: Deed<T>) {
   const key = `${customerId()} ${name}`;
   // That of the first try knows what was there before it.
   const look = (open.get(key) as typeof find | undefined) ?? find;
@@ -45,7 +50,11 @@ export async function sendOnce<T>(name: string, { send, find, texts }: Deed<T>) 
     return answer;
   } catch (failure) {
     const { kind, reason } = failureOf(failure);
-    if (kind === 'refused') open.delete(key);
+    if (kind === 'refused') {
+      open.delete(key);
+      const done = await findRefused?.().catch(() => null);
+      if (done) return done;
+    }
     if (kind === 'refused' || kind === 'cancelled') throw failure;
     const found = await lookUp();
     if (found !== null) return found;

@@ -22,20 +22,23 @@ async function isThere(id: Id): Promise<boolean | undefined> {
 }
 
 /** Gives the reservations that are no more, also when the answer to the cancellation was lost. */
-export const cancelOnce = (id: Id, reservations: ReservationEntry[]) =>
-  sendOnce<{ reservations?: ReservationEntry[] }>(`cancellation ${id}`, {
+export function cancelOnce(id: Id, reservations: ReservationEntry[]) {
+  const find = async () => {
+    const isLeft = await isThere(id);
+    if (isLeft === undefined) return undefined;
+    return isLeft ? null : { reservations };
+  };
+  return sendOnce<{ reservations?: ReservationEntry[] }>(`cancellation ${id}`, {
     send: async () => {
       const answer = await getReservationCancel(id);
       if (answer && !responseSuccess(answer)) throw answer;
       return answer && (answer.data?.data ?? {});
     },
-    find: async () => {
-      const isLeft = await isThere(id);
-      if (isLeft === undefined) return undefined;
-      return isLeft ? null : { reservations };
-    },
+    find,
+    findRefused: find,
     texts: {
       undone: t('completeBooking.notCancelled'),
       unknown: t('completeBooking.maybeCancelled'),
     },
   });
+}
