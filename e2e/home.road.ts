@@ -6,9 +6,11 @@ import { chooseMenu, press } from './hands';
 
 after(closeBrowser);
 
-test('a member books a proposal, which then stands on the home', async () => {
+test('a member books a proposal, which then stands at the top of the home', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
   await page.getByText('あなたへのおすすめ').waitFor();
+  const home = page.getByTestId('home');
+  await home.evaluate((list) => list.scrollTo(0, 200));
   await page
     .getByRole('button', { name: /^予約 / })
     .first()
@@ -20,6 +22,12 @@ test('a member books a proposal, which then stands on the home', async () => {
   await press(page, '完了');
   await page.getByText(/現在の予約内容（予約番号 R\d+）/).waitFor();
   assert.equal(await page.getByText('あなたへのおすすめ').count(), 0);
+  assert.equal(await home.evaluate((list) => list.scrollTop), 0);
+
+  // Neither the Tab key nor a screen reader gets into the tab behind.
+  await page.getByRole('tab', { name: '店舗検索' }).click();
+  await page.getByText('現在地から検索').waitFor();
+  assert.ok(await home.evaluate((list) => !!list.closest('[inert]')));
   assert.deepEqual(errors, []);
   await close();
 });

@@ -8,6 +8,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { font, quietText, TARGET } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -35,25 +36,25 @@ export function MonthGrid({ chosen, first, last, today, colorOf, onChoose }: Pro
   return (
     <View>
       <View style={styles.head}>
-        <Touchable
+        <IconButton
           disable={month.format(FORMAT) <= first}
           accessibilityLabel="前の月"
           onPress={() => setMonth(month.subtract(1, 'month'))}
           style={styles.turn}
         >
           <Icon name="angle-left" size={20} color={Colors.persimmon} />
-        </Touchable>
+        </IconButton>
         <Text accessibilityRole="header" style={styles.month}>
           {month.format('YYYY年M月')}
         </Text>
-        <Touchable
+        <IconButton
           disable={isLast}
           accessibilityLabel="次の月"
           onPress={() => setMonth(month.add(1, 'month'))}
           style={styles.turn}
         >
           <Icon name="angle-right" size={20} color={Colors.persimmon} />
-        </Touchable>
+        </IconButton>
       </View>
       <View style={styles.days}>
         {[...'日月火水木金土'].map((name) => (

@@ -7,10 +7,10 @@ import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { ImageView } from './ImageView';
 import { Modal } from './Modal';
 import { Text } from './Text';
-import { Touchable } from './Touchable';
 
 export interface Photo {
   uri: string;
@@ -69,9 +69,9 @@ function Pages({ photos, start, onClose, counter = plainCounter }: PagesProps) {
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.bar}>
-        <Touchable accessibilityLabel={t('Kit.close')} onPress={onClose} style={styles.button}>
+        <IconButton accessibilityLabel={t('Kit.close')} onPress={onClose} style={styles.button}>
           <Icon name="close" size={26} color={Colors.white} />
-        </Touchable>
+        </IconButton>
         {photos.length > 0 && (
           <Text style={styles.counter}>{counter(position, photos.length)}</Text>
         )}
@@ -128,13 +128,13 @@ interface StepProps {
 function Step({ name, on, onPress }: StepProps) {
   if (!on) return <View style={styles.button} />;
   return (
-    <Touchable
+    <IconButton
       accessibilityLabel={t(name === 'angle-left' ? 'Kit.previousPhoto' : 'Kit.nextPhoto')}
       onPress={onPress}
       style={styles.button}
     >
       <Icon name={name} size={26} color={Colors.white} />
-    </Touchable>
+    </IconButton>
   );
 }
 

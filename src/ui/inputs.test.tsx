@@ -7,6 +7,7 @@ import { store } from '@/data/store/store';
 import { CodeEntry } from './CodeEntry';
 import * as composition from './composition';
 import { InputForm, storedText, type InputFormProps } from './InputForm';
+import { SwitchRow } from './SwitchRow';
 import { useFormState } from './useFormState';
 
 test.each([
@@ -104,4 +105,26 @@ test('a code is complete at its last digit, whatever else the keyboard gives', a
   await rerender(entry('1234'));
   await fireEvent.changeText(screen.getByLabelText('認証コード'), '12345');
   expect(onComplete).not.toHaveBeenCalled();
+});
+
+test('the name of a setting turns its switch, unless it is switched off', async () => {
+  const onChange = jest.fn();
+  const row = (disabled: boolean) => (
+    <Provider store={store}>
+      <SwitchRow label="足つぼ希望" value={false} onChange={onChange} disabled={disabled} />
+    </Provider>
+  );
+  const { rerender } = await render(row(false));
+  await fireEvent.press(screen.getByText('足つぼ希望'));
+  expect(onChange.mock.calls).toEqual([[true]]);
+  await rerender(row(true));
+  await fireEvent.press(screen.getByText('足つぼ希望'));
+  expect(onChange).toHaveBeenCalledTimes(1);
+});
+
+test('a typed text leaves its placeholder readable', async () => {
+  await render(draw({ placeholder: 'フリガナ', keepsPlaceholder: true }));
+  expect(screen.queryByText('フリガナ', { includeHiddenElements: true })).toBeNull();
+  await type('ヤマダ');
+  expect(screen.getByText('フリガナ', { includeHiddenElements: true })).toBeTruthy();
 });

@@ -9,8 +9,8 @@ import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';
+import { IconButton } from '@/ui/IconButton';
 import { TARGET } from '@/ui/look';
-import { Touchable } from '@/ui/Touchable';
 
 import { toggleFavourite } from './favourite';
 
@@ -29,7 +29,7 @@ export function Heart({ therapist, shopId, size = 22, events, style }: Props) {
   if (!isSignedIn) return null;
   const isLiked = isFavourite(therapist.is_favorite);
   return (
-    <Touchable
+    <IconButton
       accessibilityLabel={`${t('Therapist.favourite')} ${therapist.therapist_name ?? ''}`}
       accessibilityState={{ selected: isLiked }}
       onPress={() => withOverlay(() => toggleFavourite(therapist, shopId))}
@@ -42,7 +42,7 @@ export function Heart({ therapist, shopId, size = 22, events, style }: Props) {
         tintColor={Colors.persimmon}
         style={{ width: size, height: size }}
       />
-    </Touchable>
+    </IconButton>
   );
 }
 

@@ -16,6 +16,7 @@ import { Images } from '@/resources/images';
 import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
+import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import type { PopupColors } from './colors';
@@ -79,14 +80,14 @@ interface CloseMarkProps {
 export function CloseMark({ colors, onPress, active = true, eventName }: CloseMarkProps) {
   if (!active) return <View style={styles.close} />;
   return (
-    <Touchable
+    <IconButton
       accessibilityLabel={t('PopupReview.closePopup')}
       onPress={onPress}
       eventName={eventName}
       style={styles.close}
     >
       <Image source={Images.Close_Modal} tintColor={colors.close} style={styles.closeIcon} />
-    </Touchable>
+    </IconButton>
   );
 }
 

@@ -8,9 +8,9 @@ import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 import { TimeButton } from '../time/TimeButton';
 import { timeBlocks } from './timePopup.rules';
@@ -33,14 +33,14 @@ export function TimePopup({ start, slots, onChoose, closeEvent }: Props) {
       <View style={styles.head}>
         <Icon name="clock" size={22} color={Colors.persimmon} />
         <Text style={styles.title}>{t('WeekCalendar.chooseTime')}</Text>
-        <Touchable
+        <IconButton
           accessibilityLabel={t('Kit.close')}
           eventName={closeEvent}
           onPress={dismissPopup}
           style={styles.close}
         >
           <Icon name="close" size={22} color={Colors.gray44} />
-        </Touchable>
+        </IconButton>
       </View>
       <Text style={styles.chosen}>{t('WeekCalendar.chosenTime') + start}</Text>
       <Text style={styles.hint}>{t('WeekCalendar.chooseHint')}</Text>

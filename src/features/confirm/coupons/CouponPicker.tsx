@@ -20,7 +20,7 @@ import {
   MainButton,
   SecondaryButton,
   Text,
-  Touchable,
+  IconButton,
 } from '@/ui/UiKit';
 
 import { CouponRow } from './CouponRow';
@@ -63,13 +63,13 @@ export function CouponPicker({
         <Text accessibilityRole="header" style={styles.title}>
           {t('ReservationsPayment.availableCoupons')}
         </Text>
-        <Touchable
+        <IconButton
           accessibilityLabel={t('PopupReview.closePopup')}
           onPress={onClose}
           style={styles.close}
         >
           <Icon name="close" size={24} color={Colors.grey} />
-        </Touchable>
+        </IconButton>
       </View>
 
       {isEmpty ? (

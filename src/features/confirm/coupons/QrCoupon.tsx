@@ -13,7 +13,7 @@ import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
 import { ScannerView } from '@/ui/ScannerView';
-import { Icon, LoadingComponent, Touchable } from '@/ui/UiKit';
+import { Icon, LoadingComponent, IconButton } from '@/ui/UiKit';
 
 import { ModalQRCoupon } from './ModalQRCoupon';
 import { useCouponScan } from './useCouponScan';
@@ -49,13 +49,13 @@ export function QrCoupon({ mstShopId, productId, onShowQR, onCouponQr }: Props) 
         hint={t('TopScreen.please_read_qr_code_coupon')}
         bottom={bottom}
       />
-      <Touchable
+      <IconButton
         accessibilityLabel={t('PopupReview.closePopup')}
         onPress={onShowQR}
         style={[styles.close, { top: top + 8 }]}
       >
         <Icon name="close" size={34} weight={3} color={Colors.imperialRed} />
-      </Touchable>
+      </IconButton>
       {isLoading && <LoadingComponent />}
       <PopupError visible={refusal !== undefined} message={refusal} onClose={goOn} />
     </View>

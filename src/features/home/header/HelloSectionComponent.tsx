@@ -10,8 +10,8 @@ import type { LoginAction } from '@/resources/constants/links';
 import { Images } from '@/resources/images';
 import { Dimens, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
+import { IconButton } from '@/ui/IconButton';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
 
@@ -39,7 +39,7 @@ export function HelloSectionComponent() {
       <Text adjustsFontSizeToFit numberOfLines={1} style={styles.rank}>
         {title}
       </Text>
-      <IconButton
+      <HeaderButton
         label="ビンゴ"
         image={Images.ICON_BINGO}
         eventName={AnalyticsName.BingoScreen.top_bingo_icon}
@@ -47,13 +47,13 @@ export function HelloSectionComponent() {
           isSignedIn ? NavigationHelper.navigate('BingoScreen') : signInFirst(GAME_BINGO)
         }
       />
-      <IconButton
+      <HeaderButton
         label="使い方ガイド"
         image={Images.ICON_QUESTION_MARK}
         eventName={AnalyticsName.Help.helpmark}
         onPress={() => openOnHome('CoachScreen')}
       />
-      <IconButton
+      <HeaderButton
         label={isSignedIn ? 'マイページ' : 'ログイン'}
         image={avatar}
         onPress={() => (isSignedIn ? openOnHome('ProfileScreen') : signInFirst(TOP_MY_PAGE))}
@@ -62,18 +62,18 @@ export function HelloSectionComponent() {
   );
 }
 
-interface IconButtonProps {
+interface HeaderButtonProps {
   label: string;
   image: ImageSourcePropType;
   eventName?: string;
   onPress: () => void;
 }
 
-function IconButton({ label, image, ...press }: IconButtonProps) {
+function HeaderButton({ label, image, ...press }: HeaderButtonProps) {
   return (
-    <Touchable {...press} accessibilityLabel={label} style={styles.button}>
+    <IconButton {...press} accessibilityLabel={label} style={styles.button}>
       <Image source={image} resizeMode="contain" style={styles.icon} />
-    </Touchable>
+    </IconButton>
   );
 }
 

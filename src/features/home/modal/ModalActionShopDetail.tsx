@@ -13,6 +13,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { accentText, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -37,9 +38,9 @@ export function ModalActionShopDetail({
   const styles = useStyles(sheet);
   return (
     <View style={styles.card}>
-      <Touchable accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
+      <IconButton accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
         <Icon name="close" size={22} color={Colors.gray66} />
-      </Touchable>
+      </IconButton>
       <Image source={Images.ICON_NOTICE} resizeMode="contain" style={styles.mark} />
       <Text accessibilityRole="header" style={styles.title}>
         {title}

@@ -19,6 +19,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { hairline, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -132,9 +133,9 @@ export function ModalBooking({ resumed, ...props }: Props) {
         <Text accessibilityRole="header" style={styles.title}>
           予約条件選択
         </Text>
-        <Touchable accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
+        <IconButton accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
           <Icon name="close" size={22} color={Colors.gray66} />
-        </Touchable>
+        </IconButton>
       </View>
       <View style={styles.row}>
         <Field

@@ -5,7 +5,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
-import { Touchable } from '@/ui/Touchable';
+import { IconButton } from '@/ui/IconButton';
 
 const links = [
   { type: 'HP', label: 'ホームページ', image: Images.ICON_HP, url: () => Environment.WEB_HOST },
@@ -29,7 +29,7 @@ export function LinkRow() {
   return (
     <View style={styles.row}>
       {links.map(({ type, label, image, url }) => (
-        <Touchable
+        <IconButton
           key={type}
           accessibilityRole="link"
           accessibilityLabel={label}
@@ -39,7 +39,7 @@ export function LinkRow() {
           style={styles.link}
         >
           <Image source={image} resizeMode="contain" style={styles.icon} />
-        </Touchable>
+        </IconButton>
       ))}
     </View>
   );

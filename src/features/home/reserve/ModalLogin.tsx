@@ -10,6 +10,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { accentText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -33,9 +34,9 @@ function ModalLogin() {
   return (
     <Pressable accessible={false} onPress={leave} style={styles.layer}>
       <View style={styles.card}>
-        <Touchable accessibilityLabel={t('Kit.close')} onPress={leave} style={styles.close}>
+        <IconButton accessibilityLabel={t('Kit.close')} onPress={leave} style={styles.close}>
           <Icon name="close" size={18} color={Colors.white} />
-        </Touchable>
+        </IconButton>
         <Text style={styles.title}>{t('ChooseLogin.title')}</Text>
         <Touchable once onPress={open('LoginScreen')} style={[styles.button, styles.login]}>
           <Text style={styles.loginText}>{t('ChooseLogin.login')}</Text>

@@ -15,8 +15,8 @@ import type { Flag } from '@/types/base';
 import type { ShopList } from '@/types/shop';
 import type { FlagHighLoad } from '@/types/state';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { surface } from '@/ui/look';
-import { Touchable } from '@/ui/Touchable';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
@@ -120,13 +120,13 @@ export function ShopNearSectionComponent({
         )}
         ListFooterComponent={
           Number(data?.number_shops) > SHOWN ? (
-            <Touchable
+            <IconButton
               accessibilityLabel={t('TopScreen.show_all')}
               onPress={showAll}
               style={styles.more}
             >
               <Icon name="angle-right" size={24} color={Colors.persimmon} />
-            </Touchable>
+            </IconButton>
           ) : null
         }
         contentContainerStyle={styles.cards}

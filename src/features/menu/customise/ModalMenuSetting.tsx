@@ -8,11 +8,11 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { LoadState, Retry } from '@/ui/LoadState';
 import { font, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { PriceText } from '@/ui/PriceText';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 import { canTakeLess, canTakeMore, isTreatment, type SplitRow } from './split.rules';
 import { useSplit, type SplitProps } from './useSplit';
@@ -26,9 +26,9 @@ export function ModalMenuSetting(props: SplitProps) {
 
   return (
     <View style={styles.card}>
-      <Touchable accessibilityLabel={t('Kit.close')} onPress={props.onClose} style={styles.close}>
+      <IconButton accessibilityLabel={t('Kit.close')} onPress={props.onClose} style={styles.close}>
         <Icon name="close" size={22} color={styles.note.color} />
-      </Touchable>
+      </IconButton>
       <ScrollView contentContainerStyle={styles.content}>
         <Image source={Images.ICON_NOTICE} resizeMode="contain" style={styles.icon} />
         <Text accessibilityRole="header" style={styles.title}>
@@ -80,14 +80,14 @@ interface RowProps {
 function Row({ row, onStep, ...can }: RowProps) {
   const styles = useStyles(sheet);
   const button = (label: string, icon: ImageSourcePropType, direction: 1 | -1, isOn: boolean) => (
-    <Touchable
+    <IconButton
       accessibilityLabel={`${row.name} ${label}`}
       disable={!isOn}
       onPress={() => onStep(direction)}
       style={[styles.step, !isOn && styles.off]}
     >
       <Image source={icon} resizeMode="contain" style={styles.sign} />
-    </Touchable>
+    </IconButton>
   );
   return (
     <View>

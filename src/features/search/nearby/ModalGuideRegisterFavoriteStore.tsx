@@ -7,10 +7,10 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { page, radius } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 interface Props {
   modalVisible: boolean;
@@ -25,9 +25,9 @@ export function ModalGuideRegisterFavoriteStore({ modalVisible, setModalVisible 
     <Modal visible={modalVisible} animationType="fade" onRequestClose={toggle}>
       <View style={styles.dim}>
         <View style={styles.panel}>
-          <Touchable accessibilityLabel={t('Kit.close')} onPress={toggle} style={styles.close}>
+          <IconButton accessibilityLabel={t('Kit.close')} onPress={toggle} style={styles.close}>
             <Icon name="close" size={22} color={Colors.grey} />
-          </Touchable>
+          </IconButton>
           <ScrollView contentContainerStyle={styles.content}>
             <Image source={Images.ICON_QUESTION_MARK} resizeMode="contain" style={styles.mark} />
             <Text accessibilityRole="header" style={styles.title}>

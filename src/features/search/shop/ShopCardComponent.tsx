@@ -17,6 +17,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShopCommon, ShopImage } from '@/types/shop';
+import { IconButton } from '@/ui/IconButton';
 import { ImageView } from '@/ui/ImageView';
 import { page, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -141,7 +142,7 @@ function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
         </Touchable>
       </View>
       {isSignedIn && (
-        <Touchable
+        <IconButton
           once
           accessibilityLabel={`${t('ShopDetail.farvorite')} ${shop.shop_name}`}
           accessibilityState={{ selected: isFavorite }}
@@ -156,7 +157,7 @@ function ShopCard({ data: shop, index, onPressFavorite, reserveFrom }: Props) {
             resizeMode="contain"
             style={styles.heartIcon}
           />
-        </Touchable>
+        </IconButton>
       )}
     </View>
   );

@@ -11,6 +11,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { IconButton } from '@/ui/IconButton';
 import { radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -53,7 +54,7 @@ export function TherapistItem({
         <View style={styles.person}>{name}</View>
       )}
       {isSignedIn && (
-        <Touchable
+        <IconButton
           accessibilityLabel={`${t('Therapist.favourite')} ${therapist_name}`}
           accessibilityState={{ selected: isFavourite }}
           onPress={() => onToggleFavorite(therapist)}
@@ -65,7 +66,7 @@ export function TherapistItem({
             tintColor={Colors.persimmon}
             style={styles.heartIcon}
           />
-        </Touchable>
+        </IconButton>
       )}
       <Touchable
         accessibilityLabel={`${therapist_name} ${t('Therapist.reserve')}`}

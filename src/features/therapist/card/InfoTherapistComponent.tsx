@@ -14,6 +14,7 @@ import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
 import { CoachComponent } from '@/ui/CoachComponent';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { LoadingComponent } from '@/ui/Loading';
 import { page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -44,13 +45,13 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
       <CardHeader detail={detail} />
       {/* After the header, whose row of photo and awards reaches up over the band. */}
       {!isScreen && (
-        <Touchable accessibilityLabel={t('Kit.close')} onPress={card.close} style={styles.close}>
+        <IconButton accessibilityLabel={t('Kit.close')} onPress={card.close} style={styles.close}>
           <Icon
             name="close"
             size={22}
             color={selectValueWithTheme(theme, Colors.davyGrey, Colors.white)}
           />
-        </Touchable>
+        </IconButton>
       )}
       <ScrollView
         showsVerticalScrollIndicator={false}
@@ -71,7 +72,7 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
             style={styles.book}
           />
           {isSignedIn && (
-            <Touchable
+            <IconButton
               accessibilityLabel={t('Therapist.favourite')}
               accessibilityState={{ selected: isFavourite }}
               onPress={card.toggleFavourite}
@@ -86,7 +87,7 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
                 resizeMode="contain"
                 style={styles.favouriteIcon}
               />
-            </Touchable>
+            </IconButton>
           )}
         </View>
         <Section title={t('TherapistCard.record')} icon={Images.IC_STAT_THERAPIST}>

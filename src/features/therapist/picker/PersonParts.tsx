@@ -13,6 +13,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
+import { IconButton } from '@/ui/IconButton';
 import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -100,7 +101,7 @@ export function Heart({
   const isFavourite = isLiked(entry.is_favorite);
   const color = isSelected || isFavourite ? Colors.persimmon : Colors.davyGrey;
   return (
-    <Touchable
+    <IconButton
       accessibilityLabel={`${t('Therapist.favourite')} ${entry.therapist_name ?? ''}`}
       accessibilityState={{ selected: isFavourite }}
       disable={isTaken}
@@ -113,7 +114,7 @@ export function Heart({
         tintColor={isDark ? Colors.white : color}
         style={styles.heartIcon}
       />
-    </Touchable>
+    </IconButton>
   );
 }
 

@@ -9,8 +9,8 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { MemberCardFace } from '@/ui/LazyMemberCard';
-import { Touchable } from '@/ui/Touchable';
 
 /** The member card to hold out at the counter. */
 export function MemberCardModal() {
@@ -19,9 +19,9 @@ export function MemberCardModal() {
   const created = useAppSelector(({ auth }) => auth.userInfo?.created);
   return (
     <View style={styles.card}>
-      <Touchable accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
+      <IconButton accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
         <Icon name="close" size={22} color={Colors.textBlack} />
-      </Touchable>
+      </IconButton>
       <Suspense fallback={<ActivityIndicator color={Colors.persimmon} style={styles.waiting} />}>
         <MemberCardFace membersCardNo={cardNo} created={created} />
       </Suspense>

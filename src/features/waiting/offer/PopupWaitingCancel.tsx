@@ -13,9 +13,9 @@ import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
 import { font, ground, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
 import { offeredBooking } from './offer.rules';
 
@@ -56,9 +56,9 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
 
   return (
     <View style={styles.card}>
-      <Touchable accessibilityLabel={t('Kit.close')} onPress={next} style={styles.close}>
+      <IconButton accessibilityLabel={t('Kit.close')} onPress={next} style={styles.close}>
         <Icon name="close" size={22} color={styles.closeMark.color} />
-      </Touchable>
+      </IconButton>
       <Image source={Images.ICON_NOTICE} resizeMode="contain" style={styles.icon} />
       <Text accessibilityRole="header" style={styles.title}>
         {t('WaitingCondition.ready')}
