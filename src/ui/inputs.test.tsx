@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
+import { press } from '@/testing/hands';
 
 import { CodeEntry } from './CodeEntry';
 import * as composition from './composition';
@@ -115,10 +116,10 @@ test('the name of a setting turns its switch, unless it is switched off', async 
     </Provider>
   );
   const { rerender } = await render(row(false));
-  await fireEvent.press(screen.getByText('足つぼ希望'));
+  await press('足つぼ希望');
   expect(onChange.mock.calls).toEqual([[true]]);
   await rerender(row(true));
-  await fireEvent.press(screen.getByText('足つぼ希望'));
+  await press('足つぼ希望');
   expect(onChange).toHaveBeenCalledTimes(1);
 });
 
