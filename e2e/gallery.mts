@@ -61,6 +61,11 @@ async function map(page: Page) {
   await page.getByText('地図', { exact: true }).click();
 }
 
+async function pastVisit(page: Page) {
+  await tab('予約履歴')(page);
+  await page.getByRole('button', { name: /詳細$/ }).first().click();
+}
+
 const login = (page: Page) => press(page, 'ログイン');
 
 async function trouble(page: Page) {
@@ -95,6 +100,13 @@ const places: Place[] = [
   { name: 'trouble', steps: trouble },
   { name: 'registration', steps: registration },
   { name: 'history', customer: 'plain', steps: tab('予約履歴') },
+  { name: 'past-visit', customer: 'plain', steps: pastVisit },
+  {
+    name: 'older-history',
+    customer: 'plain',
+    steps: tab('予約履歴'),
+    flags: { order_ui_version: 0 },
+  },
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
 ];

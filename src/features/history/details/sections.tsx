@@ -89,7 +89,7 @@ export function TreatmentHistoryResponsiblePersonComponent({ order }: Props) {
   if (lines.length === 0) return null;
   return (
     <View style={styles.persons}>
-      <View style={styles.person}>
+      <View style={[styles.person, styles.first]}>
         <Text style={styles.bold}>{t('HistoryBooking.responsible_person')}</Text>
       </View>
       <View style={styles.list}>
@@ -158,6 +158,7 @@ const sheet = createDynamicStyle({
   },
   list: { flex: 1 },
   person: { minHeight: TARGET, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  first: { alignSelf: 'flex-start' },
   personName: { flex: 1, fontSize: font.body },
   pill: {
     ...field,

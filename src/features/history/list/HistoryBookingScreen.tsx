@@ -12,7 +12,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
 import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
-import { font, ground, page, quietText, radius, TARGET } from '@/ui/look';
+import { field, font, ground, page, quietText, radius, TARGET } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -161,6 +161,8 @@ const sheet = createDynamicStyle({
   },
   morePill: {
     minWidth: '50%',
+    borderWidth: 1,
+    borderColor: field.borderColor,
     borderRadius: radius.pill,
     backgroundColor: createDynamicValue('#EFEEEE', '#3A3F4D'),
   },
