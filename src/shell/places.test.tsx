@@ -437,7 +437,7 @@ describe('a tapped push message', () => {
 
   test('with offers that come when their customer has signed out', async () => {
     await signIn();
-    const late = { body: { data: [{ id: 1 }] }, delay: 300 };
+    const late = { body: { data: [{ id: 1 }] }, delay: 2000 };
     await backend.next('reservations/get_popup_reservation_waiting', late);
     const opened = tap({ ...offer, data_waiting_cancel: '1' });
     await waitFor(async () =>

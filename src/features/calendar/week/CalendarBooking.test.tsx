@@ -41,12 +41,16 @@ it('books a free time of another week, with the therapist who is chosen there', 
   await open();
   await press('次の週 ');
   await screen.findAllByLabelText(/^1月13日/);
+  await idle();
   await press(/^男性/);
+  await waitFor(async () =>
+    expect((await backend.requests(CALENDAR)).at(-1)?.query.nomination_type).toBe('MALE'),
+  );
   await idle();
   const [cell] = await screen.findAllByLabelText(/^1月14日/);
   await pressOn(cell);
-  const [slot] = await screen.findAllByRole('button', { name: /^\d\d:\d\d$/ });
-  const time = slot.props.accessibilityLabel;
+  const [slot] = await screen.findAllByRole('button', { name: /^\d\d:\d\d/ });
+  const [time] = slot.props.accessibilityLabel.split(' ');
   await pressOn(slot);
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
@@ -89,8 +93,10 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
     'WeekCalendarTopScreen',
     therapistCalendar({ ...sato, ...shop }, { flagShowListShop: true }),
   );
-  await press('池袋東口店');
+  await screen.findByText('池袋東口店');
   await idle();
+  await press('池袋東口店');
+  await waitFor(async () => expect(await backend.requests(CALENDAR)).toHaveLength(2));
   const asked = (await backend.requests(CALENDAR)).map(({ query }) => [
     query.shop_id,
     query.therapist_id,

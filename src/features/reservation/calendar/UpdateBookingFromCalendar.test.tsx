@@ -5,7 +5,7 @@ import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { NominationType } from '@/types/therapist';
 
@@ -46,6 +46,7 @@ async function open(persons = 1, nomination_type: NominationType = 'NONE') {
     },
   });
   await screen.findByText('90分');
+  await idle();
 }
 
 const confirmed = async () => {
