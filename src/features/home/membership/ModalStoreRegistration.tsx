@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
@@ -66,7 +66,7 @@ function Form({ isSending, onClose, onSubmit }: FormProps) {
   const submit = () => (isWhole ? onSubmit(customerNo, name) : undefined);
   const common = { maxLength: LENGTH, readOnly: isSending, containerStyle: styles.field };
   return (
-    <Card colors={colors} width={WIDTH}>
+    <Card colors={colors} width={WIDTH} style={styles.card}>
       <CloseMark colors={colors} onPress={onClose} />
       <CardIcons colors={colors} notice />
       <CardTitle colors={colors}>{t('storeRegistration.store_registration')}</CardTitle>
@@ -131,6 +131,8 @@ function Notice({ kind, onRead }: NoticeProps) {
 }
 
 const sheet = createDynamicStyle({
+  // Of the window: what lifts it above the keyboard is no higher than the card itself.
+  card: { maxHeight: heightPercentageToDP(90) },
   form: { width: COLUMN, gap: 6 },
   label: { fontSize: font.small, fontWeight: 'bold' },
   field: { ...field, flex: 0, minHeight: TARGET, marginBottom: 8, paddingHorizontal: 12 },

@@ -1,0 +1,113 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { CodeScannerProps } from '@/platform/scanner';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+const mockCamera: Partial<CodeScannerProps> = {};
+jest.mock('@/platform/scanner', () => ({
+  CodeScanner: (props: CodeScannerProps) => {
+    Object.assign(mockCamera, props);
+    return props.children;
+  },
+}));
+jest.mock('@/platform/localNotifications', () => ({
+  ...jest.requireActual('@/platform/localNotifications'),
+  askForNotifications: async () => true,
+}));
+jest.mock('@/platform/location', () => ({
+  isLocationAllowed: async () => true,
+  askForLocation: async () => true,
+  getPosition: async () => ({ latitude: 35.6896, longitude: 139.7006 }),
+}));
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    TopScreen: jest.requireActual('../TopScreen').TopScreen,
+  }),
+);
+jest.mock('../lazyParts', () => ({
+  CoachComponent: () => null,
+  ExperienceTab: jest.requireActual('../scanner/ExperienceTab').ExperienceTab,
+  QrcodeBooking: jest.requireActual('./QrcodeBooking').QrcodeBooking,
+}));
+
+const TIME = 'treatment_menu/get_first_reservation_time_of_shop';
+const UPDATE = '最短予約可能時間を更新する';
+const answerTime = (time: string, more: object = {}) =>
+  backend.next(TIME, {
+    body: { data: [{ time, is_online: true, product_id: '23101060', color: 'red', ...more }] },
+  });
+const open = async (tab: 'QrCodeBooking' | 'ExperienceTab') => {
+  await render(<App />);
+  await act(async () => NavigationHelper.open(['BottomTabs', 'TopScreen', tab]));
+};
+const see = (text: string) => act(async () => mockCamera.onCode?.(text));
+
+beforeEach(async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await signIn();
+});
+
+test('changed conditions void the time, and a failed question can be asked again', async () => {
+  await answerTime('10:20');
+  await open('QrCodeBooking');
+  await screen.findByText('10:20');
+  await press('2名');
+  await press('男性');
+  expect(screen.queryByText('10:20')).toBeNull();
+  expect(screen.getByRole('button', { name: '予約確認画面へ進む' })).toBeDisabled();
+
+  await backend.next(TIME, { status: 500 });
+  await press(UPDATE);
+  await screen.findByText('時間を確認できませんでした');
+  await answerTime('11:00');
+  await press(UPDATE);
+  await screen.findByText('11:00');
+  expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({
+    number_of_customers: '2',
+    reservation_start_time: '10:02',
+  });
+
+  await press('予約確認画面へ進む');
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
+  const { reservations, ...request } = front().params.dataApiConfirmBooking as any;
+  expect(request).toMatchObject({ shop_id: 41, shop_no: '1301', reservation_start_time: '11:00' });
+  expect(reservations).toHaveLength(2);
+  expect(reservations[1]).toMatchObject({ nomination_type: 'MALE', nomination_fee: 100 });
+});
+
+test('a full day leads to a cancel waiting', async () => {
+  await answerTime('');
+  await open('QrCodeBooking');
+  await screen.findByText('本日空きなし');
+  await press('キャンセル待ちを設定する');
+  await waitFor(() => expect(front().place).toBe('NotificationSettingScreen'));
+  expect(front().params).toMatchObject({
+    fromToTabBookingShopNear: true,
+    shopInfoDetail: { id: 41, business_end_time: expect.any(String) },
+  });
+});
+
+test('a scanned shop takes the place of those nearby; one that is closed to the customer does not', async () => {
+  await open('ExperienceTab');
+  await backend.next('shops.json', { body: [{ Shop: { shop_id: '1302', access_shop: 0 } }] });
+  await see('https://shop.example/?shop=1302');
+  await screen.findByText(/現在この店舗は/);
+  await press('戻る');
+  expect(front().place).toBe('TopScreen › ExperienceTab');
+
+  await waitFor(
+    async () => {
+      await see('https://shop.example/?shop=1302');
+      expect(front().place).toBe('TopScreen › QrCodeBooking');
+    },
+    { timeout: 5000, interval: 300 },
+  );
+  await waitFor(async () =>
+    expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({ shop_id: '42' }),
+  );
+});
