@@ -11,9 +11,10 @@ export { NearbyAndFavoriteShopScreen } from '@/features/search/nearby/NearbyAndF
 export { ProvincesScreen } from '@/features/search/results/ProvincesScreen';
 export { SearchShopsScreen } from '@/features/search/results/SearchShopsScreen';
 export { SearchShopsTabScreen } from '@/features/search/tab/SearchShopsTabScreen';
+export { ChoosePerson } from '@/features/calendar/choosePerson/ChoosePerson';
 export { CalendarScreenV2 } from '@/features/calendar/day/CalendarScreenV2';
 export { CalendarBooking as WeekCalendar } from '@/features/calendar/week/CalendarBooking';
-export { ShopContentV2 as ShopDetail } from '@/features/shop/v2/ShopContentV2';
+export { ShopContent as ShopDetail } from '@/features/shop/v1/ShopContent';
 export { ShopContentV2 as ShopDetailV2 } from '@/features/shop/v2/ShopContentV2';
 export { ListImage } from '@/features/shop/photos/ListImage';
 export { ShowAllTherapistScreen } from '@/features/therapist/favourites/ShowAllTherapistScreen';

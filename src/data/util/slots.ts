@@ -39,7 +39,7 @@ export function mapTimesAvailable(groups: ReservableTimeGroup[] = []): Slot[] {
 }
 
 /** The place to scroll to: the last time before the chosen one. */
-export function indexNearTimeSelected(chosen: string, slots: Slot[]): number {
+export function indexNearTimeSelected(chosen: string, slots: readonly Slot[]): number {
   const before = slots.filter(({ time }) => time < chosen).at(-1);
   return before ? slots.findIndex(({ time }) => time === before.time) : 0;
 }

@@ -4,6 +4,9 @@ export const shopTexts = {
     thank_you_evaluate:
       'ありがとうございます。フィードバックは今後のサービス改善に役立てさせていただきます。',
     notification_settings: 'キャンセル待ち通知を設定する',
+    hide_waiting: 'キャンセル待ちを非表示にする',
+    booking: '予約',
+    ranking: 'ランキング',
     addcalendar: 'カレンダーで検索する',
     remark: '店舗からの注意事項',
     farvorite: 'お気に入り',

@@ -29,15 +29,16 @@ interface Props {
   persons?: readonly number[];
   /** Whom the customer has wanted so far. */
   nominated: readonly NominationChoice[] | undefined;
+  backEvent?: string;
 }
 
 /** Persons, nomination, length, date and time of a search at one shop. */
-export function ConditionPage({ conditions, persons = people, nominated }: Props) {
+export function ConditionPage({ conditions, persons = people, nominated, backEvent }: Props) {
   const styles = useStyles(sheet);
   const { chosen, choose, chooseDate, days, times, timeWheel, startDay, startTime } = conditions;
   return (
     <View style={styles.screen}>
-      <NavBar />
+      <NavBar eventName={backEvent} />
       <ScrollView contentContainerStyle={styles.content}>
         <NoticeBox style={styles.notice}>{t('ChoosePerson.choosePersonTitle')}</NoticeBox>
         <View style={[styles.block, styles.sides]}>

@@ -29,6 +29,10 @@ interface Options {
   /** What the page opens with; `timesOf` gives the start times of a date. */
   begin: () => Conditions;
   timesOf: (date: string) => readonly string[];
+  /** Chosen at the start where nobody was wanted so far. */
+  preferred?: NominationChoice | null;
+  /** Told before the therapists for one customer are shown. */
+  onNominate?: (chosen: Conditions) => void;
   /** Several persons choose their therapists later; without a nomination there is nothing to choose. */
   onDone: (chosen: Conditions, nomination?: Nomination) => void;
 }
@@ -36,7 +40,15 @@ interface Options {
 const NOBODY: readonly NominationChoice[] = [];
 
 /** The conditions of a search at one shop. */
-export function useConditions({ shopId, shop, begin, timesOf, onDone }: Options) {
+export function useConditions({
+  shopId,
+  shop,
+  begin,
+  timesOf,
+  preferred,
+  onNominate,
+  onDone,
+}: Options) {
   useClock();
   const { latest, ...wheels } = useTimeWheels(begin, timesOf);
   const { lengths, isLoading: isReading } = useLengths(
@@ -59,28 +71,37 @@ export function useConditions({ shopId, shop, begin, timesOf, onDone }: Options)
     }
   };
 
+  /** The time may have passed since it was chosen. */
+  const current = (): Conditions => {
+    const { target_date, reservation_start_time: time } = latest.current;
+    const times = timesOf(target_date);
+    const isOffered = times.length === 0 || times.includes(time);
+    return isOffered ? latest.current : { ...latest.current, reservation_start_time: times[0] };
+  };
+
   return {
     ...wheels,
     lengths,
     isLoading: isReading || isLoading,
     search: () => {
-      const { current } = latest;
-      const isGroup = current.number_of_customers > 1;
-      if (current.isNominated && isGroup) return onDone(current);
-      // Nothing can be searched for on a day without start times.
-      if (timesOf(current.target_date).length === 0) return undefined;
-      return current.isNominated ? nominate(current.target_date) : onDone(current);
+      const chosen = current();
+      if (!chosen.isNominated || chosen.number_of_customers > 1) return onDone(chosen);
+      // Nobody works on a day without start times.
+      if (timesOf(chosen.target_date).length === 0) return undefined;
+      onNominate?.(chosen);
+      return nominate(chosen.target_date);
     },
     /** The sheet on which one customer nominates. */
     picker: {
       modalIsVisible: isNominating,
       setModalIsVisible: setNominating,
       listTherapist: therapists,
+      dataTPDefault: preferred,
       shopDetail: shop,
       shopId,
       callBackSelectTherapist: (choices: NominationChoice[], maleIds: Id[], femaleIds: Id[]) => {
         setNominating(false);
-        onDone(latest.current, { choices, maleIds, femaleIds });
+        onDone(current(), { choices, maleIds, femaleIds });
       },
     },
   };

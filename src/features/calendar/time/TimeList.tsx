@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import type { Slot } from '@/data/util/slots';
 import { Dimens } from '@/resources/metrics';
+import type { TouchableProps } from '@/ui/Touchable';
 
 import { TimeButton } from './TimeButton';
 
@@ -15,6 +16,7 @@ interface CellProps {
   onPress: (slot: Slot) => unknown;
   onWait?: (slot: Slot) => unknown;
   eventOf?: (slot: Slot) => string;
+  eventParam?: TouchableProps['eventParam'];
 }
 
 interface Props extends CellProps {

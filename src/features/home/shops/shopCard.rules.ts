@@ -3,7 +3,7 @@ import { listedShop } from '@/data/util/bookedShop';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { checkTargetDate, dayText, formatDate } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
-import { longestTreatment } from '@/features/search/shop/shop.rules';
+import { longestTreatment, newsLabels } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
@@ -56,8 +56,6 @@ export const cellsOf = (free: readonly string[] = []): (string | undefined)[] =>
 /** The searched length, or the longest that a home-visit shop gives. */
 export const courseMinutes = (shop: ShopListItem, search: ParamsLoadHome): Numeric =>
   longestTreatment(shop, search.treatment_minutes) ?? search.treatment_minutes;
-
-const newsLabels: Partial<Record<string, string>> = { '1': 'お得', '2': '告知', '3': '休業中' };
 
 /** The shop's news with its label; a status that is no text is none. */
 export function newsOf(shop: ShopListItem) {

@@ -68,6 +68,8 @@ export function SearchOfModifyScreen({ route }: ScreenProps<SearchOfModifyParams
 
   const search = (chosen: Conditions, nomination?: Nomination) => {
     const { isNominated, treatment_minutes } = chosen;
+    // Nothing can be searched for on a day without start times.
+    if (!isNominated && timesOf(chosen.target_date).length === 0) return;
     const choices = nomination?.choices ?? (isNominated ? before.listTherapist : []);
     const searchDetail: SearchCondition = {
       targetDate: { targetDateEN: chosen.target_date },

@@ -28,3 +28,10 @@ export function longestTreatment(
   const differs = brand === t('TopScreen.shop_check_brand') && Number(longest) !== asked;
   return differs ? longest : undefined;
 }
+
+/** By the status of a shop's news; "0" is none. */
+export const newsLabels: Partial<Record<string, string>> = {
+  '1': 'お得',
+  '2': '告知',
+  '3': '休業中',
+};

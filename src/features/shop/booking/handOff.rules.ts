@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
 
-import { dataBooking, weekCalendarReservation } from '@/data/util/bookingRoad';
+import { queryText } from '@/data/api/query';
+import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/util/bookingRoad';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
 import { feeOf, nominationName, therapistTypeStr, usualFee } from '@/data/util/nomination';
-import type { Slot } from '@/data/util/slots';
+import { slotMinutes, type Slot } from '@/data/util/slots';
 import { now } from '@/platform/clock';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
@@ -44,17 +45,20 @@ export const bookingContext = (condition: SearchCondition, cell: Cell | null = n
 function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?: Cell) {
   const user = getAccessToken(auth) ? auth.userInfo : null;
   const choices = condition.listTherapist ?? [];
+  // Of several wishes the time tells which one it fulfils.
+  const choice =
+    choices.find(({ therapist_id: id }) => !!id && sameId(id, cell?.therapist_id)) ?? choices[0];
   const category =
     bodyCategory || String(cell?.product_ids ?? '').slice(0, BODY_COURSE.length) || BODY_COURSE;
   return {
     therapist_name: undefined,
     nomination_type: cell?.nomination_type,
     therapist_id: cell?.therapist_id,
-    nomination_fee: usualFee(
-      Number(cell?.nomination_fee) || feeOf(choices[0]),
-      cell?.nomination_type,
+    nomination_fee: usualFee(Number(cell?.nomination_fee) || feeOf(choice), cell?.nomination_type),
+    nomination_name: nominationName(
+      cell?.nomination_type || therapistTypeStr(choices),
+      choice?.therapist_name,
     ),
-    nomination_name: nominationName(therapistTypeStr(choices), choices[0]?.therapist_name),
     last_name_furigana: '',
     first_name_furigana: '',
     customer_name: user?.name ?? '',
@@ -85,6 +89,32 @@ export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
     })),
   };
 }
+
+/** The parameters with which a free time is booked. */
+export const bookingOf = (facts: ShopFacts, auth: AuthState, cell: Slot) => ({
+  ...bookingParams(
+    {
+      shop: { id: facts.shopId, no: facts.shopNo, record: facts.shop },
+      date: facts.condition.targetDate.targetDateEN,
+      slot: cell,
+      persons: facts.condition.numberOfCustomers,
+    },
+    { loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM },
+  ),
+  searchCondition: bookingContext(facts.condition, cell),
+  dataApiConfirmBooking: bookingRequest(facts, auth, cell),
+});
+
+/** Asks for the therapists from whom each person of a group chooses at a time. */
+export const therapistQuery = ({ condition, shopId }: ShopFacts, cell: Slot): string =>
+  queryText([
+    ['shop_id', shopId],
+    ['target_date', condition.targetDate.targetDateEN],
+    ['reservation_start_time', cell.time],
+    ['treatment_minutes', slotMinutes(cell, condition.coursesMinutes.treatment_minutes)],
+    ['product_ids[]', cell.product_ids],
+    ['number_of_customers', condition.numberOfCustomers],
+  ]);
 
 /** A therapist from a list, who may have been found through the ranking. */
 export type ChosenTherapist = NominationChoice & { from?: string };

@@ -31,6 +31,9 @@ interface ShopData {
   bodyCategory: Id | null;
   shop: Shop;
   times: ReservableTimeGroup[];
+  /** Whether the times and the price could be read; undefined while they never were. */
+  hasTimes?: boolean;
+  hasPrice?: boolean;
   price?: DefaultPrice;
   like?: Id;
   waiting?: CancelWaitingRecord | null;
@@ -52,6 +55,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const { isLoading, load: track } = useLoading();
   const beginLoad = useNewest();
   const beginTimes = useNewest();
+  const beginLike = useNewest();
   const isLoadingShop = useRef(false);
   /** Shop and condition of the times that are shown. */
   const timesFor = useRef('');
@@ -81,7 +85,8 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     );
     if (!isNewest()) return;
     // Times that were read for something else must not be booked.
-    if (answer || timesFor.current !== asked) put({ times: answer?.data ?? [] });
+    const isKept = !answer && timesFor.current === asked;
+    put({ hasTimes: !!answer, ...(!isKept && { times: answer?.data ?? [] }) });
     timesFor.current = asked;
   };
 
@@ -118,7 +123,9 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
 
       const start = shop?.business_start_time;
       const rest = Promise.all([
-        readPrice(id, start).then((price) => isNewest() && put({ price: price?.[0] })),
+        readPrice(id, start).then(
+          (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
+        ),
         bodyOf(getShopLike(shopNo)).then((like) => isNewest() && put({ like: like?.shop_like })),
         bodyOf(getReservationWaitingByShop(id)).then(
           (waiting) => isNewest() && put({ waiting: waiting?.data }),
@@ -138,7 +145,9 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     const isNewest = beginLoad();
     const { id, shop } = data;
     const start = shop.business_start_time;
-    void readPrice(id, start).then((price) => price && isNewest() && put({ price: price[0] }));
+    void readPrice(id, start).then(
+      (price) => price && isNewest() && put({ hasPrice: true, price: price[0] }),
+    );
     void getReservationWaitingByShop(id).then(
       (answer) => responseSuccess(answer) && isNewest() && put({ waiting: answer.data.data }),
       () => isNewest() && put({ waiting: null }),
@@ -146,8 +155,15 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     await track(() => readTimes(id, start));
   };
 
+  /** Asks again what the customer thinks of the shop. */
+  const reloadLike = async () => {
+    const isNewest = beginLike();
+    const like = await bodyOf(getShopLike(shopNo));
+    if (like && isNewest()) put({ like: like.shop_like });
+  };
+
   const changeShop = (part: Partial<Shop>) =>
     setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));
 
-  return { data, status, isLoading, load, refresh, changeShop };
+  return { data, status, isLoading, load, refresh, reloadLike, changeShop };
 }

@@ -10,8 +10,10 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { comingGroups } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
+import { openOutside, webViewMap } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { VELMORA } from '@/resources/constants/app';
 import type { Flag, Id, ShopNo } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRoad';
@@ -82,7 +84,7 @@ export function useShopPage({ route }: ShopPageProps) {
   useClock();
   const [search] = useState(() => createSearch(params));
   const { condition, asksForTherapist } = search.useValue();
-  const { data, status, isLoading, load, refresh, changeShop } = useShopData(
+  const { data, status, isLoading, load, refresh, reloadLike, changeShop } = useShopData(
     shopNo,
     search.current,
   );
@@ -160,8 +162,22 @@ export function useShopPage({ route }: ShopPageProps) {
     isLoading,
     reload: load,
     refresh,
+    reloadLike,
     changeShop,
     callBackUpdateParam: search.change,
+    goBack: () => {
+      NavigationHelper.goBack();
+      if (isTrue(params.shop_customer_id)) {
+        NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen']);
+      }
+    },
+    openMap: () =>
+      openOutside(
+        webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shop.shop_name ?? '')),
+      ),
+    call: () => {
+      if (shop.tel) void openOutside(`tel:${shop.tel}`);
+    },
     /** Goes on with a booking, unless the shop doesn't serve this customer. */
     book: (goOn: () => void) => {
       if (!access.remind()) goOn();

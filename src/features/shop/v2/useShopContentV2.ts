@@ -4,16 +4,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue } from '@/data/util/compare';
-import { showAlert } from '@/data/util/popups';
-import { errorText } from '@/data/util/response';
-import { openOutside, webViewMap } from '@/data/util/webPages';
 import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { VELMORA } from '@/resources/constants/app';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
-import { t } from '@/resources/translator';
-import type { NominationChoice } from '@/types/therapist';
 
 import {
   bookingContext,
@@ -21,12 +15,13 @@ import {
   weekCalendarParams,
   type ChosenTherapist,
 } from '../booking/handOff.rules';
+import { useBookingError } from '../page/useBookingError';
 import { useShopPage, type ShopPageProps } from '../page/useShopPage';
 
 /** What the controls of the page do. */
 export function useShopContentV2(props: ShopPageProps) {
   const page = useShopPage(props);
-  const { params, facts, book } = page;
+  const { facts, book } = page;
   const { shop, shopId, shopNo } = facts;
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
@@ -38,20 +33,6 @@ export function useShopContentV2(props: ShopPageProps) {
   return {
     ...page,
     toggleFavourite: useFavourite(page),
-    goBack: () => {
-      NavigationHelper.goBack();
-      if (isTrue(params.shop_customer_id)) {
-        NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen']);
-      }
-    },
-    openMap: () =>
-      openOutside(
-        webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shop.shop_name ?? '')),
-      ),
-    call: () => {
-      if (shop.tel) void openOutside(`tel:${shop.tel}`);
-    },
-
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop })),
     bookOnCalendar: () => book(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop })),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
@@ -127,24 +108,4 @@ function useFavourite({ customerId, facts, changeShop, status }: Page) {
       loginAction: KEY_LOGIN_ACTION.FAVORITE_SHOP,
     });
   };
-}
-
-/** A booking that the server has refused leads back here with its reason. */
-function useBookingError(
-  { route, navigation }: ShopPageProps,
-  openCalendar: (therapist: NominationChoice) => void,
-) {
-  const { isBookingError, flagShowListShop } = route.params ?? {};
-  const goOn = useEffectEvent(() => {
-    const { flagShowListShop: leadsOn, dataTpToCalendar: therapist } = route.params ?? {};
-    const isNamed = therapist && (therapist.therapist_id || therapist.therapist_type);
-    if (leadsOn && isNamed) openCalendar({ therapist_type: 'PERSONAL', ...therapist });
-  });
-  const tell = useEffectEvent(() => {
-    showAlert(t('AppName'), errorText(route.params?.messageError), () => goOn(), true, 'OK');
-    NavigationHelper.setParams(navigation, { isBookingError: false, messageError: '' });
-  });
-  useEffect(() => {
-    if (isBookingError) tell();
-  }, [isBookingError, flagShowListShop]);
 }

@@ -1,0 +1,121 @@
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { logEvent } from '@/data/util/analytics';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { getCustomerID } from '@/data/util/customer';
+import { haveTherapist } from '@/data/util/nomination';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { ChoosePerson as choices } from '@/resources/constants/booking';
+import type { ShopId } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
+import type { ScreenProps } from '@/types/routes';
+import type { Shop } from '@/types/shop';
+import type { NominationChoice } from '@/types/therapist';
+
+import { ConditionPage } from '../conditions/ConditionPage';
+import { useConditions, type Conditions, type Nomination } from '../conditions/useConditions';
+import { halfHours } from './halfHours.rules';
+
+interface ChoosePersonParams {
+  shopId: ShopId;
+  shopDetail: Shop;
+  searchConditionObj: SearchCondition;
+  /** Gets the new condition. */
+  callBackUpdateParam: (condition: SearchCondition) => void;
+  /** Chosen at the start where nobody was wanted yet. */
+  dataTPDefault: NominationChoice | null;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ChoosePerson: ChoosePersonParams;
+  }
+}
+
+/** The home's search; a day that has passed is today. */
+function conditionsOf(isNominated: boolean, timesOf: (date: string) => string[]): Conditions {
+  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } =
+    getState().stack.paramsLoadHome;
+  const today = getCurrentTimeJP().date;
+  const date = target_date < today ? today : target_date;
+  const times = timesOf(date);
+  const isOffered = times.length === 0 || times.includes(reservation_start_time);
+  return {
+    target_date: date,
+    reservation_start_time: isOffered ? reservation_start_time : times[0],
+    treatment_minutes: Number(treatment_minutes),
+    number_of_customers: Number(number_of_customers),
+    isNominated,
+  };
+}
+
+const events = AnalyticsName.ChoosePersonScreen;
+
+function report({
+  number_of_customers: persons,
+  isNominated,
+  treatment_minutes,
+}: Partial<Conditions>) {
+  const customer_id = getCustomerID(getState().auth);
+  if (persons && persons > 1) {
+    logEvent(events.choosePerson.replace('{{item}}', String(persons)), { customer_id });
+  }
+  if (isNominated) logEvent(events.nomination, { customer_id });
+  if (treatment_minutes) {
+    logEvent(AnalyticsName.qzn3243.r_treatment_minutes, { customer_id, treatment_minutes });
+  }
+}
+
+/** The home follows what is searched for here. */
+const store = ({ isNominated, ...search }: Conditions) => dispatch(updateParamsLoadHome(search));
+
+/** Sets what a shop's free times are searched with. */
+export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
+  const { shopId, shopDetail: shop = {}, searchConditionObj: before } = route.params ?? {};
+  const timesOf = (date: string) =>
+    halfHours(shop.business_start_time, shop.business_end_time, date);
+
+  const search = (chosen: Conditions, nomination?: Nomination) => {
+    store(chosen);
+    const isByEach = chosen.isNominated && !nomination;
+    route.params?.callBackUpdateParam?.({
+      targetDate: { targetDateEN: chosen.target_date },
+      coursesMinutes: { treatment_minutes: chosen.treatment_minutes },
+      numberOfCustomers: chosen.number_of_customers,
+      availableTime: chosen.reservation_start_time,
+      haveTherapist: isByEach
+        ? choices.THERAPIST_NOMINATION_YES
+        : haveTherapist(nomination?.choices),
+      listTherapist: nomination?.choices ?? [],
+      ...(nomination && {
+        listMaleTherapistIds: nomination.maleIds.join(','),
+        listFemaleTherapistIds: nomination.femaleIds.join(','),
+      }),
+    });
+    NavigationHelper.goBack();
+  };
+
+  const conditions = useConditions({
+    shopId,
+    shop,
+    begin: () => conditionsOf(before?.haveTherapist === choices.THERAPIST_NOMINATION_YES, timesOf),
+    timesOf,
+    preferred: route.params?.dataTPDefault,
+    onNominate: store,
+    onDone: search,
+  });
+  return (
+    <ConditionPage
+      conditions={{
+        ...conditions,
+        choose: (values) => {
+          report(values);
+          conditions.choose(values);
+        },
+      }}
+      nominated={before?.listTherapist}
+      backEvent={events.backBtn}
+    />
+  );
+}

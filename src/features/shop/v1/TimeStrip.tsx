@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { Slot } from '@/data/util/slots';
+import { TimeList } from '@/features/calendar/time/TimeList';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { font } from '@/ui/look';
+import { Retry } from '@/ui/LoadState';
+import { Text } from '@/ui/Text';
+
+import type { ShopContentState } from './useShopContent';
+
+const eventOf = ({ color }: Slot) =>
+  color === 'gray' ? AnalyticsName.ShopDetail.waitlist_time_button : AnalyticsName.BookingWithTime;
+
+/** The day's start times. A free one is booked, for a full one a cancellation can be waited for. */
+export function TimeStrip({ content }: { content: ShopContentState }) {
+  const { slots, place } = content.times;
+  const { hasTimes } = content.data;
+  return (
+    <View style={[styles.strip, slots.length > 0 && styles.filled]}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('ChoosePerson.reservable_time_title')}
+      </Text>
+      {slots.length > 0 ? (
+        <TimeList
+          slots={slots}
+          place={place}
+          eventOf={eventOf}
+          eventParam={content.eventParam}
+          onPress={(slot) => content.book(() => void content.choose(slot))}
+          onWait={content.wait}
+        />
+      ) : (
+        <View style={styles.side}>
+          {hasTimes === true && <Text>{t('ShopDetail.not_seat_available')}</Text>}
+          {hasTimes === false && <Retry onPress={content.refresh} />}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { minHeight: scale(75), gap: 8, paddingVertical: 10 },
+  filled: { minHeight: scale(110) },
+  title: { paddingHorizontal: 16, fontSize: font.body, fontWeight: 'bold' },
+  side: { paddingHorizontal: 16 },
+});

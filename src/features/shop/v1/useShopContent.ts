@@ -1,0 +1,142 @@
+import dayjs from 'dayjs';
+import { useMemo, useState } from 'react';
+
+import { updateShopLike } from '@/data/api/shops';
+import { getState } from '@/data/store/access';
+import { useAppSelector } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import { openWeekCalendarOfTab } from '@/data/util/destinations';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { indexNearTimeSelected, mapTimesAvailable, type Slot } from '@/data/util/slots';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { webViewTessaro } from '@/data/util/webPages';
+import { offerWaiting, setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { shareText } from '@/platform/share';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { VELMORA } from '@/resources/constants/app';
+
+import {
+  waitingNotice,
+  waitingSetting,
+  weekCalendarParams,
+  type ChosenTherapist,
+} from '../booking/handOff.rules';
+import { useBookingError } from '../page/useBookingError';
+import { useShopPage, type ShopPageProps } from '../page/useShopPage';
+import type { Answer } from './information.rules';
+import { useTimeBooking } from './useTimeBooking';
+
+/** Above the tabs, where a cancelled reservation leads to its shop again. */
+const OVER_TABS = 'ShopDetailCancel';
+
+/** What the controls of the page do. */
+export function useShopContent(props: ShopPageProps) {
+  const page = useShopPage(props);
+  const { facts, book, data, shopNo } = page;
+  const { condition, shop, shopId } = facts;
+  const isOverTabs = props.route.name === OVER_TABS;
+  const { send } = useSendingLock();
+
+  const goToWeekCalendar = (therapist?: ChosenTherapist) =>
+    book(() => {
+      const { callBackUpdateParam } = page;
+      const calendar = { ...weekCalendarParams(facts, therapist), callBackUpdateParam };
+      if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
+      else openWeekCalendarOfTab(calendar);
+    });
+  useBookingError(props, goToWeekCalendar);
+
+  const existing = data.waiting;
+  const waitingRoad = (time?: string) => ({
+    existing,
+    notice: () => waitingNotice(facts, getState().auth, time ?? '', existing),
+    // A request that is changed has its own times.
+    setting: () =>
+      waitingSetting(facts, getState().auth, existing?.id ? undefined : time, existing),
+  });
+
+  const isFavourite = useAppSelector(({ stack }) =>
+    stack.shopFavorites.some((favourite) => !!shopId && sameId(favourite.shop_id, shopId)),
+  );
+
+  return {
+    ...page,
+    isFavourite,
+    times: useShownTimes(page),
+    eventParam: useMemo(
+      () => ({ customer_id: page.customerId, shop_no: shopNo }),
+      [page.customerId, shopNo],
+    ),
+    goToWeekCalendar,
+    choose: useTimeBooking(facts),
+    wait: ({ time = getCurrentTimeJP().timeFomat }: Partial<Slot>) =>
+      book(() => {
+        const day = condition.targetDate.targetDateEN;
+        const date = `${dayjs(day).format('YYYY/MM/DD')} (${getSortDayJP(day)})`;
+        offerWaiting(waitingRoad(time), { date, times: time });
+      }),
+    setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
+    changeCondition: () =>
+      NavigationHelper.navigate('ChoosePerson', {
+        shopId,
+        searchConditionObj: condition,
+        shopDetail: shop,
+        callBackUpdateParam: page.callBackUpdateParam,
+      }),
+    openRanking: () => {
+      const { routeName } = getState().bottom;
+      const path = isOverTabs
+        ? ['TherapistRankingCancel']
+        : ['BottomTabs', routeName, `TherapistRanking${routeName}`];
+      NavigationHelper.open(path, { tabIndex: 1 });
+    },
+    share: () =>
+      shareText(
+        `${VELMORA}「 ${shop.shop_name ?? ''} 」の情報を${VELMORA}HPでチェック ${webViewTessaro(shopNo)}`,
+      ),
+    answerLike: (answer: Answer) =>
+      send(() =>
+        withOverlay(async () => {
+          await updateShopLike(shopNo, answer).catch(tellFailure);
+          await page.reloadLike();
+        }),
+      ),
+    waitingRecords: () => waitingSetting(facts, getState().auth),
+  };
+}
+
+/** The same list for as long as nothing in it changes: many times hang on it. */
+function useSteady<T>(list: readonly T[]): readonly T[] {
+  const [held, setHeld] = useState(list);
+  if (JSON.stringify(held) === JSON.stringify(list)) return held;
+  setHeld(list);
+  return list;
+}
+
+/** The day's times, if wished without those that are taken. */
+function useShownTimes({ params, facts, data }: ReturnType<typeof useShopPage>) {
+  const asked = isTrue(params.params?.isShowError);
+  const [before, setBefore] = useState(asked);
+  const [isHidden, setHidden] = useState(asked);
+  if (asked !== before) {
+    setBefore(asked);
+    setHidden(asked);
+  }
+  const all = mapTimesAvailable(data.times);
+  const slots = useSteady(isHidden ? all.filter(({ color }) => color !== 'gray') : all);
+  return {
+    slots,
+    place: indexNearTimeSelected(facts.condition.availableTime ?? '', slots),
+    isHidden,
+    hide: (isOn: boolean) => {
+      logEvent(AnalyticsName.ShopDetail.waitlist_hide_toggle);
+      setHidden(isOn);
+    },
+  };
+}
+
+export type ShopContentState = ReturnType<typeof useShopContent>;

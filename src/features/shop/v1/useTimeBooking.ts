@@ -1,0 +1,54 @@
+import { checkReservationDuplicate, getListTherapistAvaiable } from '@/data/api/booking';
+import { getState } from '@/data/store/access';
+import { showModifyBookingModal } from '@/data/util/bookingPopups';
+import { continueBooking } from '@/data/util/bookingRoad';
+import { isTrue } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/failure';
+import { isChosenByEach } from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
+import { showAlert } from '@/data/util/popups';
+import { recordOf } from '@/data/util/response';
+import type { Slot } from '@/data/util/slots';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { BookingParams } from '@/types/bookingRoad';
+
+import { bookingOf, therapistQuery, type ShopFacts } from '../booking/handOff.rules';
+
+/** Books a free time of the shop's page. */
+export function useTimeBooking(facts: ShopFacts) {
+  const { send } = useSendingLock();
+  const { condition } = facts;
+
+  const once = (action: () => Promise<unknown>) =>
+    send(() => withOverlay(() => action().catch(tellFailure)));
+
+  const chooseForEach = async (data: BookingParams, cell: Slot) => {
+    const query = therapistQuery(facts, cell);
+    const therapists = await recordOf(getListTherapistAvaiable(query));
+    if (!therapists) return;
+    if (!therapists.nomination_list?.length) {
+      showAlert('', t('GroupNomination.empty'));
+      return;
+    }
+    NavigationHelper.navigate('MultipleTherapistScreen', {
+      data: { ...data, query },
+      data_therapist: therapists,
+    });
+  };
+
+  return (cell: Slot) =>
+    once(async () => {
+      const booking = bookingOf(facts, getState().auth, cell);
+      const isByEach = isChosenByEach(condition);
+      const date = condition.targetDate.targetDateEN;
+      const other = await recordOf(checkReservationDuplicate(cell.time, date));
+      if (!other) return;
+      if (isTrue(other.data?.isMessage)) {
+        const goOn = () => void once(() => chooseForEach(booking, cell));
+        showModifyBookingModal(other.data?.message, booking, null, isByEach ? goOn : null);
+      } else if (isByEach) await chooseForEach(booking, cell);
+      else continueBooking(booking);
+    });
+}
