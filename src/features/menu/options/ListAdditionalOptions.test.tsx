@@ -75,7 +75,8 @@ test('a reservation shows its own options, and knows when they have been changed
   expect(screen.getByLabelText(MASK).props.value).toBe(true);
   expect(last()).toMatchObject({ isChanged: false, products: { 29900002: 29900002 } });
   await turn(MASK, false);
-  expect(last()).toMatchObject({ isChanged: true, products: {} });
+  expect(last()).toMatchObject({ isChanged: true });
+  expect(last().products).toEqual({ 23101060: 23101060 });
   await turn(MASK, true);
   expect(last()).toMatchObject({ isChanged: false });
 });

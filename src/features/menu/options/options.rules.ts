@@ -92,6 +92,10 @@ function bodyBeside(taken: number, { minutes, bodyCourses, withFoot }: Treatment
 const wholeBody = ({ minutes, bodyCourses, withFoot }: Treatment) =>
   bodyOf(bodyCourses, withFoot ? minutes - FOOT_MINUTES : minutes);
 
+/** The products of a reservation that gives up its options. */
+export const withoutOptions = (treatment: Treatment): ProductMap =>
+  productMap([wholeBody(treatment).id, footBeside(treatment)?.id]);
+
 /** Whether the reservation has the foot course of the shop. */
 export const hasFootCourse = (
   { reservation_products = [] }: ReservedPerson,

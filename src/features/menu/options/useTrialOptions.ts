@@ -13,6 +13,7 @@ import {
   noOptions,
   outcomeOf,
   reservedOptions,
+  withoutOptions,
   type Course,
   type OptionsOutcome,
   type ReservedPerson,
@@ -21,6 +22,8 @@ import {
 export interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
+  /** Whether the shop has told its options for the length. */
+  isKnown: boolean;
   chosenIds: readonly Id[];
 }
 
@@ -43,7 +46,7 @@ export interface OptionsProps {
 const NONE: TrialOption[] = [];
 const NO_IDS: readonly Id[] = [];
 /** What the screen around the list takes for granted until it hears more. */
-const NOTHING = JSON.stringify({ ...noOptions, isChanged: false, chosenIds: [] });
+const NOTHING = JSON.stringify({ ...noOptions, isChanged: false, isKnown: false, chosenIds: [] });
 
 /** The options of the shop for the date and length; none while they are not known. */
 function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['params']) {
@@ -56,7 +59,7 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
         ])
       : '';
   const { data, status, reload } = useRead(path || undefined, () => listOf(getTrialOptions(path)));
-  return { path, options: data ?? NONE, hasFailed: status === 'error', reload };
+  return { path, options: data ?? NONE, isRead: !!data, hasFailed: status === 'error', reload };
 }
 
 /** The customer's switches; those of another date or length don't count. */
@@ -75,7 +78,7 @@ export function useTrialOptions(props: OptionsProps) {
   // Only as it was when the list came up: from then on the switches count.
   const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
   const isModifying = from === 'Modify';
-  const { path, options, hasFailed, reload } = useOffer(params);
+  const { path, options, isRead, hasFailed, reload } = useOffer(params);
   const { isOn, turn } = useSwitches(path);
 
   // A reservation's options can only be told by the courses beside them. Not every shop has feet.
@@ -90,9 +93,14 @@ export function useTrialOptions(props: OptionsProps) {
   };
   const before = isModifying ? reservedOptions(shown, reservations, treatment) : chosenBefore;
   const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
+  const isChanged =
+    chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
   const report: OptionsReport = {
     ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions),
-    isChanged: chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id)),
+    // Without products the reservation would keep its own, and the options with them.
+    ...(isModifying && isChanged && chosen.length === 0 && { products: withoutOptions(treatment) }),
+    isChanged,
+    isKnown: isReady && isRead,
     chosenIds: chosen.map(({ id }) => id),
   };
 

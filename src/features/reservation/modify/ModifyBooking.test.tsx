@@ -217,11 +217,18 @@ test('an option is added to the time that is booked, also when no time is chosen
   expect(reservations[0].if_use_premium_mattress).toBe(1);
 });
 
-test('where menus have screens of their own, another length waits for the courses', async () => {
-  dispatch(setDataFloagHighLoad({ flag_show_menu_shop: true }));
-  await backend.next('treatment_menu/tm_available_courses_minutes', { status: 500 });
+test.each([
+  ['courses, where menus have screens of their own', true, 'tm_available_courses_minutes'],
+  ['options', false, 'get_trial_option_of_shop.json'],
+])('another length waits for the %s', async (_, flag_show_menu_shop, path) => {
+  dispatch(setDataFloagHighLoad({ flag_show_menu_shop }));
+  // The courses are read once, the options for each length.
+  if (flag_show_menu_shop) await backend.next(`treatment_menu/${path}`, { status: 500 });
   await open();
-  expect(screen.queryByRole('switch')).toBeNull();
+  if (!flag_show_menu_shop) {
+    await screen.findByRole('switch', { name: 'プレミアムマットレス' });
+    await backend.next(`treatment_menu/${path}`, { status: 500 });
+  }
   await pressOn(await screen.findByRole('button', { name: /検索条件/ }));
   await press('75分');
   await press('検索');

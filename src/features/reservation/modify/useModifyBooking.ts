@@ -58,11 +58,16 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   const values = reservation && edited(reservation, edits);
   const hasWrongPhone = !!reservation && !!values && isPhoneWrong(reservation, values);
 
+  // Without the courses the whole menu would give way to another length, or else the options.
+  const hasUnknownMenu =
+    !!reservation &&
+    Number(minutes) !== reservation.minutes &&
+    !(hasMenus ? courses.data : options?.isKnown);
+
   const canSend = () => {
     if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
+    if (hasUnknownMenu) return false;
     if (!hasMenus && options?.isChanged) return true;
-    // Without the courses the whole menu would give way to the new length.
-    if (hasMenus && !courses.data && Number(minutes) !== reservation.minutes) return false;
     return !!chosen && isChanged(reservation, condition, edits);
   };
 
@@ -106,6 +111,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     hasNoMattress: mattress.status === 'ready' && !isTrue(mattress.data?.premium_mattress),
     canAddCoupons: isTrue(menus.data?.display_button_add_coupon),
     hasWrongPhone,
+    hasUnknownMenu,
     canSend: canSend(),
     changeWith,
     isLoading: [treatment, treatment.times, courses, menus, mattress].some(

@@ -21,7 +21,7 @@ import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 
 /** From the press on "変更" to the changed reservation. */
 export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBookingParams>) {
-  const { treatment, changeWith, hasWrongPhone } = booking;
+  const { treatment, changeWith, hasWrongPhone, hasUnknownMenu } = booking;
   const { reservation, condition, chosen, chooseAgain, reload } = treatment;
   const { reservationsID, callbackCompleteBooking } = params;
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
@@ -59,6 +59,10 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
     if (!body || !condition) return;
     if (hasWrongPhone) {
       showError('', t('modifyBooking.error'));
+      return;
+    }
+    if (hasUnknownMenu) {
+      showError('', t('modifyBooking.coursesFailed'));
       return;
     }
     const { targetDateEN: date } = condition.targetDate;
