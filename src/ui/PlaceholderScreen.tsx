@@ -11,7 +11,6 @@ import { Text } from './Text';
 
 const titles: Record<string, TextKey | undefined> = {
   SearchScreen: 'TabBottom.search',
-  HistoryBookingScreen: 'TabBottom.reservations',
   NotificationScreen: 'TabBottom.notification',
   ChatListScreen: 'TabBottom.chat',
 };

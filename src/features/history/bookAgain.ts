@@ -44,9 +44,10 @@ export function bookSameAgain(order: Order): void {
     return;
   }
   // The week's calendar takes these from the home's search.
+  const before = getState().stack.paramsLoadHome.treatment_minutes;
   dispatch(
     updateParamsLoadHome({
-      treatment_minutes: Number(treatment_minutes),
+      treatment_minutes: Number(treatment_minutes) || before,
       number_of_customers: 1,
     }),
   );

@@ -94,6 +94,7 @@ test('what is booked stands above, and opens with the way back', async () => {
   await comeAgain();
   await screen.findAllByText('これからのご予約(1)');
   screen.getByText('01月07日 (木) 15:00~');
+  expect(getState().stack.reservationBadge).toBe(1);
   await press('予約の変更・キャンセル');
   await isAt('CompleteBooking');
   expect(front().params).toMatchObject({ goBackHistoryBooking: true, shopNo: '1301' });
@@ -121,7 +122,7 @@ describe('a visit', () => {
     await visit(order);
     await backend.next(RATING, { body: {} });
     await openHistory();
-    await pressOn(await screen.findByLabelText('満足'));
+    await pressOn(await screen.findByLabelText('新宿西口店 満足'));
     await isAt(`${HISTORY} › ReviewPageScreen`);
     const { item, isLike } = front().params as { item: Order; isLike: object };
     expect([item.Review?.rate, isLike]).toEqual(['1', { order_id: 88001, rate: '1' }]);
@@ -192,14 +193,14 @@ describe('the details of a visit', () => {
 
   test('a good one makes its therapists favourites, and the list behind knows it', async () => {
     await open(3);
-    await pressOn((await screen.findAllByLabelText('満足')).at(-1)!);
+    await pressOn(await screen.findByLabelText('満足'));
     await waitFor(async () => expect(await favourites()).toHaveLength(1));
     expect(await favourites()).toEqual([[{ status: 1, therapist_id: 4301, mst_shop_id: 43 }]]);
     await idle();
     await waitFor(() => expect(isChosen('お気に入り 上野')).toBe(true));
     await press('完了');
     await isAt(HISTORY);
-    await waitFor(() => expect(isChosen('満足', 3)).toBe(true));
+    await waitFor(() => expect(isChosen('池袋東口店 満足', 1)).toBe(true));
     expect(await ratings()).toMatchObject([{ rate: '1' }]);
   });
 
@@ -244,7 +245,7 @@ describe('the older history', () => {
     await openHistory();
     await screen.findByText('2027年1月04日(月) 25:30');
     expect(screen.queryByText(/これからのご予約/)).toBeNull();
-    await pressOn(screen.getByLabelText('満足'));
+    await pressOn(screen.getByLabelText('新宿西口店 満足'));
     await pressOn(await screen.findByLabelText('次のセラピスト'));
     await press('お気に入り登録');
     await screen.findByText('登録完了');

@@ -63,6 +63,7 @@ function Actions({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const { isSending, rate } = useRating(order);
   const receipt = useSendingLock();
+  const named = (label: string) => `${order.shop_name} ${label}`;
 
   const judge = async (verdict: Verdict) => {
     const isLike = await rate(verdict);
@@ -78,7 +79,7 @@ function Actions({ order }: { order: Order }) {
     const isChosen = rateOf(order) === value;
     return (
       <Touchable
-        accessibilityLabel={label}
+        accessibilityLabel={named(label)}
         accessibilityState={{ selected: isChosen }}
         loading={isSending}
         spinColor={Colors.persimmon}
@@ -108,12 +109,16 @@ function Actions({ order }: { order: Order }) {
         t('HistoryBooking.bad'),
         rateOf(order) === LikeType.DISLIKE ? Images.IC_DISLIKE_TRUE : Images.HISTORYBOOKING_DISLIKE,
       )}
-      <Touchable onPress={() => openReview(order)} style={styles.pill}>
+      <Touchable
+        accessibilityLabel={named(t('HistoryCard.review'))}
+        onPress={() => openReview(order)}
+        style={styles.pill}
+      >
         <Image source={Images.IC_REVIEW} resizeMode="contain" style={styles.pillIcon} />
         <Text style={styles.pillText}>{t('HistoryCard.review')}</Text>
       </Touchable>
       <Touchable
-        accessibilityLabel={t('HistoryBooking.receipt')}
+        accessibilityLabel={named(t('HistoryBooking.receipt'))}
         onPress={() => receipt.send(() => openReceipt(order.id ?? ''))}
         disable={receipt.isSending}
         style={styles.pill}

@@ -42,7 +42,13 @@ export const HistoryBookingPastItem = memo(function HistoryBookingPastItem({
       shopName={item.shop_name}
       mark={sameId(item.app_status, PAID_IN_APP) ? t('HistoryBooking.paymentApp') : undefined}
       state={t('HistoryBooking.thank_for_using')}
-      beside={<Action label={t('HistoryBooking.rebook')} onPress={() => openShopAgain(item)} />}
+      beside={
+        <Action
+          order={item}
+          label={t('HistoryBooking.rebook')}
+          onPress={() => openShopAgain(item)}
+        />
+      }
       persons={item.number_of_customers}
       start={visitText(item.treatment_start_datetime, { withYear: true })}
       minutes={item.treatment_minutes}
@@ -56,14 +62,20 @@ export const HistoryBookingPastItem = memo(function HistoryBookingPastItem({
 });
 
 interface ActionProps extends Pick<TouchableProps, 'loading' | 'onPress'> {
+  order: Order;
   label: string;
   withArrow?: boolean;
 }
 
-function Action({ label, withArrow = false, ...press }: ActionProps) {
+function Action({ order, label, withArrow = false, ...press }: ActionProps) {
   const styles = useStyles(sheet);
   return (
-    <Touchable accessibilityLabel={label} spinSize={18} {...press} style={styles.action}>
+    <Touchable
+      accessibilityLabel={`${order.shop_name} ${label}`}
+      spinSize={18}
+      {...press}
+      style={styles.action}
+    >
       {withArrow && (
         <Image source={Images.IC_DOWNLOAD} resizeMode="contain" style={styles.download} />
       )}
@@ -92,7 +104,7 @@ function Actions({ order }: { order: Order }) {
     }[value];
     return (
       <Touchable
-        accessibilityLabel={label}
+        accessibilityLabel={`${order.shop_name} ${label}`}
         accessibilityState={{ selected: chosen === value }}
         loading={isSending}
         spinColor={Colors.persimmon}
@@ -119,6 +131,7 @@ function Actions({ order }: { order: Order }) {
       <View style={styles.right}>
         {canJudge && (
           <Action
+            order={order}
             label={t('HistoryBooking.postAreView')}
             onPress={() => {
               const customer_id = getCustomerID(getState().auth);
@@ -130,6 +143,7 @@ function Actions({ order }: { order: Order }) {
         {hasReceipt && (
           <Action
             withArrow
+            order={order}
             label={t('HistoryBooking.receipt')}
             loading={receipt.isSending}
             onPress={() => receipt.send(() => openReceipt(order.id ?? ''))}

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 
 import { getFutureReservation, getPastReservation } from '@/data/api/reservations';
-import { useAppSelector } from '@/data/store/hooks';
+import { updateReservationFutureBadgeAction } from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
@@ -21,11 +22,18 @@ async function readVisits(offset: number): Promise<Page<Order> | undefined> {
 
 /** What the customer has booked, and where they have been; read for each visit to the screen. */
 export function useHistory() {
+  const dispatch = useAppDispatch();
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const key = customer ? String(customer) : undefined;
   const upcoming = useRead<FutureReservation[]>(key, () => listOf(getFutureReservation()));
+  const { data: reservations } = upcoming;
   const past = usePages(key, readVisits);
   useOrderChanges(past.changeItems);
+
+  // The tab's badge must not speak of what has been cancelled.
+  useEffect(() => {
+    if (reservations) dispatch(updateReservationFutureBadgeAction(reservations.length));
+  }, [dispatch, reservations]);
 
   const visit = useVisit();
   const [reloadUpcoming, reloadPast] = [upcoming.reload, past.reload];
@@ -37,7 +45,7 @@ export function useHistory() {
 
   return {
     isSignedIn: !!customer,
-    upcoming: { ...upcoming, items: upcoming.data ?? [] },
+    upcoming: { ...upcoming, items: reservations ?? [] },
     past,
     isLoading: [upcoming, past].some((read) => read.status === 'loading' || read.isRefreshing),
     reload: () => void Promise.all([reloadUpcoming(), reloadPast()]),
