@@ -5,14 +5,13 @@ import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { LoginScreen } from '@/features/auth/login/LoginScreen';
 import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
-import { heightPercentageToDP, scale, textSize } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
-import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
-import { field, font, ground, page, quietText, radius, TARGET } from '@/ui/look';
+import { LoadState } from '@/ui/LoadState';
+import { field, ground, page, radius, TARGET } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -22,6 +21,7 @@ import { UpcomingBookingCard } from '../cards/UpcomingBookingCard';
 import { HistoryBookingFutureItem } from '../entries/HistoryBookingFutureItem';
 import { HistoryBookingPastItem } from '../entries/HistoryBookingPastItem';
 import { historySections, type HistoryRow } from './list.rules';
+import { NoDataBookingItem, NoDataComponent } from './NoData';
 import { SectionHeader } from './SectionHeader';
 import { StickySectionList } from './StickySectionList';
 import { useHistory } from './useHistory';
@@ -123,32 +123,6 @@ function Footer({ past, isNewer }: { past: History['past']; isNewer: boolean }) 
   );
 }
 
-/** In place of a section's cards: that there are none, or that they could not be read. */
-function NoDataBookingItem({ text, onRetry }: { text?: string; onRetry?: () => unknown }) {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.nothing}>
-      {onRetry ? <Retry onPress={onRetry} /> : <Text style={styles.nothingText}>{text}</Text>}
-    </View>
-  );
-}
-
-/** The older screen for a customer who has never booked. */
-function NoDataComponent() {
-  const styles = useStyles(sheet);
-  return (
-    <>
-      <SectionHeader section={{ name: 'title', count: 0 }} isNewer={false} />
-      <EmptyState
-        image={Images.HISTORYBOOKING_NODATA}
-        title={t('HistoryBooking.no_reservation_history')}
-        description={t('HistoryBooking.history_will_be_displayed')}
-        style={styles.empty}
-      />
-    </>
-  );
-}
-
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   newer: { backgroundColor: ground },
@@ -168,11 +142,4 @@ const sheet = createDynamicStyle({
   },
   moreText: { fontSize: textSize(20), color: Colors.crimson },
   morePillText: { fontSize: textSize(14), fontWeight: 'bold' },
-  nothing: {
-    height: heightPercentageToDP(100 / 3),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  nothingText: { fontSize: font.body, color: quietText },
-  empty: { justifyContent: 'flex-start', paddingTop: scale(100) },
 });
