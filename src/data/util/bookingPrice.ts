@@ -3,7 +3,7 @@ import { queryText, reservationsQuery } from '@/data/api/query';
 import { getState } from '@/data/store/access';
 import { COUPON } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
-import type { Id, Numeric } from '@/types/base';
+import type { Flag, Id, Numeric } from '@/types/base';
 
 import { isTrue } from './compare';
 import { getTotalCoupont } from './coupons';
@@ -38,14 +38,27 @@ export async function readBookingPrice(question: string): Promise<Numeric | unde
   return answer?.data;
 }
 
+/** The mattress costs something by its product, or by its flag where the product is not there. */
+function isMattressMissing({
+  if_use_premium_mattress,
+  reservation_products,
+  ...entry
+}: UpdateEntry) {
+  const ids = Object.values(entry.product_ids);
+  const isProduct = reservation_products?.some(
+    (product) =>
+      isTrue(product.if_use_premium_mattress) && ids.includes(String(product.product_id)),
+  );
+  return isTrue(if_use_premium_mattress as Flag) && !isProduct;
+}
+
 /** Asks what a reservation would cost after a change. */
 export function changePriceQuestion(body: UpdateBody): string {
   const members_card_no = getMemberCardNo(getState().auth);
   const person = (entry: UpdateEntry, index: number) =>
     reservationsQuery(index, {
       members_card_no,
-      // An add-on counts by its product.
-      if_use_premium_mattress: 0,
+      if_use_premium_mattress: Number(isMattressMissing(entry)),
       nomination_type: entry.nomination_type as string,
       therapist_id: (entry.therapist_id as Id | null | undefined) ?? '',
       product_ids: Object.values(entry.product_ids).join(','),

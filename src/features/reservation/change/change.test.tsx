@@ -178,6 +178,23 @@ describe('companions', () => {
     });
   });
 
+  test('only with other coupons is there a change to be sent after them', async () => {
+    const [id] = await removeAll();
+    await press('クーポンを適用・変更する');
+    await pressOn((await screen.findAllByLabelText(COUPON)).at(-1)!);
+    await press('選択したクーポンを適用する');
+    await isShown('3,980 円');
+    await press('変更する');
+    await cameBack(id);
+    expect(await bodies(UPDATE)).toMatchObject([
+      { max_pax: 1, reservations: [{ reservation_id: id, reward_items: [] }] },
+    ]);
+    const paths = (await backend.requests()).map(({ path }) => path.split('/').at(-1));
+    expect(paths.lastIndexOf('reservation_cancel')).toBeLessThan(
+      paths.indexOf('reservation_update'),
+    );
+  });
+
   test('who could not be cancelled is told of, and only they are sent again', async () => {
     const [id, second, third] = await removeAll();
     await backend.next(CANCEL, { status: 400, body: { ErrorDetail: '受付中です。' } });

@@ -1,7 +1,12 @@
 import dayjs from 'dayjs';
 
 import { isTrue } from '@/data/util/compare';
-import { updateBody, updateEntry, type UpdateBody } from '@/data/util/reservationUpdate';
+import {
+  accountFields,
+  updateBody,
+  updateEntry,
+  type UpdateBody,
+} from '@/data/util/reservationUpdate';
 import type { ExtensionOffer, ReservationProduct } from '@/types/reservation';
 
 import type { Reservation } from '../detail/reservation.rules';
@@ -65,6 +70,7 @@ export function extendedReservation(
   const start = variant === '1' ? offer.extend_start_time_before : offer.extend_start_time_after;
   const entries = reservations.map((person) =>
     updateEntry(person, {
+      email_address: accountFields(person).email_address,
       if_use_premium_mattress: Number(withMattress || isTrue(person.if_use_premium_mattress)),
       product_ids: productsOf(person.reservation_products, offer),
       reward_items: person.reward_items ?? [],
