@@ -74,5 +74,6 @@ export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
 export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';
+export { TherapistsSuggest } from '@/features/home/suggest/TherapistsSuggest';
 export { TherapistSections } from '@/features/home/therapists/TherapistSections';
 export { Gallery } from './kit';

@@ -22,6 +22,7 @@ jest.mock('./lazyParts', () => ({
   CoachComponent: () => null,
   ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
   TherapistSections: jest.requireActual('./therapists/TherapistSections').TherapistSections,
+  TherapistsSuggest: jest.requireActual('./suggest/TherapistsSuggest').TherapistsSuggest,
   SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
 }));
 jest.mock('@/platform/location', () => ({

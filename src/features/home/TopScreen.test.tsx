@@ -30,6 +30,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 jest.mock('./lazyParts', () => ({
   CoachComponent: jest.requireActual('@/ui/CoachComponent').CoachComponent,
+  TherapistsSuggest: jest.requireActual('./suggest/TherapistsSuggest').TherapistsSuggest,
 }));
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: async () => true,

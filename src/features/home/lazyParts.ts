@@ -11,6 +11,7 @@ declare module '@/ui/lazyPart' {
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
     ShopRecommendComponent: typeof import('./suggest/ShopRecommendComponent').ShopRecommendComponent;
     TherapistSections: typeof import('./therapists/TherapistSections').TherapistSections;
+    TherapistsSuggest: typeof import('./suggest/TherapistsSuggest').TherapistsSuggest;
   }
 }
 
@@ -26,6 +27,7 @@ export const SearchConditions = lazyPart('SearchConditions');
 export const HighLoadPanel = lazyPart('HighLoadPanel');
 export const ModalStoreRegistration = lazyPart('ModalStoreRegistration');
 export const ShopRecommendComponent = lazyPart('ShopRecommendComponent');
+export const TherapistsSuggest = lazyPart('TherapistsSuggest');
 
 /** The home's other tabs. */
 export const ExperienceTab = lazyPart('ExperienceTab');

@@ -3,7 +3,7 @@ import { Suspense, useDeferredValue, useEffect } from 'react';
 import { ActivityIndicator, Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectHighload, selectShowsNewer } from '@/data/store/selectors';
+import { selectHighload, selectShowsNewer, selectTherapistsSuggest } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
@@ -19,13 +19,17 @@ import { ground } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 
 import { listInsets } from '../header/heights';
-import { ShopRecommendComponent, ShopSections, TherapistSections } from '../lazyParts';
+import {
+  ShopRecommendComponent,
+  ShopSections,
+  TherapistSections,
+  TherapistsSuggest,
+} from '../lazyParts';
 import { ItemUserProfile } from '../member/ItemUserProfile';
 import { ItemBanner } from '../news/ItemBanner';
 import { ShopByLocation } from '../recommend/ShopByLocation';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent, FailureNotice } from '../shops/CheckPermissionComponent';
-import { TherapistsSuggest } from '../suggest/TherapistsSuggest';
 import { useHomeShared } from '../top/HomeContext';
 import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
@@ -41,7 +45,6 @@ const GAP = 20;
 const incoming = <ReservationIncomingComponent gap={GAP} />;
 const entries = <BookingEntries />;
 const permission = <CheckPermissionComponent />;
-const therapists = <TherapistsSuggest gap={GAP} />;
 const proposals = <ShopByLocation />;
 const banners = <ItemBanner />;
 const profile = <ItemUserProfile />;
@@ -78,6 +81,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   );
   const flags = useAppSelector(selectHighload);
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
+  const hasTherapists = useAppSelector((state) => selectTherapistsSuggest(state).length > 0);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
   const floats = isTrue(flags.flag_float_therapist_ranking);
 
@@ -120,7 +124,11 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {isNewHome && entries}
             {(isNewHome || !hasShops) && permission}
             {hasFailed && <FailureNotice onRetry={onRefresh} />}
-            {therapists}
+            {hasTherapists && (
+              <Suspense>
+                <TherapistsSuggest gap={GAP} />
+              </Suspense>
+            )}
             {proposals}
             {hasSuggestions && (
               <Suspense>
