@@ -11,6 +11,7 @@ import { BottomInset, TopInset } from './Insets';
 import { IntroScreen } from './intro/IntroScreen';
 import { MaintenanceNotice } from './MaintenanceNotice';
 import { MainStack } from './navigators';
+import { SessionPopups } from './SessionPopups';
 import { useCurrentTab } from './useCurrentTab';
 import { useForcedUpdate } from './useForcedUpdate';
 import { useStartUp } from './useStartUp';
@@ -50,6 +51,7 @@ export function RootStack() {
           </TopInset>
         )}
       </NavigationContainer>
+      {maintenanceChecked && !firstOpen && <SessionPopups />}
       <Popup />
       <BannerHost />
       <MaintenanceNotice />

@@ -64,6 +64,7 @@ export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentC
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 
 // What else the first picture can do without, see `LazyParts`.
+export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';
 export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
 export { HighLoadPanel } from '@/features/home/highLoad/HighLoadPanel';
