@@ -89,6 +89,7 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
     { shop_id: 43, shop_no: '1303', shop_name: '池袋東口店', url_type: 1 },
   ];
   await backend.next('shops/get_shops_by_therapist_id.json', { body: { data: shops } });
+  await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
   await openScreen(
     'WeekCalendarTopScreen',
     therapistCalendar({ ...sato, ...shop }, { flagShowListShop: true }),
@@ -101,11 +102,43 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
     query.shop_id,
     query.therapist_id,
     query.is_tp_favorite_screen,
+    query.number_of_customers,
   ]);
   expect(asked).toEqual([
-    ['1301', '9001', 'true'],
-    ['1303', '9001', 'true'],
+    ['1301', '9001', 'true', '1'],
+    ['1303', '9001', 'true', '1'],
   ]);
+});
+
+it('asks after a login about another reservation, on the calendar of the shop being booked', async () => {
+  await signIn();
+  await openScreen('WeekCalendarTopScreen', {
+    showConfirmModify: { message: '2027/01/06 15:00 ~ 16:00', isConfirm: true },
+    paramsShop: {
+      dataDetail: shop.record,
+      dataApiConfirmBooking: { shop_id: shop.shopId, shop_no: shop.shopNo },
+    },
+    tpDefault: null,
+  });
+  expect(await screen.findByText(/15:00 ~/)).toBeOnTheScreen();
+  expect(screen.getByText('新宿西口店')).toBeOnTheScreen();
+  await screen.findAllByLabelText(/^1月7日/);
+});
+
+it('can be booked at without anybody to name', async () => {
+  await backend.next(CALENDAR, { body: { data: { time_shop_open: ['10:00'] } } });
+  await open();
+  await screen.findAllByLabelText(/^1月7日/);
+});
+
+it('books nothing while it is not known whether the customer is free then', async () => {
+  await signIn();
+  await open();
+  await pressCell('1月7日 13:00');
+  await backend.next('reservations/check_duplicate_reservations', { html: '<p>proxy</p>' });
+  await press('13:00');
+  await press('OK');
+  expect(front().place).toMatch(/WeekCalendarTopScreen$/);
 });
 
 it('tells a failure, and keeps nothing of it for the next press', async () => {

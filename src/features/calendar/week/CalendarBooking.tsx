@@ -14,7 +14,7 @@ import { NavBar } from '@/ui/NavBar';
 import { ChipRow } from '@/ui/ChipRow';
 
 import { ConditionBar } from './ConditionBar';
-import type { WeekCalendarParams } from './params';
+import { withShop, type WeekCalendarParams } from './params';
 import { useWeekBooking, type WeekBooking } from './useWeekBooking';
 import { WeekGrid } from './WeekGrid';
 
@@ -23,7 +23,7 @@ const PROMOTED_MINUTES = 75;
 /** Free half hours, week by week, from which a booking starts. */
 export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
   const styles = useStyles(sheet);
-  const params = route.params ?? {};
+  const params = withShop(route.params ?? {});
   const { flagShowListShop = false, tpDefault, dataDetail } = params;
   const booking = useWeekBooking(params);
   const { search, grid, place } = booking;

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import type { Slot } from '@/data/util/slots';
+import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -13,10 +14,12 @@ import { radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { TimeButton } from '../time/TimeButton';
-import { timeBlocks } from './timePopup.rules';
+import { timeBlocks, withPassed } from './timePopup.rules';
 
 interface Props {
-  /** Of the tapped half hour, "HH:mm". */
+  /** Of the tapped half hour, "YYYY-MM-DD". */
+  date: string;
+  /** "HH:mm" */
   start: string;
   /** The day's start times in their order. */
   slots: readonly Slot[];
@@ -25,9 +28,10 @@ interface Props {
 }
 
 /** The start times around a half hour, to be shown as a popup that only its mark closes. */
-export function TimePopup({ start, slots, onChoose, closeEvent }: Props) {
+export function TimePopup({ date, start, slots, onChoose, closeEvent }: Props) {
   const styles = useStyles(sheet);
-  const blocks = timeBlocks(slots, start);
+  useClock();
+  const blocks = timeBlocks(withPassed(slots, date), start);
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -80,7 +80,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
           ))}
         </ScrollView>
       )}
-      {rows.length > 0 && status === 'loading' && (
+      {rows.length > 0 && !isCurrent && status !== 'error' && (
         <ActivityIndicator
           accessibilityLabel={t('DayCalendar.loading')}
           size="large"

@@ -10,6 +10,12 @@ export const anybody: Choices = [
   { therapist_id: null, therapist_type: 'FEMALE', therapist_name: '女性', nomination_fee: 100 },
 ];
 
+const onlyNobody: Choices = [nobodyNamed];
+
+/** Without anybody to name the shop can still be booked. */
+export const offered = (list: Choices | null | undefined): Choices =>
+  list?.length ? list : onlyNobody;
+
 /** The server's `flag_display_therapist`. */
 export type NominationMode = 'all' | 'anybody' | 'hidden';
 

@@ -35,6 +35,19 @@ export interface WeekCalendarParams {
   paramsShop: BookingParams;
 }
 
+/** After a login only the booking that was under way is there: its shop is the one to choose at again. */
+export function withShop(params: Partial<WeekCalendarParams>): Partial<WeekCalendarParams> {
+  const { paramsShop } = params;
+  if (params.shop_no || !paramsShop) return params;
+  const { dataDetail, dataApiConfirmBooking: request } = paramsShop;
+  return {
+    ...params,
+    shop_no: request?.shop_no,
+    dataDetail,
+    paramReservation: { shop_id: request?.shop_id, ...params.paramReservation },
+  };
+}
+
 declare module '@/navigation/routeParams' {
   interface RouteParams {
     WeekCalendar: WeekCalendarParams;

@@ -1,6 +1,7 @@
 import { addMinutes } from '@/data/util/businessTime';
+import { setNow } from '@/platform/clock';
 
-import { timeBlocks } from './timePopup.rules';
+import { timeBlocks, withPassed } from './timePopup.rules';
 
 const from = (first: string, count: number, color = 'red') =>
   Array.from({ length: count }, (_, index) => ({ time: addMinutes(first, index * 5), color }));
@@ -24,4 +25,11 @@ it.each([
     return [...taken, `${free[0].time} ... ${free.at(-1)?.time}`].join(' . ');
   });
   expect(drawn).toEqual(expected);
+});
+
+it('closes the times that pass while they are in sight', () => {
+  setNow('2027-01-06T13:07');
+  const colours = (date: string) => withPassed(from('13:00', 3), date).map(({ color }) => color);
+  expect(colours('2027-01-06')).toEqual(['gray', 'gray', 'red']);
+  expect(colours('2027-01-07')).toEqual(['red', 'red', 'red']);
 });

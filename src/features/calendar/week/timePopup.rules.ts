@@ -1,4 +1,4 @@
-import { addMinutes, toMinutes, toTime } from '@/data/util/businessTime';
+import { addMinutes, hasPassed, toMinutes, toTime } from '@/data/util/businessTime';
 import { getDurationTimeBooking, type Slot } from '@/data/util/slots';
 
 const HALF_HOUR = 30;
@@ -11,6 +11,10 @@ export interface TimeBlock {
   start: string;
   slots: readonly Slot[];
 }
+
+/** What passes while the times are in sight can't be chosen any more. */
+export const withPassed = (slots: readonly Slot[], date: string): Slot[] =>
+  slots.map((slot) => (hasPassed(date, slot.time) ? { ...slot, color: 'gray' } : slot));
 
 /** Grey times up to the first one of the day, when that follows within the half hour. */
 function withLeadIn(slots: readonly Slot[], start: string): Slot[] {

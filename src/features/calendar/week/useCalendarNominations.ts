@@ -8,10 +8,11 @@ import { payloadOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
+import type { Flag } from '@/types/base';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
-import { anybody, entryToBegin, isWishLost } from './nominations.rules';
+import { anybody, entryToBegin, isWishLost, offered } from './nominations.rules';
 import type { WeekCalendarParams } from './params';
 import { useNominationMode } from './useNominationMode';
 import type { ShownWeek } from './useWeekGrid';
@@ -21,6 +22,7 @@ export function useCalendarNominations(
   params: Partial<WeekCalendarParams>,
   search: ParamsLoadHome,
   { days }: ShownWeek,
+  isBannerShown: Flag = false,
 ) {
   const { flagShowListShop = false, tpDefault, shop_no, forceShowTpNotAvailable } = params;
   const persons = search.number_of_customers;
@@ -43,10 +45,12 @@ export function useCalendarNominations(
         wish?.therapist_id ?? '',
         persons,
         getCurrentTimeJP().date,
+        false,
+        isBannerShown,
       ),
     ),
   );
-  const list = mode === 'anybody' ? anybody : read.data?.nomination_list;
+  const list = mode === 'anybody' ? anybody : read.data && offered(read.data.nomination_list);
 
   // A list that arrives keeps the choice of the one before, as far as it has it.
   const [held, setHeld] = useState<{

@@ -1,16 +1,17 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { checkReservationDuplicate } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { isTrue } from '@/data/util/compare';
+import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { haveTherapist, nobodyNamed } from '@/data/util/nomination';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { slotMinutes, type Slot } from '@/data/util/slots';
@@ -56,19 +57,23 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const isBannerShown = useAppSelector(
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
+  // A therapist treats one person, whatever the home was searched for.
+  const persons = flagShowListShop ? 1 : search.number_of_customers;
   const [before, setBefore] = useState(search);
   const { send } = useSendingLock();
+  // The phone's back key works while an answer is waited for.
+  const navigation = useNavigation();
 
   const shown = useShownWeek(search.target_date);
   const place = useCalendarShops(params);
-  const nominations = useCalendarNominations(params, search, shown);
+  const nominations = useCalendarNominations(params, search, shown, isBannerShown);
   const { shop } = place;
   const { nomination } = nominations;
   const grid = useWeekGrid(shown, {
     shopNo: shop?.no,
     nomination,
     minutes: search.treatment_minutes,
-    persons: search.number_of_customers,
+    persons,
     minutesInterval: Number(paramReservation?.minutes_interval) || undefined,
     isFavouriteScreen: flagShowListShop,
     isBannerShown,
@@ -80,16 +85,19 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       const { date } = cell;
       const choice = nomination ?? nobodyNamed;
       const minutes = slotMinutes(slot, search.treatment_minutes);
+      // The day's course is of the length that was searched for.
+      const isShorter = minutes !== Number(search.treatment_minutes);
+      const course = isShorter ? bodyProductId(minutes) : cell.productId;
       const booking = bookingParams(
         {
           shop: shop!,
           date,
-          persons: search.number_of_customers,
+          persons,
           nominations: [choice],
           slot: {
             time: slot.time,
             treatment_minutes: minutes,
-            product_ids: slot.product_ids || cell.productId,
+            product_ids: slot.product_ids || course,
           },
         },
         {
@@ -101,9 +109,10 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
         },
       );
       try {
-        const other = (await checkReservationDuplicate(slot.time, date))?.data.data;
-        if (isTrue(other?.isMessage)) {
-          showModifyBookingModal(other?.message, booking, shop_no);
+        const other = await readOtherReservation(slot.time, date);
+        if (other === undefined || !navigation.isFocused()) return;
+        if (other) {
+          showModifyBookingModal(other.message, booking, shop_no);
           return;
         }
       } catch (failure) {
@@ -129,14 +138,17 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
             shopNo: shop?.no,
             opening: shop?.record?.business_start_time,
             minutes: search.treatment_minutes,
-            persons: search.number_of_customers,
+            persons,
             nomination,
             therapists: nominations.list,
           }),
         );
-        if (!slots) return;
+        if (!slots || !navigation.isFocused()) return;
         const choose = (slot: Slot) => void send(() => goOn(cell, slot));
-        showFullModal(<TimePopup start={cell.time} slots={slots} onChoose={choose} />, () => {});
+        showFullModal(
+          <TimePopup date={cell.date} start={cell.time} slots={slots} onChoose={choose} />,
+          () => {},
+        );
       } catch (failure) {
         tellFailure(failure);
       }

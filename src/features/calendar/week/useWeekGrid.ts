@@ -117,8 +117,8 @@ export function useWeekGrid({ week, days }: ShownWeek, conditions: WeekCondition
   const rows = useMemo(() => weekRows(answer, drawn), [answer, drawn]);
 
   return {
-    /** Of the marks in sight. */
-    week: drawn,
+    /** Of the marks in sight; a week that can't be read has none. */
+    week: status === 'error' ? week : drawn,
     rows,
     status,
     isCurrent: status === 'ready',

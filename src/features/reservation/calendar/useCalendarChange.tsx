@@ -175,6 +175,7 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
         if (!slots) return;
         showFullModal(
           <TimePopup
+            date={cell.date}
             start={cell.time}
             slots={slots}
             onChoose={choose}
