@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { getListInfoTherapistAvaiable } from '@/data/api/booking';
 import { tellFailure } from '@/data/util/failure';
 import { recordOf } from '@/data/util/response';
-import { useClock } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import type { SearchTime } from '@/features/search/time/useSearchTime';
 import { useLengths } from '@/features/search/time/useLengths';
@@ -49,7 +48,6 @@ export function useConditions({
   onNominate,
   onDone,
 }: Options) {
-  useClock();
   const { latest, ...wheels } = useTimeWheels(begin, timesOf);
   const { lengths, isLoading: isReading } = useLengths(
     shop.brand,

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
 
@@ -90,6 +90,15 @@ test('another day begins with its first time', async () => {
   });
   await press('検索');
   expect(stored()).toMatchObject({ target_date: '2027-01-07', reservation_start_time: '08:00' });
+});
+
+test('a time that passes while the sheet is open gives way to the next one', async () => {
+  await openSheet();
+  await screen.findByText('10:30');
+  await act(async () => setNow('2027-01-06T10:45'));
+  await waitFor(() => expect(screen.queryByText('10:30')).toBeNull());
+  await press('検索');
+  expect(stored()).toMatchObject({ target_date: '2027-01-06', reservation_start_time: '11:00' });
 });
 
 test('a search of yesterday starts from today', async () => {

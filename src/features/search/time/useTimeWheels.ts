@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { useClock } from '@/data/util/useClock';
 import type { WheelHandle } from '@/ui/wheel/WheelColumn';
 
 import { dayList } from './time.rules';
@@ -35,13 +36,30 @@ export function useTimeWheels<C extends Start>(
     setTimeout(() => timeWheel.current?.scrollToIndex({ index: 0 }), WHEEL_DELAY);
   };
 
+  // Times that pass leave the list, and the wheel would stand on another one than the chosen.
+  useClock();
+  const { target_date: date } = chosen;
+  const times = timesOf(date);
+  const [first] = times;
+  const follow = useEffectEvent(() => {
+    const index = times.indexOf(latest.current.reservation_start_time);
+    if (index < 0 && first) choose({ reservation_start_time: first } as Partial<C>);
+    timeWheel.current?.scrollToIndex({ index: Math.max(index, 0) });
+  });
+  const drawn = useRef({ date, first });
+  useEffect(() => {
+    const before = drawn.current;
+    drawn.current = { date, first };
+    if (before.date === date && before.first !== first) follow();
+  }, [date, first]);
+
   return {
     chosen,
     latest,
     choose,
     chooseDate,
     days,
-    times: timesOf(chosen.target_date),
+    times,
     timeWheel,
     startDay: days.findIndex(({ value }) => value === start.target_date),
     startTime: timesOf(start.target_date).indexOf(start.reservation_start_time),
