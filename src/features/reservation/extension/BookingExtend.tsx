@@ -90,7 +90,11 @@ function Offer({ colors, offer, reservation, extension }: PageProps) {
           eventName={eventOf(offer, EVENTS.close_top, EVENTS.mattress_close_top)}
         />
       </View>
-      {!!offer.images && <ImageView source={{ uri: offer.images }} style={styles.picture} />}
+      {offer.images ? (
+        <ImageView source={{ uri: offer.images }} style={styles.picture} />
+      ) : (
+        <View style={styles.noPicture} />
+      )}
       {!isMattress(offer) && (
         <>
           <Text style={[styles.current, { color: colors.text }]}>
@@ -188,6 +192,7 @@ function Confirmation({
 
 const styles = StyleSheet.create({
   close: { position: 'absolute', top: 6, right: 6, zIndex: 1, borderRadius: radius.pill },
+  noPicture: { height: 40 },
   picture: { width: WIDTH, height: WIDTH },
   current: { marginTop: 14, textAlign: 'center', fontSize: font.body, fontWeight: 'bold' },
   band: {
