@@ -3,8 +3,11 @@ import type { ThemeName } from '@/types/state';
 import { Gallery as Kit } from '@/ui/gallery/Gallery';
 
 import { ChangeCalendarSample } from './ChangeCalendarSample';
+import { MapSample, MonthCalendarSample } from './SampleScreen';
 
 const further = {
+  'Month calendar': MonthCalendarSample,
+  'Map of a shop': MapSample,
   'Week calendar of a change': ChangeCalendarSample,
   Therapists: TherapistSection,
 };

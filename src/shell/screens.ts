@@ -12,6 +12,8 @@ export { ProvincesScreen } from '@/features/search/results/ProvincesScreen';
 export { SearchShopsScreen } from '@/features/search/results/SearchShopsScreen';
 export { SearchShopsTabScreen } from '@/features/search/tab/SearchShopsTabScreen';
 export { ChoosePerson } from '@/features/calendar/choosePerson/ChoosePerson';
+export { CalendarScreen } from '@/features/calendar/month/CalendarScreen';
+export { MapFullShop } from '@/features/shop/map/MapFullShop';
 export { CalendarScreenV2 } from '@/features/calendar/day/CalendarScreenV2';
 export { CalendarBooking as WeekCalendar } from '@/features/calendar/week/CalendarBooking';
 export { ShopContent as ShopDetail } from '@/features/shop/v1/ShopContent';

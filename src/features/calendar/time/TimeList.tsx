@@ -7,7 +7,7 @@ import type { TouchableProps } from '@/ui/Touchable';
 
 import { TimeButton } from './TimeButton';
 
-const CELL = 82;
+const CELL = 90;
 const SIDE = 16;
 
 interface CellProps {

@@ -12,6 +12,7 @@ import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { indexNearTimeSelected, mapTimesAvailable, type Slot } from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { useSteady } from '@/data/util/useSteady';
 import { webViewTessaro } from '@/data/util/webPages';
 import { offerWaiting, setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -107,14 +108,6 @@ export function useShopContent(props: ShopPageProps) {
       ),
     waitingRecords: () => waitingSetting(facts, getState().auth),
   };
-}
-
-/** The same list for as long as nothing in it changes: many times hang on it. */
-function useSteady<T>(list: readonly T[]): readonly T[] {
-  const [held, setHeld] = useState(list);
-  if (JSON.stringify(held) === JSON.stringify(list)) return held;
-  setHeld(list);
-  return list;
 }
 
 /** The day's times, if wished without those that are taken. */

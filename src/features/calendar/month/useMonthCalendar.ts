@@ -1,0 +1,139 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+
+import {
+  checkReservationDuplicate,
+  getListInfoTherapistAvaiable,
+  getReservableTimes,
+} from '@/data/api/booking';
+import { showModifyBookingModal } from '@/data/util/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import { tellFailure } from '@/data/util/failure';
+import {
+  findChoice,
+  nominationName,
+  therapistIdToString,
+  therapistTypeStr,
+  toggleChoice,
+} from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
+import { listOf, recordOf } from '@/data/util/response';
+import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
+import { useClock, useVisit } from '@/data/util/useClock';
+import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { useSteady } from '@/data/util/useSteady';
+import { now } from '@/platform/clock';
+import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { SearchCondition } from '@/types/booking';
+import type { NominationChoice } from '@/types/therapist';
+
+import type { WeekCalendarParams } from '../week/params';
+
+export interface MonthCalendarParams extends Pick<
+  WeekCalendarParams,
+  'paramReservation' | 'dataDetail' | 'shop_no' | 'showConfirmModify' | 'paramsShop'
+> {
+  searchConditonObj: SearchCondition;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    CalendarScreen: MonthCalendarParams;
+  }
+}
+
+const later = (one: string, other: string) => (one > other ? one : other);
+
+/** A booking for a day of the month, with whoever works on it. */
+export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
+  const { paramReservation: asked = {}, searchConditonObj: condition, shop_no = '' } = params;
+  const { send } = useSendingLock();
+  useClock();
+  const visit = useVisit();
+  const today = getCurrentTimeJP().date;
+  const [chosenDay, setDay] = useState(asked.target_date ?? today);
+  // The business day may turn while the screen is open.
+  const day = later(chosenDay, today);
+  const [wishes, setWishes] = useState<readonly NominationChoice[] | undefined>(
+    condition?.listTherapist?.length ? condition.listTherapist : undefined,
+  );
+
+  const shopId = asked.shop_id ?? '';
+  const therapists = useRead(shopId ? `${shopId} ${day}` : undefined, async () => {
+    const answer = await recordOf(getListInfoTherapistAvaiable(shopId, day));
+    return answer?.nomination_list?.map((entry) => ({
+      ...entry,
+      therapist_name: nominationName(entry.therapist_type, entry.therapist_name),
+    }));
+  });
+  const list = therapists.data ?? [];
+  // Who doesn't work on that day gives way to nobody in particular.
+  const isOffered = wishes?.every((wish) => !!findChoice(list, wish));
+  const choices = wishes && isOffered ? wishes : list.slice(0, 1);
+
+  const persons = condition?.numberOfCustomers ?? asked.number_of_customers ?? 1;
+  const type = therapistTypeStr(choices);
+  const ids = therapistIdToString(choices);
+  const isReady = ['ready', 'empty', 'error'].includes(therapists.status);
+  const times = useRead(
+    isReady && visit ? `${shopId} ${day} ${type} ${ids} ${visit}` : undefined,
+    () =>
+      listOf(
+        getReservableTimes(
+          shopId,
+          shop_no,
+          day,
+          asked.minutes_interval ?? 5,
+          asked.treatment_minutes ?? 60,
+          asked.product_ids,
+          type,
+          ids,
+          persons,
+          asked.reservation_start_time,
+          asked.business_start_time,
+          '',
+          '',
+        ),
+      ),
+  );
+
+  const book = async (slot: Slot) => {
+    const wish = choices.find(({ therapist_id: id }) => !!id && sameId(id, slot.therapist_id));
+    const booking = bookingParams(
+      {
+        shop: { id: shopId, no: shop_no, record: params.dataDetail },
+        date: day,
+        slot: { ...slot, therapist_name: wish?.therapist_name },
+        persons,
+        searchedMinutes: asked.treatment_minutes,
+      },
+      { loginAction: asked.topAction || KEY_LOGIN_ACTION.CALENDAR_CONFIRM },
+    );
+    const other = await recordOf(checkReservationDuplicate(slot.time, day));
+    if (!other) return;
+    if (isTrue(other.data?.isMessage)) {
+      showModifyBookingModal(other.data?.message, booking, shop_no);
+    } else continueBooking(booking);
+  };
+
+  return {
+    today,
+    lastDay: dayjs(now()).add(1, 'year').format('YYYY-MM-DD'),
+    day,
+    chooseDay: (next: string) => {
+      setDay(next);
+      if (next !== day && wishes?.length === 0) setWishes(undefined);
+    },
+    therapists,
+    list,
+    choices,
+    isGroup: Number(persons) > 1,
+    toggle: (entry: NominationChoice) => setWishes(toggleChoice(choices, entry)),
+    times,
+    slots: useSteady(mapTimesAvailable(comingGroups(times.data ?? [], day))),
+    choose: (slot: Slot) => send(() => withOverlay(() => book(slot).catch(tellFailure))),
+  };
+}

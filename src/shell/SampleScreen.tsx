@@ -1,0 +1,56 @@
+import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { View } from 'react-native';
+
+// The requests ask it who is signed in.
+import '@/data/store/store';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { CalendarScreen } from '@/features/calendar/month/CalendarScreen';
+import { MapFullShop } from '@/features/shop/map/MapFullShop';
+import { Dimens } from '@/resources/metrics';
+
+const Stack = createNativeStackNavigator();
+
+/** One screen to which no other leads yet, in a frame as large as the window. */
+function SampleScreen({ screen, params }: { screen: ComponentType<never>; params: object }) {
+  return (
+    <View style={{ height: Dimens.screenHeight }}>
+      <NavigationIndependentTree>
+        <NavigationContainer documentTitle={{ enabled: false }}>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen
+              name="Sample"
+              component={screen as ComponentType}
+              initialParams={params}
+            />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </NavigationIndependentTree>
+    </View>
+  );
+}
+
+const place = { latitude: '35.6909', longitude: 139.6989, address: '東京都新宿区西新宿1-12-5' };
+
+export const MapSample = () => (
+  <SampleScreen screen={MapFullShop} params={{ dataDetailImage: place }} />
+);
+
+export const MonthCalendarSample = () => (
+  <SampleScreen
+    screen={CalendarScreen}
+    params={{
+      shop_no: '1301',
+      dataDetail: { shop_name: '新宿西口店' },
+      paramReservation: {
+        shop_id: 41,
+        target_date: getCurrentTimeJP().date,
+        minutes_interval: 5,
+        treatment_minutes: 60,
+        number_of_customers: 1,
+        business_start_time: '10:00',
+      },
+    }}
+  />
+);
