@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -78,13 +79,17 @@ it('waits for a full time, once, and says so only when the server has taken it',
 
 it('offers what is free after all, and registers nothing', async () => {
   await open();
-  await answerTimes('10:00', '20:00', '22:30');
+  await answerTimes('10:00', '20:00', '20:30', '22:30');
   await press('設定');
-  await press('20:00');
+  await screen.findByText('20:00');
+  await act(async () => setNow('2027-01-07T20:00'));
+  expect(screen.queryByRole('button', { name: '20:00' })).toBeNull();
+  await press('20:30');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params.dataApiConfirmBooking).toMatchObject({
     shop_id: 41,
-    reservation_start_time: '20:00',
+    reservation_start_time: '20:30',
+    treatment_minutes: 60,
   });
   expect(await backend.requests(ADD)).toHaveLength(0);
 });

@@ -8,6 +8,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { BookingParams } from '@/types/bookingRoad';
 
 import type { WeekCalendarParams } from './params';
 
@@ -69,7 +70,7 @@ it('books a free time of another week, with the therapist who is chosen there', 
 });
 
 const sato = {
-  therapist_id: 9001,
+  therapist_id: 4401,
   therapist_type: 'PERSONAL' as const,
   therapist_name: '佐藤',
 };
@@ -92,7 +93,10 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
   await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
   await openScreen(
     'WeekCalendarTopScreen',
-    therapistCalendar({ ...sato, ...shop }, { flagShowListShop: true }),
+    therapistCalendar(
+      { ...sato, ...shop, record: { ...shop.record, remarks: '新宿の注意事項' } },
+      { flagShowListShop: true },
+    ),
   );
   await screen.findByText('池袋東口店');
   await idle();
@@ -105,9 +109,18 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
     query.number_of_customers,
   ]);
   expect(asked).toEqual([
-    ['1301', '9001', 'true', '1'],
-    ['1303', '9001', 'true', '1'],
+    ['1301', '4401', 'true', '1'],
+    ['1303', '4401', 'true', '1'],
   ]);
+
+  await idle();
+  await pressOn((await screen.findAllByLabelText(/^1月\d+日 \d/))[0]);
+  await pressOn((await screen.findAllByRole('button', { name: /^\d\d:\d\d/ }))[0]);
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  const { dataDetail } = front().params as BookingParams;
+  expect(dataDetail).toMatchObject({ id: 43, shop_no: '1303', shop_name: '池袋東口店' });
+  // The confirmation reads those of the chosen shop.
+  expect(dataDetail).not.toHaveProperty('remarks');
 });
 
 it('asks after a login about another reservation, on the calendar of the shop being booked', async () => {

@@ -42,9 +42,7 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
   }, [status]);
 
   const { shop_id: id, ...found } = data?.[place] ?? {};
-  const ofTherapist: RoadShop | undefined = id
-    ? { id, no: found.shop_no, record: { ...found, remarks: dataDetail?.remarks } }
-    : undefined;
+  const ofTherapist: RoadShop | undefined = id && { id, no: found.shop_no, record: found };
   const given: RoadShop = { id: paramReservation?.shop_id, no: shop_no, record: dataDetail };
   return {
     /** Nothing until it is known. */

@@ -16,7 +16,6 @@ interface Props {
   disable: boolean;
   isSending: boolean;
   onPress: () => void;
-  /** Of the phone's lower edge. */
 }
 
 /** The one step on: booking, or signing in for it. */

@@ -10,6 +10,7 @@ import { bookAgain } from './bookAgain';
 
 const navigate = jest.spyOn(NavigationHelper, 'navigate').mockImplementation(() => undefined);
 const showAlert = jest.spyOn(popups, 'showAlert');
+const showError = jest.spyOn(popups, 'showError');
 
 const shop = { shop_id: '1301', url_type: 1, business_start_time: '10:00' };
 const cancelled = {
@@ -38,6 +39,13 @@ it.each([
   await backend.next('shops/get_shop_online', { status: 200, body });
   await bookAgain(cancelled);
   expect(navigate).toHaveBeenCalledWith(route, params);
+});
+
+it('says so when the shop could not be asked', async () => {
+  await backend.next('shops/get_shop_online', { status: 502, html: '<h1>Bad Gateway</h1>' });
+  await bookAgain(cancelled);
+  expect(showError).toHaveBeenCalledTimes(1);
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 it('tells when a shop takes no bookings, and asks nothing of one with a page of its own', async () => {

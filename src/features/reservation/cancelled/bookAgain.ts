@@ -2,6 +2,7 @@ import { getShopOnline } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { shopPageOfReservation } from '@/data/util/shopPage';
@@ -63,8 +64,8 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
       const message = t('TopScreen.store_not_online');
       showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
     }
-  } catch {
-    // The customer stays where they were and can press again.
+  } catch (failure) {
+    tellFailure(failure);
   }
 }
 

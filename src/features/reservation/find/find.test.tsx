@@ -3,6 +3,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { t } from '@/resources/translator';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
@@ -63,6 +64,7 @@ test.each([
     { fail: 'cut' as const },
     'インターネット接続がありません。接続設定を確認してください。',
   ],
+  ['a proxy answers', { html: '<p>proxy</p>' }, t('TopScreen.an_error_has_occurred')],
 ])('when %s the search can be made again', async (_, answer, text) => {
   await type(PHONE, contact.phone_no);
   await turn('生まれた年 ----', 2027 - 1990 + 1);

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { getFutureReservations } from '@/data/api/reservations';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { responseSuccess } from '@/data/util/response';
+import { listOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { birthMonth } from '@/features/confirm/contact/contact.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -14,10 +14,8 @@ import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
 /** The next reservation that was made with this contact; null when there is none. */
 async function findBooking(phone: string, birthDate: string): Promise<Id | null | undefined> {
   try {
-    const answer = await getFutureReservations(phone, '', birthDate);
-    if (!answer) return undefined;
-    const found = responseSuccess(answer.data) ? answer.data.data : undefined;
-    return found?.[0]?.reservation_id ?? null;
+    const found = await listOf(getFutureReservations(phone, '', birthDate));
+    return found && (found[0]?.reservation_id ?? null);
   } catch (failure) {
     const { kind } = failureOf(failure);
     if (kind === 'refused') return null;

@@ -4,7 +4,10 @@ import { ScrollView, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
+import { slotMinutes } from '@/data/util/slots';
+import { useClock } from '@/data/util/useClock';
 import { TimeButton } from '@/features/calendar/time/TimeButton';
+import { withPassed } from '@/features/calendar/week/timePopup.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -51,9 +54,12 @@ function rowsOf(condition: WaitingCondition): [label: string, value: string][] {
 export function NotificationConfirmationScreen({ route }: ScreenProps<WaitingResultParams>) {
   const styles = useStyles(sheet);
   const params = route.params ?? {};
-  const { isSpace = false, modify = false, listReservableTimesTmp: slots = [] } = params;
+  const { isSpace = false, modify = false, listReservableTimesTmp = [] } = params;
   const result = useWaitingResult(params);
   const { condition, isSet, isLoading } = result;
+  useClock();
+  const slots = withPassed(listReservableTimesTmp, condition.targetDate);
+  const searchedMinutes = condition.coursesMinutes.treatment_minutes;
   const twilio = String(params.shopInfoDetail?.twilio_number ?? '');
 
   const heading = isSpace
@@ -99,7 +105,7 @@ export function NotificationConfirmationScreen({ route }: ScreenProps<WaitingRes
               {slots.map((slot, index) => (
                 <TimeButton
                   key={`${slot.time}${index}`}
-                  slot={{ ...slot, treatment_minutes: slot.treatment_minutes ?? 30 }}
+                  slot={{ ...slot, treatment_minutes: slotMinutes(slot, searchedMinutes) }}
                   eventName={AnalyticsName.ShopDetailAction.TopScreen.SlotTime}
                   onPress={result.choose}
                 />
