@@ -16,7 +16,9 @@ async function isThere(id: Id): Promise<boolean | undefined> {
     const detail = await recordOf(getReservationDetail(id, getMemberCardNo(getState().auth)));
     return detail && isOfReservation(detail, id);
   } catch (failure) {
-    if (failureOf(failure).kind === 'refused') return false;
+    // Without a reason it is a gateway that lets nothing through.
+    const { kind, reason } = failureOf(failure);
+    if (kind === 'refused' && reason) return false;
     throw failure;
   }
 }

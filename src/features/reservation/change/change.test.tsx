@@ -31,6 +31,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const UPDATE = 'reservations/reservation_update';
 const CANCEL = 'reservations/reservation_cancel';
+const DETAIL = 'treatment_menu/tm_get_reservation_detail';
 const COUPONS = 'sco_list_coupons';
 const COUPON = '60分以上で500円引き';
 const item = { reward_item_id: 3000101 };
@@ -164,6 +165,9 @@ describe('companions', () => {
 
   test('leave one by one; the others keep their reservation and its coupons', async () => {
     const [id, second, third] = await removeAll();
+    // A browser may send again by itself what was done already.
+    const ErrorDetail = 'この予約はすでにキャンセルされています。';
+    await backend.next(CANCEL, { status: 400, body: { ErrorDetail }, isDone: true });
     // The list of coupons may not know one that is in use.
     await press('変更する');
     await cameBack(id);
@@ -198,6 +202,8 @@ describe('companions', () => {
   test('who could not be cancelled is told of, and only they are sent again', async () => {
     const [id, second, third] = await removeAll();
     await backend.next(CANCEL, { status: 400, body: { ErrorDetail: '受付中です。' } });
+    // That nothing gets through doesn't say that the reservation is gone.
+    await backend.next(DETAIL, { status: 403 });
     await press('変更する');
     await isShown('受付中です。');
     await press('OK');

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
 import { getFlagDisplayCouponByShop } from '@/data/api/coupons';
+import { dispatch } from '@/data/store/access';
+import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { changePriceQuestion, readBookingPrice } from '@/data/util/bookingPrice';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
@@ -75,6 +77,8 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   const removeCompanions = async () => {
     const outcomes = await Promise.allSettled(leaving.current.map((id) => cancelOnce(id, [])));
+    // The home says for how many the reservation is.
+    dispatch(getReservationIncomingAction());
     const isGone = outcomes.map((one) => one.status === 'fulfilled' && !!one.value);
     leaving.current = leaving.current.filter((_, index) => !isGone[index]);
     const failed = outcomes.find((one) => one.status === 'rejected');
