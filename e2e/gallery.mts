@@ -66,6 +66,11 @@ async function pastVisit(page: Page) {
   await page.getByRole('button', { name: /詳細$/ }).first().click();
 }
 
+async function olderShop(page: Page) {
+  await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
+  await page.getByRole('tab', { name: '基本情報' }).waitFor();
+}
+
 const login = (page: Page) => press(page, 'ログイン');
 
 async function trouble(page: Page) {
@@ -96,6 +101,7 @@ const places: Place[] = [
   { name: 'extension', customer: 'plain', steps: complete },
   { name: 'map', customer: 'plain', steps: map },
   { name: 'older-home', customer: 'plain', flags: { status: 0 } },
+  { name: 'older-shop', customer: 'plain', steps: olderShop, flags: { status: 0 } },
   { name: 'login', steps: login },
   { name: 'trouble', steps: trouble },
   { name: 'registration', steps: registration },

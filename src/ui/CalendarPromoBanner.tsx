@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   banner: { alignItems: 'center' },
   image: { width: WIDTH, height: WIDTH / 5 },
-  note: { width: WIDTH, marginTop: 4, textAlign: 'left', fontSize: textSize(15) },
+  note: { width: WIDTH, marginTop: 4, textAlign: 'left', fontSize: textSize(14) },
 });

@@ -251,7 +251,20 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       if (!isNominated) return trySubmit([]);
       if (persons === 1) return openPicker();
       const leaveOut = () => setNominated(false);
-      return showAlert('', t('WaitingCondition.oneByOne'), leaveOut, false, t('Home.okay'));
+      return showAlert(
+        '',
+        t('WaitingCondition.oneByOne'),
+        leaveOut,
+        false,
+        t('Home.okay'),
+        false,
+        false,
+        false,
+        undefined,
+        false,
+        // The mark that closes it says the same.
+        leaveOut,
+      );
     },
     submitWith: (chosen: readonly NominationChoice[]) => {
       setPicker(undefined);
