@@ -1,7 +1,15 @@
 import { getState } from '@/data/store/access';
-import { isTrue } from '@/data/util/compare';
+import { padded } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import {
+  feeOf,
+  findChoice,
+  therapistIdToString,
+  therapistTypeStr,
+  usualFee,
+} from '@/data/util/nomination';
+import type { Slot } from '@/data/util/slots';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { CancelWaitingRecord, CancelWaitingRequest, WaitingRanges } from '@/types/booking';
 import type { BookingRequest } from '@/types/bookingRoad';
@@ -93,6 +101,25 @@ export function changedRequest(
   };
 }
 
+const times = [
+  'reservation_start_time',
+  'reservation_end_time',
+  'reservation_start_time_2',
+  'reservation_end_time_2',
+  'reservation_start_time_3',
+  'reservation_end_time_3',
+] as const;
+
+/** Whether the server holds what was sent, whoever of the two writes seconds or numbers. */
+export const isSameRequest = (standing: CancelWaitingRecord, sent: CancelWaitingRecord): boolean =>
+  !!standing.id &&
+  standing.target_date?.slice(0, 10) === sent.target_date &&
+  standing.nomination_type === sent.nomination_type &&
+  sameId(standing.therapist_id, sent.therapist_id) &&
+  Number(standing.treatment_minutes) === Number(sent.treatment_minutes) &&
+  Number(standing.number_of_customers) === Number(sent.number_of_customers) &&
+  times.every((name) => padded(standing[name] ?? '') === padded(sent[name] ?? ''));
+
 /** The nominations of a stored request, as far as they are still offered. */
 export function storedNominations(
   { nomination_type: type, therapist_id }: CancelWaitingRecord,
@@ -113,4 +140,14 @@ export function storedNominations(
     return choice ?? [];
   });
   return [...new Set(found)];
+}
+
+/** Whom a free time is for, with the name and the fee under which they were wished for. */
+export function nominationOfSlot(
+  { nomination_type, therapist_id }: Slot,
+  { listTherapist }: WaitingCondition,
+): NominationChoice {
+  const choice = { therapist_type: nomination_type || ('NONE' as const), therapist_id };
+  const wish = findChoice(listTherapist, choice);
+  return { ...wish, ...choice, nomination_fee: usualFee(feeOf(wish), choice.therapist_type) };
 }

@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
+import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
@@ -10,6 +11,7 @@ import { press, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import type { WaitingSettingParams } from './condition/useWaitingCondition';
+import { nominationOfSlot } from './records';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -113,4 +115,45 @@ it('sends a change only with the OK, and stays when it is refused', async () => 
   await press('OK');
   expect(await screen.findByText('変更できません。')).toBeOnTheScreen();
   expect(front().place).toBe('NotificationConfirmationScreen');
+});
+
+it('takes a change for made when only its answer was lost', async () => {
+  await open();
+  await answerTimes();
+  await press('設定');
+  await screen.findByText('キャンセル待ち設定が完了しました');
+  const standing = (await getReservationWaitingByShop(41))?.data.data;
+
+  await open({ modify: true, oldReservation: standing ?? undefined, timeSelected: undefined });
+  await answerTimes();
+  await press('変更する');
+  await backend.next(CHANGE, { fail: 'cut', isDone: true });
+  await press('OK');
+  await waitFor(() => expect(front().place).not.toMatch(/Notification/));
+  expect(await backend.requests(CHANGE)).toHaveLength(1);
+});
+
+it('closes a range that ends while it is in sight', async () => {
+  await open();
+  await screen.findByText('19:30~21:30');
+  await act(async () => setNow('2027-01-07T21:31'));
+  await screen.findAllByText('-----');
+  expect(screen.queryByText('19:30~21:30')).toBeNull();
+  expect(screen.getByRole('button', { name: '設定' })).toBeDisabled();
+});
+
+it('books a free time under the name and the fee of the wish', () => {
+  const tanaka = { therapist_type: 'PERSONAL', therapist_id: 12, therapist_name: '田中' } as const;
+  const condition = {
+    targetDate: '2027-01-07',
+    coursesMinutes: { treatment_minutes: 60 },
+    numberOfCustomers: 1,
+    listTherapist: [{ ...tanaka, nomination_fee: 300 }],
+  };
+  const of = (slot: object) => nominationOfSlot({ time: '10:00', ...slot }, condition);
+  expect(of({ nomination_type: 'PERSONAL', therapist_id: '12' })).toMatchObject({
+    therapist_name: '田中',
+    nomination_fee: 300,
+  });
+  expect(of({ nomination_type: 'MALE', therapist_id: '' })).toMatchObject({ nomination_fee: 100 });
 });

@@ -35,6 +35,7 @@ it.each([
   ['23:01', '23:00', ''],
   // Half past one at night belongs to the day before.
   ['2027-01-07T01:10', '26:00', '25:15 ... 26:00'],
+  ['2027-01-07T02:10', '28:00', '26:15 ... 28:00'],
 ])('at %s a shop that closes at %s opens %s', (now, closing, expected) => {
   setNow(now.includes('T') ? now : `${today}T${now}`);
   const times = startTimes(today, closing);
@@ -57,6 +58,7 @@ it.each([
     '21:30~23:00 ----- -----',
   ],
   ['a quarter of an hour', day(), { time: '18:00', until: '18:10' }, '18:00~18:10 ----- -----'],
+  ['a quarter past closing', day(), { time: '22:55', until: '23:05' }, '22:55~23:00 ----- -----'],
   ['a shop that has closed', day({ closing: '14:00' }), {}, '----- ----- -----'],
 ])('begins with two hours: %s', (_, of, wish, expected) => {
   setNow(`${today}T14:12`);

@@ -27,17 +27,17 @@ export const clockTime = (time: string | null | undefined): string | undefined =
 const closingHour = (closing: string | undefined) =>
   Math.floor(toMinutes(clockTime(closing) ?? USUAL_CLOSING) / HOUR);
 
-const timesFrom = (from: number, hour: number): string[] => {
-  const times: string[] = [];
-  for (let at = from; at < (hour + 1) * HOUR; at += at < LATE_HOUR * HOUR ? STEP : HOUR) {
-    times.push(toTime(at));
-  }
-  return times;
-};
+const timesOf = (hour: number): string[] =>
+  Array.from({ length: HOUR / STEP }, (_, index) => toTime(hour * HOUR + index * STEP));
+
+const hoursFrom = (first: number, last: number): string[] =>
+  Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index).flatMap(
+    (hour) => (hour < LATE_HOUR ? timesOf(hour) : toTime(hour * HOUR)),
+  );
 
 /** Every start time of a date, whether it has passed or not. */
 export const allTimes = (closing: string | undefined): string[] =>
-  timesFrom(FIRST_HOUR * HOUR, closingHour(closing));
+  hoursFrom(FIRST_HOUR, closingHour(closing));
 
 /** The start times of a date that are still to come. */
 export function startTimes(date: string, closing: string | undefined): string[] {
@@ -45,8 +45,9 @@ export function startTimes(date: string, closing: string | undefined): string[] 
   const minutes = toMinutes(now.timeFomat);
   if (date !== now.date || minutes < FIRST_HOUR * HOUR) return allTimes(closing);
   const last = closingHour(closing);
-  if (Math.floor(minutes / HOUR) >= last) return [];
-  return timesFrom(minutes - (minutes % STEP) + STEP, last);
+  const hour = Math.floor(minutes / HOUR);
+  if (hour >= last) return [];
+  return [...timesOf(hour).filter((time) => time > now.timeFomat), ...hoursFrom(hour + 1, last)];
 }
 
 /** The times at which a range that starts then can end. */
@@ -80,14 +81,18 @@ function soonest(lead: number): string {
   return toTime(Math.ceil(minutes / STEP) * STEP);
 }
 
-/** Two hours, but not past the closing time. */
-const untilClosing = (start: string, { closing }: Day): string => {
-  const end = addMinutes(start, LENGTH);
+/** Two hours if nothing else was asked for, but not past the closing time. */
+const untilClosing = (start: string, { closing }: Day, end = addMinutes(start, LENGTH)): string => {
   const last = clockTime(closing);
   return last && end >= last ? last : end;
 };
 
-const withPassedLeftOut = (range: Range, { date }: Day): Range | undefined => {
+/** A range that is over can't be waited for, also when it ends while it is in sight. */
+export const withPassedLeftOut = (
+  range: Range | undefined,
+  { date }: Pick<Day, 'date'>,
+): Range | undefined => {
+  if (!range) return undefined;
   const now = getCurrentTimeJP();
   const isOver = date < now.date || (date === now.date && range.end < now.timeFomat);
   return isOver ? undefined : range;
@@ -117,7 +122,7 @@ export function rangesToBegin(
     });
   }
   const start = clockTime(time) ?? usual;
-  const end = clockTime(until) ?? untilClosing(start, day);
+  const end = untilClosing(start, day, clockTime(until));
   return [withPassedLeftOut({ start, end }, day), undefined, undefined];
 }
 

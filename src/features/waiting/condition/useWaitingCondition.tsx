@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 
 import { getListInfoTherapistAvaiable, getReservableTimesWarning } from '@/data/api/booking';
-import { deleteReservationWaitingByShop } from '@/data/api/reservations';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
@@ -11,8 +10,8 @@ import { tellFailure } from '@/data/util/failure';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { askFirst, showAlert, showNotifyMessage } from '@/data/util/popups';
-import { recordOf, responseSuccess } from '@/data/util/response';
-import { mapTimesAvailable } from '@/data/util/slots';
+import { recordOf } from '@/data/util/response';
+import { comingGroups, mapTimesAvailable } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -22,7 +21,7 @@ import type { CourseMinutes, SearchCondition } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
 import { storedNominations, type WaitingCondition, type WaitingOrigin } from '../records';
-import { registerWaiting } from '../register';
+import { registerWaiting, removeWaiting } from '../register';
 import {
   earliest,
   endTimes,
@@ -31,6 +30,7 @@ import {
   isWished,
   rangesToBegin,
   startTimes,
+  withPassedLeftOut,
   withStart,
   type Day,
   type Range,
@@ -99,7 +99,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     lead,
   });
   const { timeSelected: time, timeEndSetting: until } = params;
-  const [ranges, setRanges] = useState(() => rangesToBegin(dayOf(date), { time, until }, old));
+  const [chosen, setRanges] = useState(() => rangesToBegin(dayOf(date), { time, until }, old));
+  const ranges = chosen.map((range) => withPassedLeftOut(range, { date }));
 
   const courses = useCourses(shop.brand === t('TopScreen.shop_check_brand'), request.shop_id, date);
   const course = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
@@ -148,7 +149,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       ),
     );
     const groups = [...(free?.data_treatment_minutes ?? []), ...(free?.data_thirty_minutes ?? [])];
-    return free && mapTimesAvailable(groups);
+    return free && mapTimesAvailable(comingGroups(groups, date));
   };
 
   const submit = async (listTherapist: readonly NominationChoice[]) => {
@@ -208,10 +209,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   const remove = async () => {
     if (!old?.id) return;
     try {
-      const { id, shop_id } = old;
-      const answer = await withOverlay(() => deleteReservationWaitingByShop({ id, shop_id }));
-      if (!answer) return;
-      if (!responseSuccess(answer)) throw answer;
+      if (!(await withOverlay(() => removeWaiting(old)))) return;
       NavigationHelper.navigate('BottomTabs', {}, { pop: true });
       showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_deleted'));
     } catch (failure) {
@@ -230,10 +228,10 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     minutes,
     setMinutes,
     date,
-    chooseDate: (chosen: string) => {
-      if (chosen === date) return;
-      setDate(chosen);
-      setRanges(rangesToBegin(dayOf(chosen), {}, old));
+    chooseDate: (other: string) => {
+      if (other === date) return;
+      setDate(other);
+      setRanges(rangesToBegin(dayOf(other), { time, until }, old));
     },
     lastDate: dayjs(now()).add(1, 'year').format('YYYY-MM-DD'),
     ranges,

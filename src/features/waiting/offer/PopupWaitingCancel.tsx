@@ -68,7 +68,7 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
         {[
           offer.shop_name,
           `${offer.target_date} ${offer.reservation_start_time}`,
-          `${offer.treatment_minutes}分 ${offer.number_of_customers}名 ${offer.nomination_type_name}`,
+          `${offer.treatment_minutes ?? 60}分 ${offer.number_of_customers ?? 1}名 ${offer.nomination_type_name ?? ''}`,
         ].join('\n')}
       </Text>
       <View style={styles.buttons}>

@@ -1,14 +1,11 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { checkReservationDuplicate } from '@/data/api/booking';
-import { updateReservationWaitingByShop } from '@/data/api/reservations';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
-import { nobodyNamed } from '@/data/util/nomination';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { showNotifyMessage } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { useLoading } from '@/data/util/useLoading';
@@ -17,8 +14,8 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ShopNo } from '@/types/base';
 
-import { changedRequest, type WaitingCondition, type WaitingOrigin } from '../records';
-import { registerWaiting } from '../register';
+import { nominationOfSlot, type WaitingCondition, type WaitingOrigin } from '../records';
+import { changeWaiting, registerWaiting } from '../register';
 
 export interface WaitingResultParams extends WaitingOrigin {
   /** There are free times after all: they are offered in place of the waiting. */
@@ -54,14 +51,17 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
   );
   const { isLoading, load } = useLoading();
   const { send } = useSendingLock();
+  const navigation = useNavigation();
 
   const register = useEffectEvent(() => {
     if (!isRegistering) return;
+    // The phone's back key may have led away before the answer.
+    const giveUp = () => navigation.isFocused() && NavigationHelper.goBack();
     registerWaiting(condition).then(
-      (isDone) => setState(isDone ? 'set' : 'open'),
+      (isDone) => (isDone ? setState('set') : giveUp()),
       (failure) => {
         tellFailure(failure);
-        NavigationHelper.goBack();
+        giveUp();
       },
     );
   });
@@ -70,24 +70,21 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
   const book = async (slot: Slot) => {
     const { dataConfirmBooking: request = {}, shopInfoDetail: record } = params;
     const minutes = slotMinutes(slot, condition.coursesMinutes.treatment_minutes);
-    const { nomination_type, therapist_id } = slot;
-    const chosen = condition.listTherapist.find((choice) => choice.therapist_id === therapist_id);
     const booking = bookingParams(
       {
         shop: { id: request.shop_id, no: request.shop_no, record },
         date: condition.targetDate,
         persons: condition.numberOfCustomers,
-        nominations: [
-          { ...nobodyNamed, ...chosen, therapist_type: nomination_type ?? 'NONE', therapist_id },
-        ],
+        nominations: [nominationOfSlot(slot, condition)],
         slot: { time: slot.time, treatment_minutes: minutes, product_ids: slot.product_ids },
       },
       // The booking takes the place of the request that stands.
       { modifyAlert: modify, oldReservation },
     );
-    const other = (await checkReservationDuplicate(slot.time, condition.targetDate))?.data.data;
-    if (isTrue(other?.isMessage)) {
-      showModifyBookingModal(other?.message, booking, request.shop_no);
+    const other = await readOtherReservation(slot.time, condition.targetDate);
+    if (other === undefined || !navigation.isFocused()) return;
+    if (other) {
+      showModifyBookingModal(other.message, booking, request.shop_no);
       return;
     }
     toTabs();
@@ -95,11 +92,7 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
   };
 
   const change = async () => {
-    const answer = await updateReservationWaitingByShop(
-      changedRequest(oldReservation ?? {}, condition),
-    );
-    if (!answer) return;
-    if (!responseSuccess(answer)) throw answer;
+    if (!(await changeWaiting(oldReservation ?? {}, condition))) return;
     toTabs();
     showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_modify'));
   };
