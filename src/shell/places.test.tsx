@@ -280,6 +280,10 @@ describe('what a link hands over', () => {
     await put(updateParamsLoadHome({ reservation_start_time: '19:58' }));
     await open('state=calendar&shop_id=1301');
     expect(front().params.paramReservation).toMatchObject({ reservation_start_time: '19:55' });
+
+    await backend.next('shops/get_shop_detail.json', { status: 500 });
+    await open('state=calendar&shop_id=1301');
+    expect(ports.popup?.isOpen()).toBe(true);
   });
 
   test('questions that the home screen asks', async () => {

@@ -3,7 +3,8 @@ import { getState } from '@/data/store/access';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { decryptRJ256 } from '@/data/util/codecs';
 import { Fcm } from '@/data/util/fcm';
-import { responseSuccess } from '@/data/util/response';
+import { tellFailure } from '@/data/util/failure';
+import { listOf, recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { WebRequest } from '@/platform/webView';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -53,10 +54,10 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
   }
   try {
     const [details, pos] = await Promise.all([
-      shopDetail(shop_id).catch(() => undefined),
-      getShopById(shop_id),
+      listOf(shopDetail(shop_id)),
+      recordOf(getShopById(shop_id)),
     ]);
-    const shop = details?.data[0]?.Shop;
+    const shop = details?.[0]?.Shop;
     if (!shop) return;
     const search = getState().stack.paramsLoadHome;
     const { targetDate, avaiableTime } = checkTargetDate(
@@ -67,7 +68,7 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
       dataDetail: shop,
       shop_no: shop.shop_id,
       paramReservation: {
-        shop_id: responseSuccess(pos) ? pos.data.PosMstShop?.id : undefined,
+        shop_id: pos?.PosMstShop?.id,
         target_date: targetDate,
         minutes_interval: 5,
         treatment_minutes: search.treatment_minutes,
@@ -80,7 +81,7 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
         listTherapist: [],
       },
     });
-  } catch {
-    // The customer stays where they were.
+  } catch (failure) {
+    tellFailure(failure);
   }
 }
