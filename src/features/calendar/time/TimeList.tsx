@@ -38,7 +38,14 @@ export function TimeList({ place, settled = 500, onPress, onWait, ...cells }: Pr
   const press = useCallback((slot: Slot) => latest.current.onPress(slot), []);
   const wait = useCallback((slot: Slot) => latest.current.onWait?.(slot), []);
 
+  const last = useRef({ slots, place });
   useEffect(() => {
+    const { slots: before, place: from } = last.current;
+    last.current = { slots, place };
+    // Times that pass don't take the row out of the customer's hands.
+    const passed = before.length - slots.length;
+    const isRest = passed > 0 && before[passed]?.time === slots[0]?.time;
+    if (isRest && place === Math.max(0, from - passed)) return;
     const centre = SIDE + (place + 0.5) * CELL - Dimens.screenWidth / 2;
     const timer = setTimeout(
       () => row.current?.scrollTo({ x: Math.max(0, centre), animated: false }),
