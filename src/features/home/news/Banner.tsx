@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
@@ -27,10 +28,10 @@ function open({ url, news_id }: BannerItem) {
   }
 }
 
-/** The banners in an endless row. */
-export function Banner({ dataBanner: banners }: { dataBanner?: BannerItem[] }) {
+/** The banners in an endless row. Each load of the home draws the section around them anew. */
+export const Banner = memo(function Banner({ dataBanner: banners }: { dataBanner?: BannerItem[] }) {
   return banners?.length ? <Carousel banners={banners} /> : null;
-}
+});
 
 function Carousel({ banners }: { banners: BannerItem[] }) {
   const { width } = useWindowDimensions();

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { FlatList, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -47,7 +48,11 @@ export function TherapistsSuggest({ gap }: { gap: number }) {
   );
 }
 
-function ItemTherapist({ therapist }: { therapist: SuggestedTherapist }) {
+const ItemTherapist = memo(function ItemTherapist({
+  therapist,
+}: {
+  therapist: SuggestedTherapist;
+}) {
   const styles = useStyles(sheet);
   const { therapist_id, therapist_name: name = '', shop_no = '', mst_shop_id } = therapist;
 
@@ -96,7 +101,7 @@ function ItemTherapist({ therapist }: { therapist: SuggestedTherapist }) {
       </Touchable>
     </View>
   );
-}
+});
 
 const sheet = createDynamicStyle({
   section: { gap: 10 },
