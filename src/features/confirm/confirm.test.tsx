@@ -182,6 +182,8 @@ test.each<[string, NextAnswer]>([
   ['a cut connection', { fail: 'cut' }],
   ['the page of a proxy', { html: '<h1>Bad gateway</h1>' }],
   ['an answer without a reservation', { body: {} }],
+  // Browsers repeat by themselves what a cut connection has left without an answer.
+  ['the refusal of its repetition', { status: 400, body: { ErrorDetail: '予約が入りました。' } }],
 ])('a booking whose answer was lost to %s is found and opened, not made twice', async (_, lost) => {
   await open(await road());
   await backend.next(BOOK, { ...lost, isDone: true });

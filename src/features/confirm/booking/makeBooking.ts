@@ -58,21 +58,24 @@ export function makeBooking(body: BookingBody): Promise<Made | null | undefined>
   const { shop_no, target_date, reservation_start_time } = body;
   const start = `${target_date} ${reservation_start_time}`;
   const known = knownReservations();
+  const find = async () => {
+    const all = await (customerId()
+      ? listOf(getFutureReservation())
+      : readGuestReservations(body.reservations[0]));
+    if (!all) return undefined;
+    const made = all.find(
+      ({ reservation_id, start_datetime, image }) =>
+        sameId(image?.shop_no, shop_no) &&
+        readDateTime(start_datetime) === readDateTime(start) &&
+        !known.includes(String(reservation_id)),
+    );
+    return made?.reservation_id ? { id: made.reservation_id } : null;
+  };
   return sendOnce(`booking ${shop_no} ${start}`, {
     send: () => send(body),
-    find: async () => {
-      const all = await (customerId()
-        ? listOf(getFutureReservation())
-        : readGuestReservations(body.reservations[0]));
-      if (!all) return undefined;
-      const made = all.find(
-        ({ reservation_id, start_datetime, image }) =>
-          sameId(image?.shop_no, shop_no) &&
-          readDateTime(start_datetime) === readDateTime(start) &&
-          !known.includes(String(reservation_id)),
-      );
-      return made?.reservation_id ? { id: made.reservation_id } : null;
-    },
+    find,
+    // Whose reservations were not known before can't tell an earlier one from this.
+    findRefused: customerId() ? find : undefined,
     texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
   });
 }
