@@ -209,6 +209,58 @@ const otherDay = await pressTime(
   },
 );
 
+const SLOWED = 4;
+
+/** From an answer to what it draws, on a processor like that of a cheap phone. */
+const drawTime = (
+  path: string,
+  query: string | undefined,
+  ready: (page: Page) => Promise<unknown>,
+  press: (page: Page) => Promise<unknown>,
+) =>
+  rounds(async () => {
+    const { page, close } = await openApp({ customer: 'plain', realTimers: true, query });
+    await ready(page);
+    await page.waitForLoadState('networkidle');
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+    const drawn = page.evaluate(
+      (asked) =>
+        new Promise<number>((resolve) => {
+          const start = performance.now();
+          const timer = setInterval(() => {
+            const answer = performance
+              .getEntriesByType('resource')
+              .filter((entry) => entry.name.includes(asked) && entry.startTime > start)
+              .at(-1) as PerformanceResourceTiming | undefined;
+            const isLoading = document.querySelector('[aria-label="空き時間を読み込んでいます"]');
+            if (!answer?.responseEnd || isLoading) return;
+            clearInterval(timer);
+            resolve(performance.now() - answer.responseEnd);
+          }, 4);
+        }),
+      path,
+    );
+    await press(page);
+    const time = await drawn;
+    await close();
+    return time;
+  });
+
+const dayDrawn = await drawTime('get_all_slot_time_in_day', undefined, toCalendar, (page) =>
+  page.getByRole('button', { name: /01\/07/ }).click(),
+);
+const weekDrawn = await drawTime(
+  'get_data_calendar',
+  `?link=${encodeURIComponent('velmora://a?state=calendar&shop_id=1301')}`,
+  (page) =>
+    page
+      .getByRole('button', { name: /^1月7日/ })
+      .first()
+      .waitFor(),
+  (page) => page.getByText('次の週').click(),
+);
+
 const task = (value: number) => (value ? ms(value) : 'under 50 ms');
 const times = (value: number, base: number, name: string) =>
   `${ms(value)}, ${(value / base).toFixed(1)} times ${name}`;
@@ -224,6 +276,8 @@ line('Longest task while a list of 200 shops scrolls', task(listScroll));
 line('Empty screen: script time from the press', ms(emptyScreen));
 line('Shop page: script time from the press', times(shopPage, emptyScreen, 'the empty screen'));
 line('Another day on the calendar: script time', times(otherDay, emptyScreen, 'the empty screen'));
+line('Another day, from the answer, processor slowed 4 times', ms(dayDrawn), '100 ms');
+line('Another week, the same', ms(weekDrawn), '100 ms');
 
 await closeBrowser();
 process.exit(0);

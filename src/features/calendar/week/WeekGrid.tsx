@@ -15,7 +15,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import type { ShownWeek, WeekGridState, WeekTurn } from './useWeekGrid';
-import { monthLabel, type Week, type WeekCell, type WeekRow } from './week.rules';
+import { monthLabel, type Mark, type Week, type WeekCell, type WeekRow } from './week.rules';
 
 const ROW = 45;
 /** The last start time within a half hour. */
@@ -157,31 +157,33 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
   return (
     <View style={styles.row}>
       <Text style={styles.time}>{row.time}</Text>
-      {row.cells.map((cell) =>
+      {row.cells.map((cell, column) =>
+        // By its column, so that another week changes only the marks that differ.
         cell.mark === 'none' || cell.date === pastOn ? (
-          <View key={cell.date} style={styles.cell}>
-            <Text style={styles.cross}>×</Text>
+          <View key={column} style={styles.cell}>
+            <Sign mark="none" />
           </View>
         ) : (
           <Pressable
-            key={cell.date}
+            key={column}
             role="button"
             accessibilityLabel={`${dayjs(cell.date).format('M月D日')} ${cell.time}`}
             onPress={() => onPress(cell)}
             style={[styles.cell, styles.open]}
           >
-            {cell.mark === 'star' ? (
-              <Text style={styles.star}>★</Text>
-            ) : (
-              <View style={styles.ring}>
-                {cell.mark === 'many' && <View style={styles.inner} />}
-              </View>
-            )}
+            <Sign mark={cell.mark} />
           </Pressable>
         ),
       )}
     </View>
   );
+});
+
+const Sign = memo(function Sign({ mark }: { mark: Mark }) {
+  const styles = useStyles(sheet);
+  if (mark === 'none') return <Text style={styles.cross}>×</Text>;
+  if (mark === 'star') return <Text style={styles.star}>★</Text>;
+  return <View style={styles.ring}>{mark === 'many' && <View style={styles.inner} />}</View>;
 });
 
 const line = createDynamicValue(Colors.frostGray, Colors.shuttleGray);
