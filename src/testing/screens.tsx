@@ -27,6 +27,13 @@ export const registryOf = (screens: Partial<Record<ScreenKey, ComponentType<neve
   },
 });
 
+/**
+ * In place of a module with lazy parts: those that the test doesn't name draw nothing.
+ * `jest.mock('./lazyParts', () => jest.requireActual('@/testing/screens').partsOf({...}))`
+ */
+export const partsOf = (parts: Record<string, unknown>) =>
+  new Proxy(parts, { get: (named, name: string) => named[name] ?? Empty });
+
 /** The names from the tab inward to the screen in front, and that screen's parameters. */
 export function front() {
   const names: string[] = [];

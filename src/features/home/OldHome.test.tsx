@@ -18,13 +18,13 @@ jest.mock('@/shell/ScreenRegistry', () =>
     TopScreen: jest.requireActual('./TopScreen').TopScreen,
   }),
 );
-jest.mock('./lazyParts', () => ({
-  CoachComponent: () => null,
-  ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
-  TherapistSections: jest.requireActual('./therapists/TherapistSections').TherapistSections,
-  TherapistsSuggest: jest.requireActual('./suggest/TherapistsSuggest').TherapistsSuggest,
-  SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
-}));
+jest.mock('./lazyParts', () =>
+  jest.requireActual('@/testing/screens').partsOf({
+    ShopSections: jest.requireActual('./shops/ShopSections').ShopSections,
+    TherapistSections: jest.requireActual('./therapists/TherapistSections').TherapistSections,
+    SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
+  }),
+);
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: async () => true,
   askForLocation: async () => true,

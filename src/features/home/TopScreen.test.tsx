@@ -28,10 +28,11 @@ jest.mock('@/shell/ScreenRegistry', () =>
     TopScreen: jest.requireActual('./TopScreen').TopScreen,
   }),
 );
-jest.mock('./lazyParts', () => ({
-  CoachComponent: jest.requireActual('@/ui/CoachComponent').CoachComponent,
-  TherapistsSuggest: jest.requireActual('./suggest/TherapistsSuggest').TherapistsSuggest,
-}));
+jest.mock('./lazyParts', () =>
+  jest.requireActual('@/testing/screens').partsOf({
+    CoachComponent: jest.requireActual('@/ui/CoachComponent').CoachComponent,
+  }),
+);
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: async () => true,
   askForLocation: async () => true,

@@ -15,9 +15,11 @@ jest.mock('@/shell/ScreenRegistry', () =>
     TopScreen: jest.requireActual('./HighLoadModal').HighLoadModal,
   }),
 );
-jest.mock('../lazyParts', () => ({
-  HighLoadPanel: jest.requireActual('./HighLoadPanel').HighLoadPanel,
-}));
+jest.mock('../lazyParts', () =>
+  jest.requireActual('@/testing/screens').partsOf({
+    HighLoadPanel: jest.requireActual('./HighLoadPanel').HighLoadPanel,
+  }),
+);
 
 const HOME = 'reservations/get_reservation_shops';
 const SORRY = '誠に申し訳ありません。';

@@ -29,11 +29,12 @@ jest.mock('@/shell/ScreenRegistry', () =>
     TopScreen: jest.requireActual('../TopScreen').TopScreen,
   }),
 );
-jest.mock('../lazyParts', () => ({
-  CoachComponent: () => null,
-  ExperienceTab: jest.requireActual('../scanner/ExperienceTab').ExperienceTab,
-  QrcodeBooking: jest.requireActual('./QrcodeBooking').QrcodeBooking,
-}));
+jest.mock('../lazyParts', () =>
+  jest.requireActual('@/testing/screens').partsOf({
+    ExperienceTab: jest.requireActual('../scanner/ExperienceTab').ExperienceTab,
+    QrcodeBooking: jest.requireActual('./QrcodeBooking').QrcodeBooking,
+  }),
+);
 
 const TIME = 'treatment_menu/get_first_reservation_time_of_shop';
 const UPDATE = '最短予約可能時間を更新する';
