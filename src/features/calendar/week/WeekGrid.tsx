@@ -161,7 +161,7 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
         // By its column, so that another week changes only the marks that differ.
         cell.mark === 'none' || cell.date === pastOn ? (
           <View key={column} style={styles.cell}>
-            <Sign mark="none" />
+            <Sign mark="none" styles={styles} />
           </View>
         ) : (
           <Pressable
@@ -171,7 +171,7 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
             onPress={() => onPress(cell)}
             style={[styles.cell, styles.open]}
           >
-            <Sign mark={cell.mark} />
+            <Sign mark={cell.mark} styles={styles} />
           </Pressable>
         ),
       )}
@@ -179,8 +179,13 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
   );
 });
 
-const Sign = memo(function Sign({ mark }: { mark: Mark }) {
-  const styles = useStyles(sheet);
+interface SignProps {
+  mark: Mark;
+  /** Of the row: hundreds of marks need not each follow the theme. */
+  styles: (typeof sheet)['light'];
+}
+
+const Sign = memo(function Sign({ mark, styles }: SignProps) {
   if (mark === 'none') return <Text style={styles.cross}>×</Text>;
   if (mark === 'star') return <Text style={styles.star}>★</Text>;
   return <View style={styles.ring}>{mark === 'many' && <View style={styles.inner} />}</View>;
