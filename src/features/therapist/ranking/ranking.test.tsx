@@ -126,7 +126,7 @@ test('from a shop the screen ranks that shop, and its hearts are those of the sh
 
 test('the shop’s page books in its own way, and shows nothing that isn’t published', async () => {
   await openScreen('ChoosePerson');
-  await pressOn(screen.getAllByText('予約')[0]);
+  await pressOn((await screen.findAllByText('予約'))[0]);
   expect(mockGoToWeekCalendar).toHaveBeenCalledWith(
     expect.objectContaining({ therapist_type: 'PERSONAL', from: 'ranking' }),
   );
