@@ -60,7 +60,7 @@ function bytecode(): number {
   return readdirSync(folder).reduce((sum, name) => sum + statSync(path.join(folder, name)).size, 0);
 }
 
-const blank = await rounds(async () => {
+async function blankPage() {
   const { port, server } = await serve({ app: path.join(root, 'dist/blank') });
   const watch = stopwatch();
   const { page, close } = await openPage(`http://localhost:${port}/`, watch.onPage);
@@ -70,26 +70,28 @@ const blank = await rounds(async () => {
   server.closeAllConnections();
   server.close();
   return time;
-});
+}
 
-const tabs = await rounds(async () => {
+/** Until the tabs are drawn, and until the ways into a booking can be pressed. */
+async function start() {
   const watch = stopwatch();
   const { page, close } = await openBench(watch.onPage);
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
-  const time = await watch.read();
-  await close();
-  return time;
-});
-
-/** The ways into a booking can be pressed. */
-const home = await rounds(async () => {
-  const watch = stopwatch();
-  const { page, close } = await openBench(watch.onPage);
+  const tabsDrawn = await watch.read();
   await page.getByText('から選ぶ').first().waitFor();
-  const time = await watch.read();
+  const homeUsable = await watch.read();
   await close();
-  return time;
-});
+  return { tabsDrawn, homeUsable };
+}
+
+// In turns, so that a busy moment of the machine meets both pages.
+const starts: ({ blankDrawn: number } & Awaited<ReturnType<typeof start>>)[] = [];
+for (let round = 0; round < 3 * ROUNDS; round++) {
+  starts.push({ blankDrawn: await blankPage(), ...(await start()) });
+}
+const blank = median(starts.map(({ blankDrawn }) => blankDrawn));
+const tabs = median(starts.map(({ tabsDrawn }) => tabsDrawn));
+const home = median(starts.map(({ homeUsable }) => homeUsable));
 
 /** Components drawn until the home has settled, new ones and all repeats. */
 const renders = await rounds(async () => {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/resources/colors';
@@ -23,6 +24,11 @@ const HEIGHT = 35;
 /** Announces a guide on the home header. */
 export function HeaderCoach({ show, data, onShowModal, onClose }: Props) {
   const out = useFollowingNumber(show ? 1 : 0, show ? 1000 : 500);
+  // Most starts have no guide to announce.
+  const [hasShown, setHasShown] = useState(show);
+  if (show && !hasShown) setHasShown(true);
+  if (!hasShown) return null;
+
   const title = data?.title ?? '';
   const height = out.interpolate({ inputRange: [0, 1], outputRange: [0, HEIGHT] });
 

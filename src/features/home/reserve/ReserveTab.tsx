@@ -135,7 +135,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
                 <ShopRecommendComponent />
               </Suspense>
             )}
-            {isNewHome && banners}
+            {isNewHome && showsAll && banners}
             {isNewHome && showsAll && profile}
             {!isNewHome && hasShops && (
               <Suspense fallback={<Shape style={styles.shops} />}>
