@@ -3,6 +3,7 @@ import { Image, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { earliestExpiry, fixSize, pointText } from '@/features/wallet/points/points.rules';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -14,14 +15,7 @@ import { Text } from '@/ui/Text';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { ActivityComponent } from './ActivityComponent';
-import {
-  earliestExpiry,
-  fixSize,
-  judgingPeriod,
-  loyalProgress,
-  pointText,
-  totalPoints,
-} from './member.rules';
+import { judgingPeriod, knownPoints, loyalProgress } from './member.rules';
 
 interface BoxProps {
   customer: UserInfo;
@@ -55,8 +49,8 @@ export function ItemUserProfile() {
 
 function ItemPointUser({ customer, isRoyal }: BoxProps) {
   const styles = useStyles(sheet);
-  const total = totalPoints(customer);
-  const soon = Number(customer.point_expiration_earliest) || 0;
+  const total = knownPoints(customer);
+  const soon = Math.max(0, Number(customer.point_expiration_earliest) || 0);
   const gold = isRoyal && styles.goldText;
   return (
     <View style={styles.box}>

@@ -1,39 +1,19 @@
 import { setNow } from '@/platform/clock';
+import type { UserInfo } from '@/types/state';
 
-import {
-  earliestExpiry,
-  frequencyOfVisits,
-  judgingPeriod,
-  loyalProgress,
-  pointText,
-  totalPoints,
-} from './member.rules';
+import { frequencyOfVisits, judgingPeriod, knownPoints, loyalProgress } from './member.rules';
 
-const balances = (bonus?: unknown, charge?: unknown, limited?: unknown) =>
-  ({
+test.each([
+  [500, null, 20, 520],
+  [500, 20, undefined, 0],
+  [-5, 0, 0, 0],
+])('of %s, %s and %s points shows %i', (bonus, charge, limited, shown) => {
+  const customer = {
     current_bonus_point: bonus,
     current_charge_point: charge,
     current_limited_time_bonus_point: limited,
-  }) as Parameters<typeof totalPoints>[0];
-
-test.each([
-  [balances(1_000_000, '234567.4', 0.2), '1,234,568pt'],
-  [balances(500, null, 20), '520pt'],
-  [balances(500, 20), '0pt'],
-  [balances(-5, 0, 0), '0pt'],
-])('adds up %j', (customer, expected) => {
-  expect(pointText(totalPoints(customer))).toBe(expected);
-});
-
-test('names the first of the dates that can be read', () => {
-  expect(
-    earliestExpiry({
-      expiration_date_of_bonus_point: '2027-04-01',
-      expiration_date_of_charge_point: 'soon',
-      expiration_date_of_limited_time_bonus_point: '2027-03-31 23:59:59',
-    }),
-  ).toBe('2027年3月31日');
-  expect(earliestExpiry({ expiration_date_of_bonus_point: '' })).toBe('-');
+  } as UserInfo;
+  expect(knownPoints(customer)).toBe(shown);
 });
 
 test.each([
