@@ -1,11 +1,17 @@
-import { Share } from 'react-native';
+import { Platform, Share } from 'react-native';
 
-/** Opens the share sheet. True when the text was shared; Android also says so when it was closed. */
-export async function shareText(message: string): Promise<boolean> {
+/**
+ * What has become of a text. Android doesn't tell whether its sheet was only closed, and without a sheet
+ * the text lies in the clipboard.
+ */
+export type Shared = 'shared' | 'dismissed' | 'unknown' | 'copied';
+
+export async function shareText(message: string): Promise<Shared> {
   try {
     const { action } = await Share.share({ message });
-    return action === Share.sharedAction;
+    if (action !== Share.sharedAction) return 'dismissed';
+    return Platform.OS === 'android' ? 'unknown' : 'shared';
   } catch {
-    return false;
+    return 'dismissed';
   }
 }

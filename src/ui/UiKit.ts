@@ -34,6 +34,7 @@ export { TextField as InputText } from './TextField';
 export { Touchable } from './Touchable';
 export { useFormState, type FormProps } from './useFormState';
 export { ModalCheckBooking } from './dialogs/ModalCheckBooking';
+export { ModalMessage } from './dialogs/ModalMessage';
 export { ModalMessageAction } from './dialogs/ModalMessageAction';
 export { ShowConfirmBooking } from './dialogs/ShowConfirmBooking';
 export { TextWarning } from './dialogs/TextWarning';

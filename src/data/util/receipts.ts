@@ -9,7 +9,9 @@ import { BrokenAnswer, payloadOf } from './response';
 
 /** The server needs a moment before it can write a receipt. */
 const WRITTEN_IN = 2000;
-const OF_TREATMENT = 2;
+
+/** 1: of a gift card; 2: of a treatment or of charge points. */
+export type ReceiptType = 1 | 2;
 
 async function download(url: string): Promise<void> {
   const name = url.slice(url.lastIndexOf('/') + 1);
@@ -28,11 +30,11 @@ export function downloadFile(url: string): void {
   void download(url);
 }
 
-/** Has the server write the receipt of a treatment, and shows it. */
-export async function openReceipt(orderId: Id): Promise<void> {
+/** Has the server write the receipt of an order or a card number, and shows it. */
+export async function openReceipt(number: Id, type: ReceiptType = 2): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, WRITTEN_IN));
   try {
-    const receipt = await payloadOf(getReceiptDownload(orderId, OF_TREATMENT));
+    const receipt = await payloadOf(getReceiptDownload(number, type));
     if (!receipt) return;
     if (!receipt.url) throw new BrokenAnswer(receipt);
     downloadFile(receipt.url);

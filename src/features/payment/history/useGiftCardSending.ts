@@ -1,0 +1,73 @@
+import { sendGifCard, urlBarcodeDetail } from '@/data/api/payments';
+import { dispatch, getState } from '@/data/store/access';
+import { updateTitleTabView } from '@/data/store/actions/stack';
+import { tellFailure } from '@/data/util/failure';
+import { askFirst, showError } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import type { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { shareText } from '@/platform/share';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+interface GiftCard {
+  id?: Id;
+  gift_card_number?: string;
+}
+
+/** Cards that somebody has got although the server doesn't know it yet. */
+const untold = new Set<string>();
+
+function countAsSent() {
+  const { nameTabView } = getState().stack;
+  if (!nameTabView) return;
+  const { resValueAll, resValuePurchased = 1 } = nameTabView;
+  dispatch(updateTitleTabView({ resValueAll, resValuePurchased: resValuePurchased - 1 }));
+}
+
+/**
+ * Sends a gift card on as a link, through the share sheet. A card that has gone out is never shared
+ * again: when the server couldn't be told, the next press only tells it.
+ */
+export function useGiftCardSending<Card extends GiftCard>(
+  load: ReturnType<typeof useLoading>['load'],
+  onSent: (card: Card) => void,
+) {
+  const { send } = useSendingLock();
+
+  const tellServer = async (card: Card, number: string) => {
+    untold.add(number);
+    try {
+      const answer = await load(() => sendGifCard(card.id ?? ''));
+      if (!answer) return;
+      if (!responseSuccess(answer)) throw answer;
+    } catch (failure) {
+      tellFailure(failure, (title) => showError(title, t('GiftCardSending.notRecorded')));
+      return;
+    }
+    untold.delete(number);
+    countAsSent();
+    onSent(card);
+  };
+
+  return (card: Card) =>
+    send(async () => {
+      const number = card.gift_card_number ?? '';
+      if (untold.has(number)) return tellServer(card, number);
+
+      const url = urlBarcodeDetail(number);
+      const outcome = await shareText(t('BuyGiftCardChargePoint.textMessageSend', { url }));
+      if (outcome === 'dismissed') return undefined;
+      if (outcome === 'shared') return tellServer(card, number);
+      return askFirst(
+        {
+          title: t('GiftCardSending.isSent'),
+          message: t(`GiftCardSending.${outcome}`),
+          no: t('GiftCardSending.no'),
+          yes: t('GiftCardSending.yes'),
+          mustAnswer: true,
+        },
+        () => send(() => tellServer(card, number)),
+      );
+    });
+}
