@@ -3,7 +3,14 @@ import { addDays } from './time';
 import type { Customer } from './world';
 
 export type CustomerKey =
-  'plain' | 'royal' | 'withoutPhone' | 'newTerms' | 'blacklisted' | 'notActivated' | 'newAddress';
+  | 'plain'
+  | 'royal'
+  | 'withoutPhone'
+  | 'newTerms'
+  | 'blacklisted'
+  | 'notActivated'
+  | 'newAddress'
+  | 'treated';
 
 type Sketch = {
   key: CustomerKey;
@@ -106,7 +113,18 @@ const sketches: Sketch[] = [
     email: 'naomi@example.com',
     rest: { state: 'new address' },
   },
+  {
+    key: 'treated',
+    id: 90007,
+    story: 'is at a shop and pays in the app, with a registered card',
+    names: ['藤井', '結衣'],
+    kana: ['フジイ', 'ユイ'],
+    email: 'yui@example.com',
+    record: { current_bonus_point: 800, current_limited_time_bonus_point: 200 },
+  },
 ];
+
+const withCoupons: CustomerKey[] = ['plain', 'royal', 'withoutPhone', 'newTerms', 'treated'];
 
 /** What it takes to sign them in. */
 export const signIns = Object.fromEntries(
@@ -131,7 +149,7 @@ export const makeCustomers = (today: string): Customer[] =>
     settings: [{ setting_id: '32', setting_value: '1' }],
     favouriteShops: index === 0 ? ['1301', '1304'] : [],
     likes: {},
-    coupons: index < 4 ? firstCoupons(today) : {},
+    coupons: withCoupons.includes(sketch.key) ? firstCoupons(today) : {},
     favouriteTherapists: [],
     devices: [],
     ...sketch.rest,

@@ -1,7 +1,7 @@
 import { bodyCourse, personPrice } from './catalogue';
 import { between, pick } from './random';
 import { addDays } from './time';
-import type { Booking, Nomination, World } from './world';
+import type { Booking, Customer, Nomination, World } from './world';
 
 /** How often the customers have come; the shop they like best first. */
 const habits: [customerId: number, visits: number, shops: string[]][] = [
@@ -14,8 +14,53 @@ const habits: [customerId: number, visits: number, shops: string[]][] = [
 const WITH_FRIEND = 1;
 const POSTED = 2;
 
-/** Treatments that the customers have had, and one reservation of the royal member. */
-export const pastBookings = (world: World): Booking[] =>
+const personOf = ({ record }: Customer): Booking['person'] => ({
+  customer_name: record.name,
+  phone_no: record.phone_no,
+  email_address: record.email,
+  birth_date: record.birth_date,
+  members_card_no: record.members_card_no,
+  gender: record.gender === 1 ? 'MALE' : 'FEMALE',
+});
+
+/** A treatment of an hour that ends about now. */
+const presentBooking = (world: World): Booking => {
+  const customer = world.customerById(90007)!;
+  const shop = world.shopByNo('1301')!;
+  const { date, minutes: now } = world.businessNow();
+  const start = Math.max(shop.open, Math.min(now - (now % 15), shop.close) - 60);
+  const id = customer.id * 100;
+  const productIds = [bodyCourse(60)];
+  const nomination: Nomination = { type: 'NONE' };
+  return {
+    id,
+    group: id,
+    customerId: customer.id,
+    shopId: shop.id,
+    date,
+    start,
+    minutes: 60,
+    nomination,
+    therapistId: world.therapistsOf(shop).at(-1)!.id,
+    status: 'RESERVED',
+    productIds,
+    mattress: false,
+    price: personPrice(shop, productIds, nomination, false),
+    coupons: [],
+    message: '',
+    modified: `${date} 10:00:00`,
+    person: personOf(customer),
+    isCheckedIn: true,
+  };
+};
+
+/** Treatments that the customers have had or are having, and one reservation of the royal member. */
+export const firstBookings = (world: World): Booking[] => [
+  ...pastBookings(world),
+  presentBooking(world),
+];
+
+const pastBookings = (world: World): Booking[] =>
   habits.flatMap(([customerId, visits, shops]) => {
     const customer = world.customerById(customerId)!;
     return Array.from({ length: visits + (customerId === 90002 ? 1 : 0) }, (_, index) => {
@@ -48,14 +93,7 @@ export const pastBookings = (world: World): Booking[] =>
         coupons: [],
         message: '',
         modified: `${date} 10:00:00`,
-        person: {
-          customer_name: customer.record.name,
-          phone_no: customer.record.phone_no,
-          email_address: customer.record.email,
-          birth_date: customer.record.birth_date,
-          members_card_no: customer.record.members_card_no,
-          gender: customer.record.gender === 1 ? 'MALE' : 'FEMALE',
-        },
+        person: personOf(customer),
         ...(index === POSTED && {
           review: { id, created: `${date} 21:00:00`, rate: '1', status: '1', is_review_app: '1' },
         }),

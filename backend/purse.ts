@@ -1,3 +1,4 @@
+import { payOrder } from './checkOut';
 import { known } from './query';
 import { Refusal } from './refusal';
 import { addDays } from './time';
@@ -62,6 +63,13 @@ export class Purse {
       gift_card_number: '発行準備中',
       created_at: `${today} 09:00:00`,
     });
+    this.cards.set(90007, {
+      cardNo: '************4242',
+      holderName: 'YUI FUJII',
+      expire: '08/30',
+      cardSeq: '0',
+      cardName: 'VISA',
+    });
     this.addTickets(world.customerById(90001)!, '施術回数券 60分', 8701);
   }
 
@@ -119,25 +127,8 @@ export class Purse {
     return { id, order_id: id, ticket_name: body.ticket_name, amount };
   }
 
-  private order({ customer: { record }, amount, body }: Payment): Fields {
-    const used = {
-      used_bonus_point: Number(body.used_bonus_point) || 0,
-      used_charge_point: Number(body.used_charge_point) || 0,
-      used_limited_time_bonus_point: Number(body.used_limited_time_bonus_point) || 0,
-    };
-    const points = Object.entries(used);
-    for (const [name, value] of points) {
-      const balance = name.replace('used', 'current');
-      record[balance] = Number(record[balance]) - value;
-    }
-    return {
-      order_id: body.order_id,
-      total_amount_of_price: String(points.reduce((sum, [, value]) => sum + value, amount)),
-      ...used,
-      amount_of_cashless_payment: amount,
-      payment_method: body.payment_method ?? 0,
-      is_receipt: 1,
-    };
+  private order(payment: Payment): Fields {
+    return payOrder(this.world, payment);
   }
 
   private gift(payment: Payment): Fields {

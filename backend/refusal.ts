@@ -2,7 +2,13 @@
 export class Refusal extends Error {
   constructor(
     readonly detail: string | string[] | Record<string, unknown>,
-    readonly options: { title?: string; error?: Record<string, unknown>; status?: number } = {},
+    readonly options: {
+      title?: string;
+      error?: Record<string, unknown>;
+      status?: number;
+      /** Tells the app what to do next. */
+      statusId?: number;
+    } = {},
   ) {
     super(typeof detail === 'string' ? detail : JSON.stringify(detail));
   }
@@ -12,6 +18,7 @@ export class Refusal extends Error {
       ErrorTitle: this.options.title ?? 'エラー',
       ErrorDetail: this.detail,
       ...(this.options.error && { Error: this.options.error }),
+      ...(this.options.statusId && { StatusId: this.options.statusId }),
     };
   }
 }

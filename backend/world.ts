@@ -3,7 +3,7 @@ import type { FastifyRequest } from 'fastify';
 import { makeCustomers } from './customers';
 import { peculiarities, prefectures, shopRows } from './data/shops';
 import { atTwoShops, strongPoints, therapistComments, therapistNames } from './data/therapists';
-import { pastBookings, regularTherapists } from './pastBookings';
+import { firstBookings, regularTherapists } from './pastBookings';
 import { Purse } from './purse';
 import { between, chance, pick } from './random';
 import { Refusal } from './refusal';
@@ -87,6 +87,10 @@ export type Booking = {
   /** Name, contact and wishes as they were sent. */
   person: Record<string, unknown>;
   review?: Record<string, unknown>;
+  /** Has arrived, and pays in the app. */
+  isCheckedIn?: boolean;
+  /** What was paid in the app, in the words of its answer. */
+  payment?: Record<string, unknown>;
 };
 
 export type Customer = {
@@ -165,7 +169,7 @@ export class World {
       this.therapistById(id)!.secondShopId = this.shopByNo(no)!.id;
     }
     this.customers = makeCustomers(this.startDate);
-    this.bookings = pastBookings(this);
+    this.bookings = firstBookings(this);
     for (const customer of this.customers) {
       customer.favouriteTherapists = regularTherapists(this.bookings, customer.id);
     }
@@ -205,12 +209,17 @@ export class World {
     return instantOf(booking.date, booking.start + booking.minutes) <= this.now();
   }
 
+  /** A visit is past once it is paid, also a little early. Whoever has checked in pays in the app. */
+  private isPast(booking: Booking): boolean {
+    return booking.isCheckedIn ? !!booking.payment : this.isOver(booking);
+  }
+
   /** Treatments that a customer has had, the newest first. Those of companions don't count. */
   visitsOf(customer: Customer | undefined): Booking[] {
     const groups = new Set<number>();
     return this.bookings
       .filter((one) => customer && one.customerId === customer.id)
-      .filter((one) => one.status === 'RESERVED' && this.isOver(one))
+      .filter((one) => one.status === 'RESERVED' && this.isPast(one))
       .filter(({ group }) => !groups.has(group) && groups.add(group))
       .sort((a, b) => `${b.date}${toTime(b.start)}`.localeCompare(`${a.date}${toTime(a.start)}`));
   }

@@ -8,7 +8,7 @@ import type { Customer, World } from '../world';
 
 const DAILY_LIMIT = 30000;
 
-/** Paying for gift cards, charge points, service tickets and treatments. */
+/** Paying for gift cards, charge points and service tickets. */
 export const register = (app: FastifyInstance, world: World): void => {
   const { purse } = world;
   const ok = (data: unknown = {}) => ({ status: 200, data });
@@ -85,9 +85,6 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/payments/service_ticket_gmo_payment_by_member_id', (request) =>
     secureAnswer(request, start(request, 'ticket')),
   );
-  app.post('/api/v2/payments/create_paypay_url_payment', (request) =>
-    payPayAnswer(request, start(request, 'order')),
-  );
   // Only registers a card.
   app.post('/api/v2/payments/gmo_member_transaction', (request) => {
     const body = { ...(request.body as Fields), amount: 0 };
@@ -101,41 +98,10 @@ export const register = (app: FastifyInstance, world: World): void => {
     );
   }
   const afterSecure = ['get_gift_card_info_after_secure', 'get_info_service_ticket_after_secure'];
-  for (const path of [...afterSecure, 'get_info_payment_order_after_secure']) {
+  for (const path of afterSecure) {
     app.post(`/api/v2/payments/${path}`, (request) => {
-      const { p, order_id } = request.body as Fields;
-      const payment = purse.payment(p ?? order_id);
+      const payment = purse.payment((request.body as Fields).order_id);
       return ok(payment.state === 'paid' ? purse.settle(payment) : []);
     });
   }
-
-  // A finished treatment.
-  app.get('/api/v2/payments/get_point_payment', (request) => {
-    const record = world.who(request)?.record;
-    if (!record) return ok();
-    return ok({
-      current_charge_point: String(record.current_charge_point),
-      current_bonus_point: record.current_bonus_point,
-      current_limited_time_bonus_point: record.current_limited_time_bonus_point,
-    });
-  });
-  const checkOrder = (request: FastifyRequest) => {
-    const { order_id, modified } = request.body as Fields;
-    const order = world.bookings.find((one) => String(one.id) === String(order_id));
-    if (!order || (modified && order.modified !== modified)) {
-      throw new Refusal('お会計の内容が変更されました。もう一度ご確認ください。');
-    }
-    return ok();
-  };
-  app.post('/api/v2/payments/check_data_order_to_payment', checkOrder);
-  app.post('/api/v2/sco_validate_coupons', checkOrder);
-  app.post('/api/v2/payments/payment_order', (request) => {
-    const body = request.body as Fields;
-    const method = Number(body.payment_method);
-    if (method === 0) return ok(purse.outcome(body.merchant_payment_id));
-    const payment = start(request, 'order');
-    if (method === 1) return secureAnswer(request, payment);
-    payment.state = 'paid';
-    return ok(purse.settle(payment));
-  });
 };

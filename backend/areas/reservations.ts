@@ -22,11 +22,14 @@ export const register = (app: FastifyInstance, world: World): void => {
     );
 
   /** Groups of the customer that are not over, the next one first. */
-  const ahead = (request: FastifyRequest): Booking[][] => {
+  const ahead = (
+    request: FastifyRequest,
+    isAhead = (one: Booking) => !one.payment && !world.isOver(one),
+  ): Booking[][] => {
     const id = world.who(request)?.id;
     const groups = new Map<number, Booking[]>();
     for (const one of world.bookings) {
-      if (!id || one.customerId !== id || one.status !== 'RESERVED' || world.isOver(one)) continue;
+      if (!id || one.customerId !== id || one.status !== 'RESERVED' || !isAhead(one)) continue;
       groups.set(one.group, [...(groups.get(one.group) ?? []), one]);
     }
     return [...groups.values()].sort((a, b) => startOf(a[0]).localeCompare(startOf(b[0])));
@@ -52,14 +55,15 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   app.get('/api/v2/reservations/get_reservation_checkin', (request): CheckInReservations => {
     const host = hostOf(request);
+    const isOpen = (one: Booking) => !one.payment && (one.isCheckedIn || !world.isOver(one));
     return {
-      reservation_data: ahead(request).map((party) => {
+      reservation_data: ahead(request, isOpen).map((party) => {
         const [first] = party;
         const shop = world.shopById(first.shopId)!;
         return {
           ...summary(world, party, host),
           reservation_no: `R${first.group}`,
-          reservation_status: 'RESERVED',
+          reservation_status: first.isCheckedIn ? 'CHECKED_IN' : 'RESERVED',
           // By the calendar: the night of the 4th is here the 5th.
           start_datetime: stamp(instantOf(first.date, first.start)),
           shop_id: shop.id,

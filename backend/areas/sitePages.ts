@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 
 import { policyHtml, termsHtml } from '../data/legal';
 import { escape, page } from '../html';
+import { partyOf, startOf } from '../reservations';
 import { toTime } from '../time';
 import type { World } from '../world';
 
@@ -129,16 +130,26 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   // These end by going to an address with "/disconnect", at which the app closes them.
-  const ending = (title: string, text: string) =>
-    page(title, section(`<p>${text}</p><a class="button" href="/usr/disconnect">完了する</a>`));
+  const ending = (title: string, text: string, href = '/usr/disconnect') =>
+    page(title, section(`<p>${text}</p><a class="button" href="${escape(href)}">完了する</a>`));
   app.get('/usr/disconnect', (_, reply) =>
     reply.type('text/html; charset=utf-8').send(page('完了しました', '')),
   );
   app.get('/checkin', (request, reply) => {
-    const shop = world.shopById((request.query as Record<string, string>).shop_id);
-    return reply
-      .type('text/html; charset=utf-8')
-      .send(ending('チェックイン', `${escape(shop?.name ?? '店舗')}の受付にチェックインします。`));
+    const { shop_id, members_card_no } = request.query as Record<string, string>;
+    const text = `${escape(world.shopById(shop_id)?.name ?? '店舗')}の受付にチェックインします。`;
+    const done = `/checkin/done?${new URLSearchParams({ shop_id, members_card_no })}`;
+    return reply.type('text/html; charset=utf-8').send(ending('チェックイン', text, done));
+  });
+  app.get('/checkin/done', (request, reply) => {
+    const { shop_id, members_card_no } = request.query as Record<string, string>;
+    const customer = world.customers.find((one) => one.record.members_card_no === members_card_no);
+    const next = world.bookings
+      .filter((one) => customer && one.customerId === customer.id && String(one.shopId) === shop_id)
+      .filter((one) => one.status === 'RESERVED' && !one.payment && !world.isOver(one))
+      .sort((a, b) => startOf(a).localeCompare(startOf(b)))[0];
+    for (const one of next ? partyOf(world, next) : []) one.isCheckedIn = true;
+    return reply.redirect('/usr/disconnect');
   });
   app.get('/usr/reservations/login_from_app', (request, reply) => {
     const shop = world.shopByNo((request.query as Record<string, string>).from_shop);

@@ -1,10 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
-import type { CheckOut, Order, OrderHistory } from '../appTypes';
+import type { Order, OrderHistory } from '../appTypes';
 import { nominationFee } from '../catalogue';
 import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
-import { Refusal } from '../refusal';
 import { partyOf, productLines, startOf, therapistsOf } from '../reservations';
 import { hostOf, shopCommon } from '../shopCards';
 import { likes } from '../treatments';
@@ -47,7 +46,8 @@ export const register = (app: FastifyInstance, world: World): void => {
       }[visit.nomination.type],
       status: '2',
       is_receipt: 1,
-      app_status: visit.id % 2 ? '1' : '4',
+      // Those of old times have been paid in all ways.
+      app_status: visit.payment || visit.id % 2 === 0 ? '4' : '1',
       setting_price_display: shop.hidePrice ? 1 : 0,
       total_sub_total: price,
       registered_business_date: visit.date,
@@ -144,26 +144,6 @@ export const register = (app: FastifyInstance, world: World): void => {
     const id = parseInt(request.params.file.replace(/\D*/, ''), 10);
     const visit = world.bookings.find((one) => one.id === id);
     return reply.type('application/pdf').send(receipt(id, visit?.price ?? 0, visit?.date ?? ''));
-  });
-
-  /** The treatment that has just ended, or is about to, and is not paid yet. */
-  app.get('/api/v2/orders/get_order_checkout', (request) => {
-    const id = new Query(request, world).text('reservation_id');
-    const booking = world.bookings.find((one) => String(one.id) === id);
-    if (!booking || booking.customerId !== world.who(request)?.id) {
-      throw new Refusal('お会計の情報が見つかりませんでした。');
-    }
-    const data: CheckOut = {
-      order_id: booking.id,
-      modified: booking.modified,
-      total_amount_of_price: booking.price,
-      mst_shop_id: booking.shopId,
-      product_id: booking.productIds,
-      reward_item: [],
-      point_product: [],
-      point_order: { totalAquiredBonusPoint: Math.floor(booking.price / 100) },
-    };
-    return { status: 200, data };
   });
 };
 
