@@ -97,15 +97,16 @@ export const register = (app: FastifyInstance, world: World): void => {
     return save(world.member(request), checks, keep(fields, ['name', 'gender', 'birth_date']));
   });
 
-  app.delete('/api/v2/customers.json', (request) => {
-    const customer = world.member(request);
+  const endMembership = (customer: Customer) => {
     customer.state = 'deleted';
     for (const [token, id] of world.sessions) {
       if (id === customer.id) world.sessions.delete(token);
     }
     return { status: 200 };
-  });
-  app.post('/api/v2/accounts/add_hearing.json', () => ({ status: 200 }));
+  };
+  app.delete('/api/v2/customers.json', (request) => endMembership(world.member(request)));
+  // The reasons for leaving end the membership.
+  app.post('/api/v2/accounts/add_hearing.json', (request) => endMembership(world.member(request)));
 
   // Group 3 are places of the body, group 5 the ways of treating.
   const options = [

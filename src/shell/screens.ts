@@ -64,6 +64,11 @@ export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScre
 export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
+export { RuleAndPrivatePolicyScreen } from '@/features/mypage/policies/RuleAndPrivatePolicyScreen';
+export { LawScreen } from '@/features/mypage/policies/LawScreen';
+export { HelpAndSupportScreen } from '@/features/mypage/help/HelpAndSupportScreen';
+export { CoachScreen } from '@/features/mypage/guides/CoachScreen';
+export { OutGroupScreen } from '@/features/mypage/withdrawal/OutGroupScreen';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';

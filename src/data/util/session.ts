@@ -17,10 +17,8 @@ import { RuntimeFlags } from './runtimeFlags';
 const LINKS_IGNORED_FOR = 2000;
 const HOME_OPENS_AFTER = 50;
 
-/** Signs the customer out here at once; the server hears of it on the side. */
-export function onPressLogout(): void {
-  // Reads customer and push token from the store, so it has to start before they are cleared.
-  deleteDeviceId().catch(() => undefined);
+/** Leaves nothing of the customer on the phone. */
+export function forgetCustomer(): void {
   void clearAllMessageChatError();
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
@@ -31,6 +29,13 @@ export function onPressLogout(): void {
   setTimeout(() => {
     RuntimeFlags.onPressLogout = false;
   }, LINKS_IGNORED_FOR);
+}
+
+/** Signs the customer out here at once; the server hears of it on the side. */
+export function onPressLogout(): void {
+  // Reads customer and push token from the store, so it has to start before they are cleared.
+  deleteDeviceId().catch(() => undefined);
+  forgetCustomer();
 
   setTimeout(() => {
     NavigationHelper.reset();

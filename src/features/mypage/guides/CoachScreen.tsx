@@ -1,0 +1,46 @@
+import { useState } from 'react';
+
+import { getAllCoachs } from '@/data/api/content';
+import { getState } from '@/data/store/access';
+import { useTheme } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { appVersion } from '@/platform/device';
+import { AnalyticsName } from '@/resources/analyticsName';
+import type { CoachMark } from '@/types/state';
+import { CoachComponent, LoadState } from '@/ui/UiKit';
+
+import { Menu, MenuPage } from '../shared/Menu';
+
+/** All guides, to be seen again. What is seen here doesn't count as seen on the home. */
+export function CoachScreen() {
+  const theme = useTheme();
+  const [chosen, choose] = useState<CoachMark>();
+  const { data, status, reload } = useRead('guides', () =>
+    listOf(
+      getAllCoachs({
+        customer_id: getCustomerID(getState().auth),
+        type: theme === 'light' ? 1 : 2,
+        version: appVersion,
+        display_all: true,
+      }),
+    ),
+  );
+
+  return (
+    <MenuPage backEvent={AnalyticsName.SupportScreen.onBackSupport} title="操作説明">
+      <LoadState status={status} onRetry={reload}>
+        <Menu
+          entries={(data ?? []).map((guide) => ({
+            label: guide.title ?? '',
+            onPress: () => guide.arr_images?.length && choose(guide),
+          }))}
+        />
+      </LoadState>
+      {!!chosen && (
+        <CoachComponent data={chosen.arr_images ?? []} onClose={() => choose(undefined)} />
+      )}
+    </MenuPage>
+  );
+}

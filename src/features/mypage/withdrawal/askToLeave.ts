@@ -1,0 +1,25 @@
+import { askFirst } from '@/data/util/popups';
+import { forgetCustomer } from '@/data/util/session';
+import { openHome } from '@/data/util/destinations';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+
+export const askToLeave = (onYes: () => unknown) =>
+  askFirst(
+    {
+      title: t('UserInfo.noteConfirm'),
+      message: t('UserInfo.noteDes'),
+      no: t('Home.no'),
+      yes: t('Home.okay'),
+    },
+    onYes,
+  );
+
+/** To the login, behind which the home stands without the member. */
+export function leaveMembership(): void {
+  openHome();
+  NavigationHelper.navigate('LoginScreen', {
+    customBackAction: () => NavigationHelper.navigate('BottomTabs'),
+  });
+  forgetCustomer();
+}

@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { getState } from '@/data/store/access';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { App } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { idle, press, pressOn } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    OutGroupScreen: jest.requireActual('./OutGroupScreen').OutGroupScreen,
+  }),
+);
+
+const HEARING = 'accounts/add_hearing.json';
+const tick = async (reason: string) => pressOn(await screen.findByLabelText(reason));
+
+beforeEach(async () => {
+  await signIn();
+  await render(<App />);
+  await act(async () => NavigationHelper.navigate('OutGroupScreen'));
+});
+
+test('a member says why, confirms, and is gone from the phone', async () => {
+  await press('退会する');
+  expect(screen.queryByText('本当に退会してもよろしいですか？')).toBeNull();
+
+  await tick('その他');
+  await fireEvent.changeText(screen.getByLabelText('その他理由'), '引っ越し');
+  await tick('その他');
+  await tick('店舗が遠くて行けなくなった');
+  await press('退会する');
+  await press('いいえ');
+  expect(await backend.requests(HEARING)).toEqual([]);
+
+  await press('退会する');
+  await press('はい');
+  await waitFor(() => expect(front().place).toBe('LoginScreen'));
+  expect(getState().auth.userInfo?.customer_id).toBeUndefined();
+  const [{ body }] = await backend.requests(HEARING);
+  expect(body).toMatchObject({ Hearing: { too_far_to_go: '1', others: '0', other_text: '' } });
+
+  await act(async () => (front().params.customBackAction as () => void)());
+  expect(front().place).toContain('TopScreen');
+  expect(front().place).not.toContain('OutGroupScreen');
+});
+
+test('a refusal is told and keeps the form', async () => {
+  await tick('その他');
+  await backend.next(HEARING, { status: 400, body: { ErrorDetail: '処理できませんでした。' } });
+  await press('退会する');
+  await press('はい');
+  expect(await screen.findByText('処理できませんでした。')).toBeTruthy();
+  await idle();
+  expect(getState().auth.userInfo?.customer_id).toBeTruthy();
+  expect(screen.getByLabelText('その他')).toBeChecked();
+});
