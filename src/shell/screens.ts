@@ -76,6 +76,7 @@ export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
 export { HighLoadPanel } from '@/features/home/highLoad/HighLoadPanel';
 export { ModalStoreRegistration } from '@/features/home/membership/ModalStoreRegistration';
+export { ReceiveServiceTicket } from '@/features/payment/tickets/ReceiveServiceTicket';
 export { ShopRecommendComponent } from '@/features/home/suggest/ShopRecommendComponent';
 export { QrcodeBooking } from '@/features/home/walkIn/QrcodeBooking';
 export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';

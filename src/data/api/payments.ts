@@ -191,4 +191,4 @@ export const checkServiceTicket = (body: {
   received_customer: Id;
   histories_id: Id;
   password: string;
-}) => put('api/v2/payments/receive_service_ticket', body);
+}) => put<object>('api/v2/payments/receive_service_ticket', body);

@@ -19,6 +19,7 @@ import {
   ExperienceTab,
   ModalStoreRegistration,
   QrcodeBooking,
+  ReceiveServiceTicket,
   SearchByLocationComponent,
 } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
@@ -62,12 +63,11 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
   );
 });
 
-/** From the first request for a membership on: what came of it is told after it has gone. */
-function useHasRequest(): boolean {
-  const isAsked = useAppSelector(({ stack }) => stack.storeRegistration.show);
-  const [hasAsked, setAsked] = useState(isAsked);
-  if (isAsked && !hasAsked) setAsked(true);
-  return hasAsked;
+/** From the first time on: what came of a link is told after its request has gone. */
+function useHasBeen(isThere: boolean): boolean {
+  const [hasBeen, setHasBeen] = useState(isThere);
+  if (isThere && !hasBeen) setHasBeen(true);
+  return hasBeen;
 }
 
 /** The home: its tabs, the header above them, and what lies over both. */
@@ -81,7 +81,10 @@ export function TopScreen() {
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
   const [placeOpening, setPlaceOpening] = useState(0);
-  const hasRequest = useHasRequest();
+  const hasRequest = useHasBeen(useAppSelector(({ stack }) => stack.storeRegistration.show));
+  const hasTicket = useHasBeen(
+    useAppSelector(({ stack }) => !!stack.receiverServiceTicket.history_id),
+  );
   const openPlaces = useCallback(() => setPlaceOpening((count) => count + 1), []);
 
   const shared = useMemo(
@@ -119,6 +122,7 @@ export function TopScreen() {
         <HighLoadModal />
         <Suspense>
           {hasRequest && <ModalStoreRegistration />}
+          {hasTicket && <ReceiveServiceTicket />}
           {placeOpening > 0 && (
             <SearchByLocationComponent
               opening={placeOpening}

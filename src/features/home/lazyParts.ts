@@ -6,6 +6,7 @@ declare module '@/ui/lazyPart' {
     HighLoadPanel: typeof import('./highLoad/HighLoadPanel').HighLoadPanel;
     ModalStoreRegistration: typeof import('./membership/ModalStoreRegistration').ModalStoreRegistration;
     QrcodeBooking: typeof import('./walkIn/QrcodeBooking').QrcodeBooking;
+    ReceiveServiceTicket: typeof import('@/features/payment/tickets/ReceiveServiceTicket').ReceiveServiceTicket;
     SearchByLocationComponent: typeof import('./place/SearchByLocationComponent').SearchByLocationComponent;
     SearchConditions: typeof import('./header/SearchConditions').SearchConditions;
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
@@ -26,6 +27,7 @@ export const SearchConditions = lazyPart('SearchConditions');
 
 export const HighLoadPanel = lazyPart('HighLoadPanel');
 export const ModalStoreRegistration = lazyPart('ModalStoreRegistration');
+export const ReceiveServiceTicket = lazyPart('ReceiveServiceTicket');
 export const ShopRecommendComponent = lazyPart('ShopRecommendComponent');
 export const TherapistsSuggest = lazyPart('TherapistsSuggest');
 

@@ -19,6 +19,7 @@ import { searchTexts } from './search';
 import { sharedTexts } from './shared';
 import { shopTexts } from './shop';
 import { therapistTexts } from './therapist';
+import { ticketTexts } from './tickets';
 import { waitingTexts } from './waiting';
 
 /** Every text of the app, by group and key. Read them through the translator. */
@@ -42,6 +43,7 @@ export const texts = {
   ...myPageTexts,
   ...legalTexts,
   ...paymentTexts,
+  ...ticketTexts,
   ...couponTexts,
   ...messagesTexts,
   ...campaignTexts,

@@ -145,6 +145,8 @@ interface CardButtonProps {
   grey?: boolean;
   icon?: ImageSourcePropType | false;
   iconStyle?: { width: number; height: number; left: number };
+  disable?: boolean;
+  loading?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
 }
@@ -157,6 +159,8 @@ export function CardButton({
   grey = false,
   icon,
   iconStyle = leftIcon,
+  disable,
+  loading,
   style,
   labelStyle,
 }: CardButtonProps) {
@@ -164,6 +168,8 @@ export function CardButton({
   return (
     <Touchable
       onPress={onPress}
+      disable={disable}
+      loading={loading}
       style={[styles.button, { backgroundColor: color, borderColor: color }, style]}
     >
       {!!icon && (

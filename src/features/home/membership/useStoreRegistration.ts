@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { addMemberSat, checkMemberSAT } from '@/data/api/shops';
 import { showModalStoreRegistration, updateStoreRegistration } from '@/data/store/actions/stack';
@@ -15,11 +15,10 @@ import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { PartnerMembership } from '@/types/shop';
+import { useWindows } from '@/ui/useWindows';
 
 import { membershipOf, startDate, type Membership } from './membership.rules';
 
-/** One window closes before the next one opens. */
-const NEXT_WINDOW = 500;
 const SHOP_OPENS = 1000;
 
 const tell = (text: string) => text && showSystemAlert('', text);
@@ -29,11 +28,9 @@ export function useStoreRegistration() {
   const dispatch = useAppDispatch();
   const request = useAppSelector(({ stack }) => stack.storeRegistration);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  const [shown, setShown] = useState<Membership>();
-  const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { shown, showNext, close } = useWindows<Membership>();
   const begin = useNewest();
   const { send, isSending } = useSendingLock();
-  useEffect(() => () => clearTimeout(next.current), []);
 
   const { show, shop_id, openLogin: asksLogin } = request;
   const visit = () => ({ shop_id: shop_id as ShopId, start_date: startDate() });
@@ -45,11 +42,6 @@ export function useStoreRegistration() {
   }, [asksLogin, customer, dispatch, shop_id, show]);
 
   const hide = () => dispatch(showModalStoreRegistration({ show: false, open_login: false }));
-  const showNext = (membership: Membership) => {
-    setShown(undefined);
-    clearTimeout(next.current);
-    next.current = setTimeout(() => setShown(membership), NEXT_WINDOW);
-  };
   const goBy = (answer: PartnerMembership) => {
     const membership = membershipOf(answer);
     if (!membership) {
@@ -77,7 +69,7 @@ export function useStoreRegistration() {
     shown,
     isSending,
     close: () => {
-      setShown(undefined);
+      close();
       if (shown === 'none') hide();
     },
     submit: (customer_no: string, name: string) =>
@@ -91,7 +83,7 @@ export function useStoreRegistration() {
       }),
     /** The shop that has let the customer in already can be seen. */
     read: () => {
-      setShown(undefined);
+      close();
       if (shown === 'approved') {
         void onPressShopDetail({ shop_no: shop_id as ShopNo, customer_id: customer });
       }
