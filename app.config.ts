@@ -74,12 +74,23 @@ const config: ExpoConfig = {
     googleServicesFile: iosServices,
     associatedDomains: webHost ? [`applinks:${webHost}`] : undefined,
     // The system's own forms and menus take their language from here.
-    infoPlist: { CFBundleDevelopmentRegion: 'ja', CFBundleLocalizations: ['ja'] },
+    infoPlist: {
+      CFBundleDevelopmentRegion: 'ja',
+      CFBundleLocalizations: ['ja'],
+      LSApplicationQueriesSchemes: ['paypay'],
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
   plugins: [
-    // The push service's iOS part can't be linked in any other way.
-    ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
+    [
+      'expo-build-properties',
+      {
+        // Without it Android doesn't tell whether the app is there that customers pay with.
+        android: { manifestQueries: { package: ['jp.ne.paypay.android.app'] } },
+        // The push service's iOS part can't be linked in any other way.
+        ios: { useFrameworks: 'dynamic' },
+      },
+    ],
     [
       'expo-splash-screen',
       {

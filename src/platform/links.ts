@@ -5,6 +5,11 @@ export async function openUrl(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
+/** Whether there is an app for a scheme. `app.config.ts` has to name the scheme. */
+export function hasAppFor(scheme: string): Promise<boolean> {
+  return Linking.canOpenURL(`${scheme}://`);
+}
+
 /** The app's own page in the system settings, where permissions are given. */
 export async function openSettings(): Promise<void> {
   await Linking.openSettings();

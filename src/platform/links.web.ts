@@ -7,6 +7,8 @@ export const openUrl: typeof Phone.openUrl = async (url) => {
   else window.location.assign(url);
 };
 
+export const hasAppFor: typeof Phone.hasAppFor = async () => false;
+
 export const openSettings: typeof Phone.openSettings = async () => undefined;
 
 export const openNetworkSettings: typeof Phone.openNetworkSettings = async () => undefined;

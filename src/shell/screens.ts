@@ -63,6 +63,8 @@ export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScreen';
 export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
+export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';
+export { SecurityGmo } from '@/features/payment/handOver/SecurityGmo';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 export { RuleAndPrivatePolicyScreen } from '@/features/mypage/policies/RuleAndPrivatePolicyScreen';
 export { LawScreen } from '@/features/mypage/policies/LawScreen';

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
+import { Environment } from '@/resources/environment';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { LoadingComponent } from '@/ui/Loading';
@@ -10,9 +11,8 @@ import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { openHome } from '@/data/util/destinations';
-
-import { ProcessingNotice } from './ProcessingNotice';
-import { useProcessing } from './useProcessing';
+import { ProcessingNotice } from '@/ui/ProcessingNotice';
+import { useProcessing } from '@/ui/useProcessing';
 
 export interface WebViewParams {
   uri: string;
@@ -35,10 +35,13 @@ declare module '@/navigation/routeParams' {
   }
 }
 
+const isPaymentPage = (url = '') =>
+  url.includes(Environment.CARD_PAYMENT_PAGE_HOST) || url.includes('member/complete');
+
 /** A web page with the app's bar above it. Going back leaves the page, whatever it has opened. */
 export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
   const styles = useStyles(sheet);
-  const { covers, opacity, ...processing } = useProcessing();
+  const { covers, opacity, ...processing } = useProcessing({ isFor: isPaymentPage, fade: 150 });
   const param = <K extends keyof WebViewParams>(name: K, fallback?: WebViewParams[K]) =>
     NavigationHelper.getParams<WebViewParams[K] | undefined>(route, name, fallback);
   const uri = param('uri', '') as string;

@@ -2,19 +2,22 @@ import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
 import type { WebLoadEvent } from '@/platform/webView';
-import { Environment } from '@/resources/environment';
-import { nativeDriver } from '@/ui/motion';
 
-const FADE = 150;
+import { nativeDriver } from './motion';
 
-const isPaymentPage = (url = '') =>
-  url.includes(Environment.CARD_PAYMENT_PAGE_HOST) || url.includes('member/complete');
+interface Options {
+  /** The pages during whose loads the notice shows. */
+  isFor: (url?: string) => boolean;
+  /** Whether it also shows before the first load. */
+  isShownFirst?: boolean;
+  fade: number;
+}
 
-/** The notice that covers card-payment pages from the start of a load to its end. */
-export function useProcessing() {
-  // Takes the touches, unseen, until the first page is there.
+/** The notice that covers payment pages from the start of a load to its end. */
+export function useProcessing({ isFor, isShownFirst = false, fade }: Options) {
+  // Takes the touches, even unseen, until the first page is there.
   const [covers, setCovers] = useState(true);
-  const [opacity] = useState(() => new Animated.Value(0));
+  const [opacity] = useState(() => new Animated.Value(isShownFirst ? 1 : 0));
   const loading = useRef(false);
 
   const show = () => {
@@ -28,16 +31,16 @@ export function useProcessing() {
     opacity,
     onLoadStart({ nativeEvent }: WebLoadEvent) {
       loading.current = true;
-      if (isPaymentPage(nativeEvent.url)) show();
+      if (isFor(nativeEvent.url)) show();
     },
     /** Frames inside a page report progress even after its end; nobody would end the notice then. */
     onLoadProgress({ nativeEvent: { url, progress = 0 } }: WebLoadEvent) {
-      if (loading.current && progress < 1 && isPaymentPage(url)) show();
+      if (loading.current && progress < 1 && isFor(url)) show();
     },
     onLoadEnd() {
       loading.current = false;
       opacity.stopAnimation();
-      Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver: nativeDriver }).start(
+      Animated.timing(opacity, { toValue: 0, duration: fade, useNativeDriver: nativeDriver }).start(
         ({ finished }) => finished && setCovers(false),
       );
     },

@@ -5,7 +5,8 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Text } from '@/ui/Text';
+
+import { Text } from './Text';
 
 /** Lies over a payment page while it works, so that nothing is pressed twice. */
 export function ProcessingNotice({ opacity }: { opacity: Animated.Value }) {

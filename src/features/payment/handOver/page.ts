@@ -1,0 +1,45 @@
+import { openAbove } from '@/navigation/openAbove';
+
+import { finishOf, signOf, type PageSign, type PageSigns } from './page.rules';
+import { uncovered } from './payOnce';
+
+export type Page = PageSigns &
+  (
+    | { screen: 'WebViewScreen' | 'GmoWebViewScreen'; uri: string }
+    | { screen: 'SecurityGmo'; html: string }
+  );
+
+export interface PageEnd {
+  /**
+   * - finished: it has come to its finish address, and is closed
+   * - succeeded, failed: what it tells of itself; it stays open until `close`
+   * - left: the customer has gone back, or was taken to another place
+   */
+  kind: PageSign['kind'] | 'left';
+  query: Record<string, string>;
+  /** Brings back the screen below the page. */
+  close: () => void;
+}
+
+/** Opens a page of a payment provider and waits for its end. Only the first sign of one counts. */
+export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise<PageEnd> =>
+  uncovered(
+    () =>
+      new Promise((resolve) => {
+        const end = (sign: PageSign | undefined) => {
+          if (!sign) return;
+          resolve({ ...sign, close });
+          if (sign.kind === 'finished') close();
+        };
+        const signs = { finish, statuses };
+        const close = openAbove(
+          screen,
+          {
+            ...source,
+            checkOnLoadStart: ({ nativeEvent }) => end(finishOf(nativeEvent.url, signs)),
+            checkOnLoadEnd: ({ nativeEvent }) => end(signOf(nativeEvent.url, signs)),
+          },
+          () => resolve({ kind: 'left', query: {}, close }),
+        );
+      }),
+  );
