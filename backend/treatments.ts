@@ -53,7 +53,9 @@ const reviewOf = (therapist: Therapist, date: string, start: number): TherapistR
 /** What one of the app's customers has said about a visit. */
 const reviewOfVisit = (world: World, { id, date, customerId, review }: Booking) => {
   const customer = world.customerById(customerId)?.record;
-  if (!customer || !review?.rank) return undefined;
+  const answers = [1, 2, 3, 4].map((question) => Number(review?.[`answer_review_${question}`]));
+  const scores = answers.filter((score) => score > 0);
+  if (!customer || String(review?.status) !== '1' || scores.length === 0) return undefined;
   const year = Number(customer.birth_date.slice(0, 4));
   return {
     id,
@@ -61,9 +63,13 @@ const reviewOfVisit = (world: World, { id, date, customerId, review }: Booking) 
     gender: Number(customer.gender),
     age: Math.floor((Number(date.slice(0, 4)) - year) / 10) * 10,
     treatment_date: date,
-    avg_score: Number(review.rank),
-    comment: String(review.comment ?? ''),
-    enable_comment: 1,
+    avg_score: scores.reduce((sum, one) => sum + one, 0) / scores.length,
+    answer_review_1: answers[0] || undefined,
+    answer_review_2: answers[1] || undefined,
+    answer_review_3: answers[2] || undefined,
+    answer_review_4: answers[3] || undefined,
+    comment: String(review?.comment ?? ''),
+    enable_comment: review?.comment ? 1 : 0,
   };
 };
 

@@ -6,12 +6,16 @@ import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
 import { partyOf, productLines, startOf, therapistsOf } from '../reservations';
 import { hostOf, shopCommon } from '../shopCards';
+import { addDays } from '../time';
 import { likes } from '../treatments';
 import type { Booking, World } from '../world';
 
 type Fields = Record<string, any>;
 
 const nominationTypes = { PERSONAL: 1, MALE: 2, FEMALE: 3, NONE: 4 };
+
+/** Days in which the app may ask how a visit was. */
+const ASKED_FOR = 7;
 
 /** Past treatments with their reviews, receipts and payment. */
 export const register = (app: FastifyInstance, world: World): void => {
@@ -87,12 +91,17 @@ export const register = (app: FastifyInstance, world: World): void => {
     };
   };
 
-  const history = (request: FastifyRequest): OrderHistory => {
+  const isPosted = ({ review }: Booking) => String(review?.status) === '1';
+
+  const history = (
+    request: FastifyRequest,
+    isMeant: (visit: Booking) => boolean = () => true,
+  ): OrderHistory => {
     const query = new Query(request, world);
     const id = query.text('order_id');
     const visits = world
       .visitsOf(world.who(request))
-      .filter((visit) => !id || String(visit.id) === id);
+      .filter((visit) => (!id || String(visit.id) === id) && isMeant(visit));
     const offset = query.number('offset');
     return {
       orders: visits
@@ -101,8 +110,11 @@ export const register = (app: FastifyInstance, world: World): void => {
       total_count: visits.length,
     };
   };
-  app.get('/api/v2/orders/get_order_history', history);
-  app.get('/api/v2/orders/api_sco_get_order_history', history);
+  app.get('/api/v2/orders/get_order_history', (request) => history(request));
+  // Those that wait for a review.
+  app.get('/api/v2/orders/api_sco_get_order_history', (request) =>
+    history(request, (visit) => !isPosted(visit)),
+  );
   app.get('/api/v2/reviewsv3.json', (request) =>
     history(request).orders?.map((one) => ({ Order: one })),
   );
@@ -113,6 +125,9 @@ export const register = (app: FastifyInstance, world: World): void => {
       world.visitsOf(world.who(request)).find((one) => String(one.id) === String(fields.order_id)),
       'ご利用履歴が見つかりませんでした。',
     );
+    if (isPosted(visit) && request.method === 'POST') {
+      throw new Refusal('この施術のレビューは投稿済みです。');
+    }
     const now = world.stampNow();
     const { record } = world.customerById(visit.customerId)!;
     if (!visit.review) record.count_review = Number(record.count_review) + 1;
@@ -124,11 +139,13 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.put('/api/v2/reviewsv3.json', rate);
   app.post('/api/v2/reviewsv3/update_review_order.json', rate);
 
-  // The popup asks once for each visit.
+  // The popup asks once for each visit, in the days after it.
   const asked = new Set<string>();
   app.get('/api/v2/get_setting_data', (request) => {
     const id = new Query(request, world).text('order_id');
-    return { status: 200, data: !!id && !asked.has(id) };
+    const visit = world.visitsOf(world.who(request)).find((one) => String(one.id) === id);
+    const isRecent = !!visit && visit.date >= addDays(world.businessNow().date, -ASKED_FOR);
+    return { status: 200, data: isRecent && !isPosted(visit) && !asked.has(id) };
   });
   app.put('/api/v2/sco_update_date_show_popup.json', (request) => {
     asked.add(String((request.body as Fields).Review?.order_id));

@@ -1,16 +1,20 @@
-import { Suspense, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { Suspense, useEffect, useSyncExternalStore } from 'react';
 
 import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
+import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { checkShowPopupReview, getOrderReview } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { sleep } from '@/data/util/timing';
+import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';
 import { lazyPart } from '@/ui/lazyPart';
 import { isPopupOpen, shownPopup } from '@/ui/popup/host';
@@ -43,6 +47,43 @@ async function showOffers([offer, ...others]: readonly CancelWaitingOffer[], aft
   );
 }
 
+/** Gives the way to show what it has to tell at this place, if anything. */
+type Step = (place: string) => Promise<(() => void) | undefined>;
+
+const visitToReview: Step = async (place) => {
+  if (place !== 'ReserveTab') return undefined;
+  const visit = await getOrderReview();
+  if (!visit || wasAskedAbout(visit) || !isTrue(await checkShowPopupReview(visit.id))) {
+    return undefined;
+  }
+  return () => askAboutVisit(visit, t('HistoryBooking.postAreView'));
+};
+
+const timesWaitedFor: Step = async () => {
+  const { waitingCancel: offers } = getState().stack;
+  if (!offers?.length || RuntimeFlags.flagHiddenPopupWaitingCancel) return undefined;
+  return () => {
+    RuntimeFlags.flagHiddenPopupWaitingCancel = true;
+    void showOffers(offers, 0);
+  };
+};
+
+/**
+ * In this order. The first that has something to tell does so; when its popup is closed they are gone
+ * through again, so each remembers what it has shown. The campaigns of the place and the unread chats
+ * belong between these two.
+ */
+const steps: readonly Step[] = [visitToReview, timesWaitedFor];
+
+async function showNext(place: string, isCurrent: () => boolean) {
+  await sleep(FIRST_AFTER);
+  for (const step of steps) {
+    const show = isCurrent() ? await step(place) : undefined;
+    if (!isCurrent()) return;
+    if (show) return show();
+  }
+}
+
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 const currentRoute = () => NavigationHelper.getCurrentRouteName() ?? 'ReserveTab';
 
@@ -52,11 +93,13 @@ const isQuiet = (level: unknown) => ['2', '3'].includes(String(level));
 
 /**
  * What a signed-in customer is told at the main places once the home has loaded, one thing after the
- * other and never over another popup: for now the free times that they have waited for.
+ * other and never over another popup.
  */
 export function SessionPopups() {
-  const route = useSyncExternalStore(subscribe, currentRoute);
+  const place = useSyncExternalStore(subscribe, currentRoute);
   const isOpen = shownPopup.useValue() !== null;
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  // They are there once the home has read all that is the customer's own.
   const offers = useAppSelector(({ stack }) => stack.waitingCancel);
   const isReady = useAppSelector(
     (state) =>
@@ -65,13 +108,17 @@ export function SessionPopups() {
       !isQuiet(selectHighload(state).top_flag_high_load),
   );
 
-  const start = useEffectEvent(() => {
-    if (!offers?.length || RuntimeFlags.flagHiddenPopupWaitingCancel) return;
-    RuntimeFlags.flagHiddenPopupWaitingCancel = true;
-    void showOffers(offers, FIRST_AFTER);
-  });
   useEffect(() => {
-    if (isReady && !isOpen && places.includes(route)) start();
-  }, [isReady, isOpen, route, offers]);
+    if (!isReady || isOpen || !customer || !offers || !places.includes(place)) return;
+    if (RuntimeFlags.breakControlPopup) {
+      RuntimeFlags.breakControlPopup = false;
+      return;
+    }
+    let isCurrent = true;
+    void showNext(place, () => isCurrent && !isPopupOpen());
+    return () => {
+      isCurrent = false;
+    };
+  }, [isReady, isOpen, customer, offers, place]);
   return null;
 }

@@ -62,6 +62,9 @@ export { UpdateBookingFromCalendar as UpdateBookingCalendar } from '@/features/r
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScreen';
 export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
+export { ReviewPageScreen } from '@/features/history/reviews/ReviewPageScreen';
+export { ReviewPageSecondScreen } from '@/features/history/reviews/ReviewPageSecondScreen';
+export { ReviewOrder } from '@/features/history/reviews/older/ReviewOrder';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';
 export { SecurityGmo } from '@/features/payment/handOver/SecurityGmo';
@@ -74,6 +77,7 @@ export { OutGroupScreen } from '@/features/mypage/withdrawal/OutGroupScreen';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';
+export { PopupReviewComponent } from '@/features/history/reviews/PopupReviewComponent';
 export { CoachComponent } from '@/ui/CoachComponent';
 export { MemberCardFace } from '@/ui/MemberCardFace';
 export { HighLoadPanel } from '@/features/home/highLoad/HighLoadPanel';

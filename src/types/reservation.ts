@@ -181,7 +181,10 @@ export interface OrderDetail {
   TherapistNomination?: TherapistNomination;
 }
 
-export interface OrderReview {
+/** Stars for the parts of the body, "1" to "5"; null without an answer. */
+export type ReviewScores = Record<`answer_review_${1 | 2 | 3 | 4 | 5}`, Numeric | null>;
+
+export interface OrderReview extends Partial<ReviewScores> {
   id?: Id;
   /** "0" none, "1" good, "2" bad. */
   rate?: Id;

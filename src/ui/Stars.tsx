@@ -18,10 +18,19 @@ interface Props {
   color?: string;
   /** Makes the stars pressable. */
   onChange?: (value: number) => void;
+  /** What they are given for. */
+  label?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Stars({ value, size = 16, color = Colors.persimmon, onChange, style }: Props) {
+export function Stars({
+  value,
+  size = 16,
+  color = Colors.persimmon,
+  onChange,
+  label,
+  style,
+}: Props) {
   const unlit = selectValueWithTheme(useTheme(), Colors.lightGray, Colors.graniteGray);
   const rate = Number(value) || 0;
   const star = (place: number) => {
@@ -49,7 +58,7 @@ export function Stars({ value, size = 16, color = Colors.persimmon, onChange, st
     );
   }
   return (
-    <View accessibilityRole="radiogroup" style={[styles.row, style]}>
+    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={[styles.row, style]}>
       {rates.map((place) => (
         <Touchable
           key={place}

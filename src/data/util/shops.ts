@@ -31,7 +31,7 @@ export interface ShopOpening extends ShopChannel {
   /** More parameters for the shop's page. */
   params?: object;
   customer_id?: Id;
-  shop_customer_id?: Id;
+  shop_customer_id?: Flag;
   link_tp_nomination?: Id;
   /** The shop's longest treatment, when the search asked for a longer one. */
   showTreatmentMinutes?: Numeric;

@@ -20,7 +20,7 @@ const line = (id: number | undefined, more: object = {}) => ({
 
 test('a start is told on the business day, and only when it is whole', () => {
   expect(visitText('2026-03-05 25:30:00')).toBe('3月05日(木) 25:30');
-  expect(visitText('2026-03-05 25:30', { withYear: true })).toBe('2026年3月05日(木) 25:30');
+  expect(visitText('2026-03-05 25:30', 'YYYY年M月DD日')).toBe('2026年3月05日(木) 25:30');
   expect(cardStart('2024-05-08 14:30:00')).toBe('05月08日 (水) 14:30~');
   for (const start of [undefined, '', '2026-03-05']) {
     expect([visitText(start), cardStart(start)]).toEqual(['', '']);

@@ -76,8 +76,7 @@ export function withFavourite(order: Order, change: FavouriteChange): Order {
 }
 
 /** "3月05日(木) 25:30": the hours after midnight belong to the day before. */
-export function visitText(start: string | undefined, { withYear = false } = {}): string {
+export function visitText(start: string | undefined, dateForm = 'M月DD日'): string {
   const { date, time } = readStart(start);
-  if (!date) return '';
-  return `${dayjs(date).format(withYear ? 'YYYY年M月DD日' : 'M月DD日')}(${getSortDayJP(date)}) ${time}`;
+  return date && `${dayjs(date).format(dateForm)}(${getSortDayJP(date)}) ${time}`;
 }

@@ -1,7 +1,15 @@
+import { getDataReviewNotifi } from '@/data/api/reservations';
+import { sameId } from '@/data/util/compare';
+import { openReservations, openTab } from '@/data/util/destinations';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Id } from '@/types/base';
 import type { Order, OrderReview } from '@/types/reservation';
 
 import { isPosted, ratingOf, type Rating } from './order.rules';
+import type { ReviewAnswers } from './reviews/review.rules';
 
 export interface ReviewPageParams {
   item: Order;
@@ -16,6 +24,9 @@ export interface ReviewPageParams {
 declare module '@/navigation/routeParams' {
   interface RouteParams {
     ReviewPageScreen: ReviewPageParams;
+    ReviewPageSecondScreen: Pick<ReviewPageParams, 'item' | 'gotoScreen'> & {
+      dataFirstReview: ReviewAnswers;
+    };
     PastTreatmentDetailsScreen: { item: Order };
     ReviewScreen: { item: { Order: Order } };
   }
@@ -33,3 +44,16 @@ export function openReview(item: Order): void {
 /** The older review has a page of its own in the home's tab. */
 export const openOlderReview = (item: { Order: Order }) =>
   NavigationHelper.open(['BottomTabs', 'TopScreen', 'ReviewScreen'], { item });
+
+/** For a notice that asks for a review: the details of that visit, in the tab of the history. */
+export async function openVisit(orderId: Id | undefined): Promise<void> {
+  try {
+    const answer = await withOverlay(() => recordOf(getDataReviewNotifi(5, 0, orderId)));
+    if (!answer) return;
+    const item = answer.orders?.find(({ id }) => sameId(id, orderId));
+    openReservations();
+    if (item) openTab('HistoryBookingScreen', ['PastTreatmentDetailsScreen'], { item });
+  } catch (failure) {
+    tellFailure(failure);
+  }
+}

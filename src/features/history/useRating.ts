@@ -7,8 +7,8 @@ import type { Order } from '@/types/reservation';
 import { changeOrder } from './orderChanges';
 import { isPosted, ratingOf, toggledRate, type Rating, type Verdict } from './order.rules';
 
-/** The pair of buttons that says in one tap whether a visit was good. */
-export function useRating(order: Order) {
+/** The pair of buttons that says in one tap whether a visit was good. A popup tells failures itself. */
+export function useRating(order: Order, showFailure?: (title: string, text: string) => void) {
   const { isSending, send } = useSendingLock();
 
   const sendVerdict = async (verdict: Verdict): Promise<Rating | undefined> => {
@@ -18,7 +18,7 @@ export function useRating(order: Order) {
       if (!answer) return undefined;
       if (!responseSuccess(answer)) throw answer;
     } catch (failure) {
-      tellFailure(failure);
+      tellFailure(failure, showFailure);
       return undefined;
     }
     const { rate } = rating;

@@ -3,20 +3,17 @@ import { Image, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { isFavourite } from '@/data/util/favouriteTherapists';
-import { withOverlay } from '@/data/util/overlay';
-import { changeFavourites } from '@/features/therapist/favourite';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { Order, TherapistNomination } from '@/types/reservation';
+import type { Order } from '@/types/reservation';
 import { Icon, type IconName } from '@/ui/Icon';
-import { accentText, field, font, hairline, quietText, radius, TARGET } from '@/ui/look';
+import { font, hairline, quietText, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
 
-import { favouriteChange, therapistLines, visitText } from '../order.rules';
+import { FavouritePill } from '../FavouritePill';
+import { therapistLines, visitText } from '../order.rules';
 import { chargesOf } from './details.rules';
 
 interface Props {
@@ -108,27 +105,6 @@ export function TreatmentHistoryResponsiblePersonComponent({ order }: Props) {
   );
 }
 
-function FavouritePill({ order, therapist }: Props & { therapist: TherapistNomination }) {
-  const styles = useStyles(sheet);
-  const isLiked = isFavourite(therapist.is_favorite);
-  return (
-    <Touchable
-      accessibilityLabel={`${t('Therapist.favourite')} ${therapist.therapist_name ?? ''}`}
-      accessibilityState={{ selected: isLiked }}
-      onPress={() => withOverlay(() => changeFavourites([favouriteChange(order, therapist)]))}
-      style={styles.pill}
-    >
-      <Image
-        source={isLiked ? Images.ICON_HEART : Images.ICON_HEART_OUTLINE}
-        resizeMode="contain"
-        tintColor={isLiked ? Colors.persimmon : styles.icon.color}
-        style={styles.small}
-      />
-      <Text style={[styles.pillText, isLiked && styles.liked]}>{t('Therapist.favourite')}</Text>
-    </Touchable>
-  );
-}
-
 const sheet = createDynamicStyle({
   section: { gap: 10 },
   name: { fontSize: font.display, fontWeight: 'bold' },
@@ -160,16 +136,5 @@ const sheet = createDynamicStyle({
   person: { minHeight: TARGET, flexDirection: 'row', alignItems: 'center', gap: 8 },
   first: { alignSelf: 'flex-start' },
   personName: { flex: 1, fontSize: font.body },
-  pill: {
-    ...field,
-    minHeight: TARGET,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 14,
-    borderRadius: radius.pill,
-  },
   small: { width: 18, height: 18 },
-  pillText: { fontSize: font.small },
-  liked: { color: accentText },
 });

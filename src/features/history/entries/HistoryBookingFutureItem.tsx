@@ -18,7 +18,7 @@ export const HistoryBookingFutureItem = memo(function HistoryBookingFutureItem({
       shopName={item.shop_name}
       state={t('HistoryBooking.confirmBooking')}
       persons={item.number_of_customers}
-      start={visitText(item.start_datetime, { withYear: true })}
+      start={visitText(item.start_datetime, 'YYYY年M月DD日')}
       minutes={getTotalTreatmentMinute(item.reservation_products)}
       nomination={item.nomitation_type}
       onPress={() => openReservation(item)}

@@ -50,7 +50,7 @@ export const HistoryBookingPastItem = memo(function HistoryBookingPastItem({
         />
       }
       persons={item.number_of_customers}
-      start={visitText(item.treatment_start_datetime, { withYear: true })}
+      start={visitText(item.treatment_start_datetime, 'YYYY年M月DD日')}
       minutes={item.treatment_minutes}
       nomination={item.nomitation_type}
       onPress={() => openDetails(item)}

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import type { ReactNode } from 'react';
 import { Image, View } from 'react-native';
 
 import { updateShopFavorite } from '@/data/api/shops';
@@ -20,12 +19,13 @@ import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
-import { card, font, hairline, quietText, radius, TARGET } from '@/ui/look';
+import { card, font, quietText, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { openShopAgain } from '../bookAgain';
 import { openOlderReview } from '../review';
+import { Dashes, Row } from './Facts';
 import { familyNames, isEditable, verdictOf } from './orders.rules';
 
 interface Props {
@@ -98,18 +98,6 @@ export function OrderItem({ item, isHomeItem = false, imageStatusShop, isPointSc
           />
         )}
       </View>
-    </View>
-  );
-}
-
-const Dashes = () => <View style={useStyles(sheet).dashes} />;
-
-function Row({ label, children }: { label: string; children: ReactNode }) {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.row}>
-      <Text style={[styles.label, styles.quarter]}>{label}</Text>
-      <View style={styles.value}>{children}</View>
     </View>
   );
 }
@@ -216,12 +204,8 @@ const sheet = createDynamicStyle({
   heading: { paddingHorizontal: 16, fontSize: font.heading, fontWeight: 'bold' },
   card: { ...card, gap: 12, padding: 16 },
   recommend: { textAlign: 'center', fontSize: font.body, fontWeight: 'bold' },
-  row: { flexDirection: 'row' },
-  quarter: { width: '25%' },
-  value: { flex: 1, gap: 10 },
   label: { fontSize: font.body, fontWeight: 'bold' },
   text: { fontSize: font.body },
-  dashes: { height: 0, borderTopWidth: 1, borderStyle: 'dashed', borderColor: hairline },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   product: { flex: 1, fontSize: font.body },
   status: { width: 36, height: 36 },

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { openReservations } from '@/data/util/destinations';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup } from '@/data/util/popups';
+import { changeFavourites } from '@/features/therapist/favourite';
+import { Portrait } from '@/features/therapist/Portrait';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { LikeType } from '@/resources/constants/shops';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Order, TherapistNomination } from '@/types/reservation';
+import { font, hairline, quietText, radius } from '@/ui/look';
+import { popupColors } from '@/ui/popup/colors';
+import { POPUP_WIDTH } from '@/ui/popup/host';
+import { Card, CardButton, CardTitle, CloseMark } from '@/ui/popup/parts';
+import { Text } from '@/ui/Text';
+
+import { FavouritePill } from '../FavouritePill';
+import {
+  favouritesToAdd,
+  rateOf,
+  ratingOf,
+  therapistLines,
+  visitText,
+  type Verdict,
+} from '../order.rules';
+import { useOrder } from '../orderChanges';
+import { PagesWithArrows } from '../PagesWithArrows';
+import { useRating } from '../useRating';
+import { Verdicts } from '../Verdicts';
+import { ErrorBox, type ShownError } from './ErrorBox';
+
+/** Therapists of this contract can't be made favourites here. */
+const WITHOUT_HEART = 5;
+const hasHeart = ({ mst_therapist_id, contract_type, show_web }: TherapistNomination) =>
+  !!mst_therapist_id && !sameId(contract_type, WITHOUT_HEART) && String(show_web) !== '0';
+
+interface Props {
+  item: Order;
+  /** Of the way to the whole review. */
+  titleRedirect: string;
+}
+
+/** Soon after a visit: how was it? One tap answers, and leads on to the review if the customer likes. */
+export function PopupReviewComponent({ item, titleRedirect }: Props) {
+  const styles = useStyles(sheet);
+  const colors = popupColors(useTheme());
+  const [error, setError] = useState<ShownError>();
+  const order = useOrder(item) ?? item;
+  const { isSending, rate } = useRating(order, (title, text) => setError({ title, text }));
+
+  const judge = async (verdict: Verdict) => {
+    const taken = await rate(verdict);
+    if (taken?.rate !== LikeType.LIKE) return;
+    // Nobody has asked for it, so that nobody misses it either.
+    await withOverlay(() => changeFavourites(favouritesToAdd(order), () => undefined));
+  };
+  const review = () => {
+    dismissPopup();
+    NavigationHelper.navigate('ReviewPageScreen', {
+      item: order,
+      isLike: ratingOf(order),
+      backReviewToHistory: openReservations,
+    });
+  };
+
+  const lines = therapistLines(order);
+  const visit = (
+    <>
+      <Text numberOfLines={1} style={styles.shop}>
+        {order.shop_name}
+      </Text>
+      <Text style={styles.start}>{visitText(order.treatment_start_datetime, 'YYYY/M/D')}</Text>
+    </>
+  );
+
+  return (
+    <>
+      <Card colors={colors} width={POPUP_WIDTH}>
+        <CloseMark colors={colors} onPress={dismissPopup} />
+        <CardTitle colors={colors} style={styles.question}>
+          {t('PopupReview.questionsUser')}
+        </CardTitle>
+        {lines.length === 0 ? (
+          <View style={styles.box}>{visit}</View>
+        ) : (
+          <PagesWithArrows
+            items={lines}
+            width={POPUP_WIDTH}
+            renderPage={({ TherapistNomination: one }) => (
+              <>
+                {visit}
+                <Portrait image={one?.therapist_image} gender={one?.gender} size={72} />
+                <Text numberOfLines={1} style={styles.name}>
+                  {one?.therapist_name}
+                </Text>
+                {!!one && hasHeart(one) && (
+                  <FavouritePill
+                    order={order}
+                    therapist={one}
+                    showError={(text) => setError({ title: t('Therapist.favouriteError'), text })}
+                  />
+                )}
+              </>
+            )}
+          />
+        )}
+        <View style={styles.verdicts}>
+          <Verdicts chosen={rateOf(order)} isSending={isSending} onPress={judge} />
+        </View>
+        <Text style={styles.note}>{t('PopupReview.feedback')}</Text>
+        <CardButton label={titleRedirect} onPress={review} />
+      </Card>
+      {!!error && <ErrorBox {...error} onRead={() => setError(undefined)} />}
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  question: { marginBottom: 4 },
+  box: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: 4,
+    marginHorizontal: 20,
+    marginVertical: 8,
+    padding: 14,
+    borderWidth: 1,
+    borderRadius: radius.field,
+    borderColor: hairline,
+  },
+  shop: { maxWidth: '100%', fontSize: font.heading, fontWeight: 'bold' },
+  start: { fontSize: font.small, color: quietText },
+  name: { maxWidth: '100%', fontSize: font.body, fontWeight: 'bold' },
+  verdicts: { alignSelf: 'stretch', paddingHorizontal: 20, paddingVertical: 10 },
+  note: {
+    marginBottom: 16,
+    paddingHorizontal: 20,
+    textAlign: 'center',
+    fontSize: font.note,
+    lineHeight: 19,
+    color: quietText,
+  },
+});

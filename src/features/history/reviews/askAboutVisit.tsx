@@ -1,0 +1,33 @@
+import { Suspense } from 'react';
+
+import { showFullModal } from '@/data/util/popups';
+import { updateStatusPopupReview } from '@/data/util/popupSequence';
+import type { Order } from '@/types/reservation';
+import { lazyPart } from '@/ui/lazyPart';
+
+declare module '@/ui/lazyPart' {
+  interface LazyParts {
+    PopupReviewComponent: typeof import('./PopupReviewComponent').PopupReviewComponent;
+  }
+}
+
+const PopupReviewComponent = lazyPart('PopupReviewComponent');
+
+const asked = new Set<string>();
+
+/** In this run of the app, which counts also when the server has not heard of it. */
+export const wasAskedAbout = ({ id }: Order): boolean => asked.has(String(id));
+
+/** Asks the customer once how a visit was; `titleRedirect` leads to the whole review. */
+export function askAboutVisit(order: Order, titleRedirect: string): void {
+  asked.add(String(order.id));
+  void updateStatusPopupReview({
+    order_id: order.id,
+    order_detail_id: order.OrderDetails?.[0]?.id,
+  });
+  showFullModal(
+    <Suspense>
+      <PopupReviewComponent item={order} titleRedirect={titleRedirect} />
+    </Suspense>,
+  );
+}

@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { getRewardPoints } from '@/data/api/coupons';
+import { openReservations } from '@/data/util/destinations';
+import { tellFailure } from '@/data/util/failure';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { bodyOf } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Numeric } from '@/types/base';
+import type { Order, OrderReview } from '@/types/reservation';
+
+import { changeOrder } from '../orderChanges';
+import { forgetComment } from './comments';
+import { PopupFinishedReviewComponent } from './PopupFinishedReviewComponent';
+import { postReview } from './postReview';
+import { postedReview, type ReviewAnswers } from './review.rules';
+
+/** Of reviews, not of surveys. */
+const REWARD = 2;
+
+interface Review {
+  order: Order;
+  answers: ReviewAnswers;
+  comment: string;
+  /** Takes the posted review and the customer back to where they came from. */
+  gotoScreen?: (review: OrderReview) => void;
+}
+
+/** Posts the review; then thanks for it, or just ends it when the reward can't be read. */
+export function usePosting({ order, answers, comment, gotoScreen = openReservations }: Review) {
+  const { isSending: isBusy, send } = useSendingLock();
+  const [isSending, setSending] = useState(false);
+  const [isPosted, setPosted] = useState(false);
+  const points = useRef<Numeric>(undefined);
+
+  const finish = () => {
+    dismissPopup();
+    gotoScreen(postedReview(answers, comment));
+  };
+  const thank = () =>
+    showFullModal(
+      <PopupFinishedReviewComponent
+        order={order}
+        points={points.current}
+        answers={answers}
+        comment={comment}
+        onFinish={finish}
+      />,
+    );
+
+  const sendReview = async () => {
+    setSending(true);
+    try {
+      return await postReview(answers, comment);
+    } catch (failure) {
+      tellFailure(failure);
+      return undefined;
+    } finally {
+      setSending(false);
+    }
+  };
+  const post = () =>
+    send(async () => {
+      Keyboard.dismiss();
+      if (isPosted) return thank();
+      if (!(await sendReview())) return;
+      setPosted(true);
+      forgetComment(order);
+      // The verdict itself comes with the next reading of the history.
+      changeOrder(order.id, (before) => ({ ...before, Review: { ...before.Review, status: '1' } }));
+
+      const reward = await bodyOf(getRewardPoints(REWARD));
+      // The customer may have gone on meanwhile.
+      if (NavigationHelper.getCurrentRouteName() !== 'ReviewPageSecondScreen') return;
+      if (!reward) return finish();
+      points.current = reward.RewardPoint?.point;
+      thank();
+    });
+
+  return { isBusy, isSending, isPosted, post: () => void post() };
+}
