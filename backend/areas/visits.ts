@@ -4,6 +4,7 @@ import type { Order, OrderHistory } from '../appTypes';
 import { nominationFee } from '../catalogue';
 import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
+import { Refusal } from '../refusal';
 import { partyOf, productLines, startOf, therapistsOf } from '../reservations';
 import { hostOf, shopCommon } from '../shopCards';
 import { addDays } from '../time';

@@ -100,8 +100,8 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     backgroundColor: ground,
   },
-  box: { ...field, flex: 0, marginHorizontal: 16, padding: 12 },
-  input: { minHeight: 160, fontSize: font.body, lineHeight: 22, textAlignVertical: 'top' },
+  box: { ...field, flex: 0, minHeight: 186, marginHorizontal: 16, padding: 12 },
+  input: { flex: 1, fontSize: font.body, lineHeight: 22, textAlignVertical: 'top' },
   notice: {
     marginHorizontal: 16,
     padding: 12,
