@@ -65,6 +65,10 @@ export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreat
 export { ReviewPageScreen } from '@/features/history/reviews/ReviewPageScreen';
 export { ReviewPageSecondScreen } from '@/features/history/reviews/ReviewPageSecondScreen';
 export { ReviewOrder } from '@/features/history/reviews/older/ReviewOrder';
+export { BuyItemScreen } from '@/features/payment/purchase/BuyItemScreen';
+export { SelectMoneyPointAndGiftCardScreen } from '@/features/payment/purchase/SelectMoneyPointAndGiftCardScreen';
+export { ComboTicketComponent } from '@/features/payment/purchase/ComboTicketComponent';
+export { HistoryRegisterPointScreen } from '@/features/payment/history/HistoryRegisterPointScreen';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';
 export { SecurityGmo } from '@/features/payment/handOver/SecurityGmo';
@@ -84,6 +88,7 @@ export { HighLoadPanel } from '@/features/home/highLoad/HighLoadPanel';
 export { ModalStoreRegistration } from '@/features/home/membership/ModalStoreRegistration';
 export { ReceiveServiceTicket } from '@/features/payment/tickets/ReceiveServiceTicket';
 export { ShopRecommendComponent } from '@/features/home/suggest/ShopRecommendComponent';
+export { TicketComboTab } from '@/features/home/purchase/TicketComboTab';
 export { QrcodeBooking } from '@/features/home/walkIn/QrcodeBooking';
 export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 
 interface Props {
+  /** For one of several parts of a screen. */
+  isShown?: boolean;
   children: ReactNode;
 }
 

@@ -3,12 +3,13 @@ import { useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
+  isShown?: boolean;
   children: ReactNode;
 }
 
 /** Screens behind the one in front stay drawn; the Tab key and screen readers pass them by. */
-export function InFront({ children }: Props) {
-  const isInFront = useIsFocused();
+export function InFront({ isShown = true, children }: Props) {
+  const isInFront = useIsFocused() && isShown;
   const layer = useRef<View>(null);
   useLayoutEffect(() => {
     (layer.current as unknown as HTMLElement).inert = !isInFront;

@@ -9,6 +9,8 @@ export interface Page<T> {
   items: readonly T[];
   /** Of all pages, where the server counts them. */
   total?: number;
+  /** For lists whose last page is known by being short. */
+  isLast?: boolean;
 }
 
 interface Pages<T> extends Page<T> {
@@ -20,14 +22,15 @@ interface Pages<T> extends Page<T> {
   paging: 'offered' | 'following' | 'finished';
 }
 
-/** A list that is read in pages of five. Only an empty page tells that there are no more. */
+/** A list that is read in pages of five, up to an empty one or one that says it is the last. */
 export function usePages<T>(
   key: string | undefined,
   readPage: (offset: number) => Promise<Page<T> | undefined>,
 ) {
   const { data, change, ...read } = useRead<Pages<T>>(key, async () => {
     const page = await readPage(0);
-    return page && { ...page, load: Symbol('load'), next: PAGE, paging: 'offered' };
+    const paging = page?.isLast ? 'finished' : 'offered';
+    return page && { ...page, load: Symbol('load'), next: PAGE, paging };
   });
 
   const asking = useRef<symbol>(undefined);
@@ -44,7 +47,7 @@ export function usePages<T>(
       let count: number | undefined;
       do {
         const page = await readPage(next);
-        count = page?.items.length;
+        count = page?.isLast ? 0 : page?.items.length;
         next += PAGE;
         update(({ items }) =>
           page

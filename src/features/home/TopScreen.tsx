@@ -21,6 +21,7 @@ import {
   QrcodeBooking,
   ReceiveServiceTicket,
   SearchByLocationComponent,
+  TicketComboTab,
 } from './lazyParts';
 import { ReserveTab } from './reserve/ReserveTab';
 import { HomeContext } from './top/HomeContext';
@@ -35,6 +36,7 @@ const Tabs = createBottomTabNavigator();
 const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = {
   ReserveTab,
   ExperienceTab,
+  TicketComboTab,
   QrCodeBooking: QrcodeBooking,
 };
 

@@ -12,6 +12,7 @@ declare module '@/ui/lazyPart' {
     ShopSections: typeof import('./shops/ShopSections').ShopSections;
     ShopRecommendComponent: typeof import('./suggest/ShopRecommendComponent').ShopRecommendComponent;
     TherapistSections: typeof import('./therapists/TherapistSections').TherapistSections;
+    TicketComboTab: typeof import('./purchase/TicketComboTab').TicketComboTab;
     TherapistsSuggest: typeof import('./suggest/TherapistsSuggest').TherapistsSuggest;
   }
 }
@@ -34,3 +35,4 @@ export const TherapistsSuggest = lazyPart('TherapistsSuggest');
 /** The home's other tabs. */
 export const ExperienceTab = lazyPart('ExperienceTab');
 export const QrcodeBooking = lazyPart('QrcodeBooking');
+export const TicketComboTab = lazyPart('TicketComboTab');

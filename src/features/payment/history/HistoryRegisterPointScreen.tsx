@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { ground } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+
+import { isUnsent, UNSENT, type Purchase } from './purchase.rules';
+import { PurchaseList, type PurchaseListProps } from './PurchaseList';
+import { TabPager } from './TabPager';
+import { usePurchases } from './usePurchases';
+
+interface Params {
+  /** The menu, or the result of a purchase. */
+  source: 2 | 'screenCompletePayment';
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    HistoryRegisterPointScreen: Params;
+  }
+}
+
+const ListHistoryAllScreen = (props: PurchaseListProps) => (
+  <PurchaseList {...props} hasReceipts count="resValueAll" />
+);
+
+const ListHistorySendScreen = (props: PurchaseListProps) => (
+  <PurchaseList {...props} count="resValuePurchased" />
+);
+
+/** What was bought, and which of the gift cards are still to be given to somebody. */
+export function HistoryRegisterPointScreen({ route }: ScreenProps<Params>) {
+  const styles = useStyles(sheet);
+  const all = usePurchases();
+  const unsent = usePurchases(UNSENT);
+  const lists = [all, unsent];
+
+  const reload = () => lists.forEach((list) => void list.reload());
+  const change = (changed: Purchase) => {
+    lists.forEach((list) =>
+      list.changeItems((one) => (sameId(one.id, changed.id) ? changed : one)),
+    );
+    reload();
+  };
+  const shared = { onChange: change, onReload: reload };
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={t('BuyGiftCardChargePoint.title_screen_history_register_point')}
+        customBackAction={() => {
+          if (route.params?.source !== 'screenCompletePayment') return NavigationHelper.goBack();
+          const params = { backHistoryList: true };
+          NavigationHelper.navigate('CompletePaymentScreen', params, { pop: true, merge: true });
+        }}
+      />
+      <TabPager
+        tabs={[
+          {
+            title: t('BuyGiftCardChargePoint.all'),
+            content: <ListHistoryAllScreen purchases={all} {...shared} />,
+          },
+          {
+            title: t('BuyGiftCardChargePoint.send'),
+            content: (
+              <ListHistorySendScreen
+                purchases={{ ...unsent, items: unsent.items.filter(isUnsent) }}
+                {...shared}
+              />
+            ),
+          },
+        ]}
+      />
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+});

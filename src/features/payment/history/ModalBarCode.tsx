@@ -1,0 +1,35 @@
+import { useTheme } from '@/data/store/hooks';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import { BarCode } from '@/ui/BarCode';
+import { Modal } from '@/ui/Modal';
+import { popupColors } from '@/ui/popup/colors';
+import { Backdrop, Card, CardButton, CardTitle, PopupWindow } from '@/ui/popup/parts';
+
+interface Props {
+  setShowPopup: boolean;
+  numberGiftCard: Id | undefined;
+  /** Has to hide it. */
+  closeModal: () => void;
+}
+
+/** A gift card to hold out at the counter. A number that isn't issued yet stands there as a text. */
+export function ModalBarCode({ setShowPopup, numberGiftCard, closeModal }: Props) {
+  const colors = popupColors(useTheme());
+  if (!setShowPopup) return null;
+  return (
+    <Modal onRequestClose={closeModal}>
+      <PopupWindow>
+        <Backdrop color={colors.backdrop} />
+        <Card colors={colors} width={widthPercentageToDP(92)} style={{ paddingTop: 24 }}>
+          <BarCode value={numberGiftCard} style={{ marginBottom: 12 }} />
+          <CardTitle colors={colors} style={{ fontSize: textSize(24), marginBottom: 20 }}>
+            {numberGiftCard}
+          </CardTitle>
+          <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeModal} />
+        </Card>
+      </PopupWindow>
+    </Modal>
+  );
+}

@@ -1,0 +1,97 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useAppSelector } from '@/data/store/hooks';
+import { useLoading } from '@/data/util/useLoading';
+import { t } from '@/resources/translator';
+import type { GiftCardTabCounts } from '@/types/state';
+import { ModalMessage } from '@/ui/dialogs/ModalMessage';
+import { LoadingComponent } from '@/ui/Loading';
+import { EmptyState, LoadState } from '@/ui/LoadState';
+
+import { useModalMessage } from '../purchase/useModalMessage';
+import { ModalBarCode } from './ModalBarCode';
+import { ModalConfirm } from './ModalConfirm';
+import { asSent, type Purchase } from './purchase.rules';
+import { PurchaseRow } from './PurchaseRow';
+import { useGiftCardSending } from './useGiftCardSending';
+import type { usePurchases } from './usePurchases';
+import { useReissue } from './useReissue';
+
+export interface PurchaseListProps {
+  purchases: ReturnType<typeof usePurchases>;
+  /** Takes over what has become of a card, in all lists that hold it. */
+  onChange: (changed: Purchase) => void;
+  /** For when nobody knows what has become of it. */
+  onReload: () => void;
+}
+
+interface Props extends PurchaseListProps {
+  hasReceipts?: boolean;
+  /** How many there are, as far as that is known. */
+  count: keyof GiftCardTabCounts;
+}
+
+/** Bought cards, each with its bar code, and the way to whoever it is for. */
+export function PurchaseList({ purchases, onChange, onReload, hasReceipts = false, count }: Props) {
+  const { items, status, reload, loadMore } = purchases;
+  const isKnownEmpty = useAppSelector(
+    ({ stack: { nameTabView } }) => !!nameTabView && nameTabView[count] === 0,
+  );
+  const { isLoading, load } = useLoading();
+  const [coded, setCoded] = useState<Purchase>();
+  const [asked, setAsked] = useState<Purchase>();
+  const message = useModalMessage(onReload);
+  const send = useGiftCardSending<Purchase>(load, (purchase) => onChange(asSent(purchase)));
+  const reissue = useReissue({
+    load,
+    onReissued: (purchase, gift_card_number) => onChange({ ...purchase, gift_card_number }),
+    onFailure: message.tellFailure,
+  });
+
+  return (
+    <View style={{ flex: 1 }}>
+      {items.length > 0 ? (
+        <FlashList
+          data={items}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <PurchaseRow
+              purchase={item}
+              hasReceipt={hasReceipts}
+              load={load}
+              onShowCode={setCoded}
+              onSend={send}
+              onResend={setAsked}
+            />
+          )}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.5}
+          ListFooterComponent={<View style={{ height: 24 }} />}
+        />
+      ) : (
+        <LoadState
+          status={status === 'ready' || (status === 'loading' && isKnownEmpty) ? 'empty' : status}
+          onRetry={reload}
+          empty={<EmptyState title={t('BuyGiftCardChargePoint.messageNotData')} />}
+        />
+      )}
+      {isLoading && <LoadingComponent />}
+      <ModalBarCode
+        setShowPopup={!!coded}
+        numberGiftCard={coded?.gift_card_number}
+        closeModal={() => setCoded(undefined)}
+      />
+      <ModalConfirm
+        setShowPopup={!!asked}
+        closeModal={() => setAsked(undefined)}
+        openShare={() => {
+          setAsked(undefined);
+          if (asked) void reissue(asked);
+        }}
+      />
+      <ModalMessage {...message.props} />
+    </View>
+  );
+}

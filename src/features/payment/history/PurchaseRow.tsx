@@ -1,0 +1,95 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { formatNumberToMoney } from '@/data/util/format';
+import type { useLoading } from '@/data/util/useLoading';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { MainButton } from '@/ui/Button';
+import { card, fingerHigh, font, linkText, quietText } from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+import { describePurchase, type Purchase } from './purchase.rules';
+import { ReceiptButton } from './ReceiptButton';
+
+interface Props {
+  purchase: Purchase;
+  hasReceipt: boolean;
+  load: ReturnType<typeof useLoading>['load'];
+  onShowCode: (purchase: Purchase) => void;
+  onSend: (purchase: Purchase) => void;
+  onResend: (purchase: Purchase) => void;
+}
+
+export function PurchaseRow({ purchase, hasReceipt, load, onShowCode, onSend, onResend }: Props) {
+  const styles = useStyles(sheet);
+  const { gift_card_number: number = '', amount } = purchase;
+  const { status, action, isPoints, isIssued, receipt, bought } = describePurchase(purchase);
+  const small = { style: styles.button, labelStyle: styles.buttonLabel };
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.facts}>
+        <Fact label={t('BuyGiftCardChargePoint.date')}>{bought}</Fact>
+        {isPoints ? (
+          <Fact label={t('BuyGiftCardChargePoint.numberPoint')}>{number}</Fact>
+        ) : (
+          <View style={styles.fact}>
+            <Text style={styles.label}>{t('BuyGiftCardChargePoint.numberGiftCard')}</Text>
+            <Touchable onPress={() => onShowCode(purchase)} style={styles.number}>
+              <Text style={styles.numberText}>{number}</Text>
+            </Touchable>
+          </View>
+        )}
+        <Fact label={t('BuyGiftCardChargePoint.point')}>{`${formatNumberToMoney(amount)}pt`}</Fact>
+        <Fact label={t('BuyGiftCardChargePoint.status')}>{status}</Fact>
+      </View>
+      <View style={styles.buttons}>
+        {!!action && (
+          <MainButton
+            {...small}
+            label={t(
+              action === 'send'
+                ? 'BuyGiftCardChargePoint.actionSend'
+                : 'BuyGiftCardChargePoint.actionRepSend',
+            )}
+            disable={!isIssued}
+            onPress={() => (action === 'send' ? onSend(purchase) : onResend(purchase))}
+          />
+        )}
+        {hasReceipt && <ReceiptButton {...small} number={number} type={receipt} load={load} />}
+      </View>
+    </View>
+  );
+}
+
+function Fact({ label, children }: { label: string; children: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.fact}>
+      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.value}>{children}</Text>
+    </View>
+  );
+}
+
+const LINE = 20;
+
+const sheet = createDynamicStyle({
+  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, padding: 12 },
+  facts: { flex: 1, gap: 8 },
+  fact: { flexDirection: 'row', gap: 8 },
+  label: { width: '42%', fontSize: font.note, lineHeight: LINE, color: quietText },
+  value: { flex: 1, fontSize: font.small, lineHeight: LINE },
+  number: { ...fingerHigh(LINE), flex: 1 },
+  numberText: {
+    fontSize: font.small,
+    lineHeight: LINE,
+    textDecorationLine: 'underline',
+    color: linkText,
+  },
+  buttons: { width: 84, gap: 8 },
+  button: { paddingHorizontal: 4 },
+  buttonLabel: { fontSize: font.small },
+});

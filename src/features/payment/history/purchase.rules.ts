@@ -1,0 +1,48 @@
+import dayjs from 'dayjs';
+
+import type { ReceiptType } from '@/data/util/receipts';
+import { t } from '@/resources/translator';
+import type { GiftCardHistoryEntry } from '@/types/payment';
+
+export type Purchase = GiftCardHistoryEntry['GiftCards'];
+
+export const UNSENT = '0';
+const SENT = '1';
+const CHARGED = '2';
+
+/** In place of a number until there is one. */
+const BEING_ISSUED = '発行準備中';
+
+interface Kind {
+  status: string;
+  /** What can be done with the card. */
+  action?: 'send' | 'resend';
+  /** Points, which nobody holds out at a counter. */
+  isPoints?: boolean;
+}
+
+const kinds: Partial<Record<string, Kind>> = {
+  [UNSENT]: { status: t('BuyGiftCardChargePoint.statusSend'), action: 'send' },
+  [SENT]: { status: t('BuyGiftCardChargePoint.statusResend'), action: 'resend' },
+  [CHARGED]: { status: t('BuyGiftCardChargePoint.statusPoint'), isPoints: true },
+  3: { status: t('BuyGiftCardChargePoint.actionUsed') },
+  4: { status: t('BuyGiftCardChargePoint.status_expired') },
+};
+const unknown: Kind = { status: t('BuyGiftCardChargePoint.actionUsed'), action: 'resend' };
+
+export const isUnsent = ({ status }: Purchase): boolean => String(status) === UNSENT;
+
+export const asSent = (purchase: Purchase): Purchase => ({ ...purchase, status: SENT });
+
+/** What is shown of a purchase, and what can be done with it. */
+export function describePurchase({ status, gift_card_number, created_at }: Purchase) {
+  const kind = kinds[String(status)] ?? unknown;
+  const day = dayjs(created_at ?? '');
+  const receipt: ReceiptType = kind.isPoints ? 2 : 1;
+  return {
+    ...kind,
+    receipt,
+    isIssued: gift_card_number !== BEING_ISSUED,
+    bought: day.isValid() ? day.format('YYYY-MM-DD') : '',
+  };
+}

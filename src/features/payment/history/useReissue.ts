@@ -1,0 +1,38 @@
+import { resendGifCard, urlBarcodeDetail } from '@/data/api/payments';
+import { showNotifyMessage } from '@/data/util/popups';
+import { BrokenAnswer, payloadOf } from '@/data/util/response';
+import type { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { shareText } from '@/platform/share';
+import { t } from '@/resources/translator';
+
+import type { Purchase } from './purchase.rules';
+
+interface Options {
+  load: ReturnType<typeof useLoading>['load'];
+  /** The old number is worthless from here on, whether the new one is shared or not. */
+  onReissued: (purchase: Purchase, number: string) => void;
+  onFailure: (failure: unknown) => void;
+}
+
+/** Gives a card that was sent before a new number, and shares that one. */
+export function useReissue({ load, onReissued, onFailure }: Options) {
+  const { send } = useSendingLock();
+  return (purchase: Purchase) =>
+    send(async () => {
+      let number: string | undefined;
+      try {
+        const card = await load(() => payloadOf(resendGifCard(purchase.id)));
+        if (!card) return;
+        number = card.gift_card_number;
+        if (!number) throw new BrokenAnswer(card);
+      } catch (failure) {
+        onFailure(failure);
+        return;
+      }
+      onReissued(purchase, number);
+      const urlResend = urlBarcodeDetail(number);
+      const outcome = await shareText(t('BuyGiftCardChargePoint.textMessageResend', { urlResend }));
+      if (outcome === 'copied') showNotifyMessage(t('GiftCardSending.urlCopied'));
+    });
+}

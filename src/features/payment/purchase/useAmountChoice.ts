@@ -1,0 +1,116 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+
+import {
+  checkAllowPayment,
+  checkBuyItem,
+  paymentSetting,
+  updatePaymentAmount,
+} from '@/data/api/payments';
+import { getState } from '@/data/store/access';
+import { isTrue, sameId } from '@/data/util/compare';
+import { BrokenAnswer, bodyOf, payloadOf, responseSuccess } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+import type { PurchaseKind } from './kinds';
+import { useModalMessage } from './useModalMessage';
+
+const WITHDRAWN = 2;
+const ALLOWED = 0;
+/** Why a device may not pay: the customer isn't known. */
+const UNKNOWN_CUSTOMER = [1, 3];
+
+/** One of the amounts on offer, up to the payment screen. */
+export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
+  const navigation = useNavigation();
+  const [amount, setAmount] = useState('0');
+  const [isRefused, setRefused] = useState(false);
+  const { isLoading, load } = useLoading();
+  const { isSending, send } = useSendingLock();
+  const message = useModalMessage();
+  const [limits, setLimits] = useState({ min: 10_000, max: 30_000 });
+  const pendingId = useRef<Id>('');
+
+  useEffect(() => {
+    void load(async () => {
+      const { price_min, price_max } = (await bodyOf(paymentSetting()))?.data ?? {};
+      setLimits((usual) => ({
+        min: Number(price_min) || usual.min,
+        max: Number(price_max) || usual.max,
+      }));
+    });
+  }, [load]);
+
+  // Back from the payment screen, the amount announced for it is taken back.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const withdraw = () => updatePaymentAmount({ id: pendingId.current, status: WITHDRAWN });
+    load(withdraw).catch(() => undefined);
+  }, [isFocused, load]);
+
+  /** Whether the way goes on; what is in the way is told. */
+  const mayPay = async (device: string): Promise<boolean> => {
+    const isOnSale = await checkBuyItem(kind.itemType, amount);
+    if (!isOnSale) return false;
+    if (!responseSuccess(isOnSale)) throw isOnSale;
+
+    const answer = await checkAllowPayment(device, amount, kind.allowedType);
+    if (!answer) return false;
+    if (!responseSuccess(answer)) throw answer;
+    const { data, reason } = answer.data;
+    const isAllowed = isTrue(data?.is_allow);
+    if (isAllowed && sameId(reason, ALLOWED)) return true;
+
+    const isUnknown = !isAllowed && UNKNOWN_CUSTOMER.some((one) => sameId(reason, one));
+    message.show(
+      t(
+        isUnknown
+          ? 'BuyGiftCardChargePoint.messageWarningCheckCustomer'
+          : 'BuyGiftCardChargePoint.messageWarningTimePayment',
+      ),
+    );
+    setRefused(!isAllowed);
+    return false;
+  };
+
+  const submit = async () => {
+    const device_id = getState().auth.userInfo?.uniqueIdDevice ?? '';
+    try {
+      if (!(await mayPay(device_id))) return;
+      const body = { device_id, amount, charge_type: kind.chargeType };
+      const pending = await payloadOf(updatePaymentAmount(body));
+      if (!pending) return;
+      if (!pending.id) throw new BrokenAnswer(pending);
+      pendingId.current = pending.id;
+    } catch (failure) {
+      message.tellFailure(failure);
+      return;
+    }
+    if (!navigation.isFocused()) return;
+    NavigationHelper.navigate('BuyGiftCardScreen', {
+      valueRedirect: kind.valueRedirect,
+      valueMoney: amount,
+      valueIdPaymentAmount: pendingId.current,
+      goToTabTop,
+    });
+  };
+
+  return {
+    amount,
+    canSubmit: amount !== '0' && !isRefused,
+    isOffered: (value: string) => Number(value) >= limits.min && Number(value) <= limits.max,
+    isLoading,
+    isSending,
+    message: message.props,
+    choose: (value: string) => {
+      setAmount(value);
+      setRefused(false);
+    },
+    submit: () => send(() => load(submit)),
+  };
+}

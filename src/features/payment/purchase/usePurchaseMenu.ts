@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+
+import { checkBuyItem, checkChargePoint, listGifCard } from '@/data/api/payments';
+import { updateTitleTabView } from '@/data/store/actions/stack';
+import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { isTrue, sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { bodyOf, responseSuccess } from '@/data/util/response';
+import { useVisit } from '@/data/util/useClock';
+import { useLoading } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Id } from '@/types/base';
+
+import type { PurchaseKind } from './kinds';
+import { useModalMessage } from './useModalMessage';
+
+const UNSENT = 0;
+
+interface Options {
+  /** Named by the screen before, when that knew the customer. */
+  customerId?: Id;
+  /** The menu stands in the home's tab. */
+  disableNavbar: boolean;
+}
+
+/** What can be bought now, and the ways on; guests are led to the login instead. */
+export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const signedIn = useAppSelector(({ auth }) => getCustomerID(auth));
+  const hasCustomer = !!customerId || !!signedIn;
+  const [canCharge, setCanCharge] = useState(false);
+  const { isLoading, load } = useLoading();
+  const { send } = useSendingLock();
+  const message = useModalMessage();
+  const visit = useVisit();
+
+  useEffect(() => {
+    if (!visit) return;
+    void load(async () => {
+      const answer = await bodyOf(checkChargePoint());
+      if (answer) setCanCharge(isTrue(answer.data?.is_allow));
+    });
+  }, [load, visit]);
+
+  useEffect(() => {
+    if (!visit || !signedIn) return;
+    void load(async () => {
+      const rows = (await bodyOf(listGifCard(1, '', '')))?.data;
+      if (!Array.isArray(rows)) return;
+      const unsent = rows.filter(({ GiftCards: { status } }) => sameId(status, UNSENT));
+      dispatch(updateTitleTabView({ resValueAll: rows.length, resValuePurchased: unsent.length }));
+    });
+  }, [dispatch, load, signedIn, visit]);
+
+  const forCustomers = (open: () => unknown) => () =>
+    hasCustomer ? open() : NavigationHelper.navigate('LoginScreen');
+
+  const chooseAmount = async ({ itemType, source }: PurchaseKind) => {
+    try {
+      const answer = await load(() => checkBuyItem(itemType, ''));
+      if (!answer) return;
+      if (!responseSuccess(answer)) throw answer;
+    } catch (failure) {
+      message.tellFailure(failure);
+      return;
+    }
+    if (!navigation.isFocused()) return;
+    NavigationHelper.navigate('SelectMoneyPointAndGiftCardScreen', { source, disableNavbar });
+  };
+
+  return {
+    canCharge,
+    isLoading,
+    message: message.props,
+    openPackages: forCustomers(() =>
+      NavigationHelper.navigate('ComboTicketComponent', { disableNavbar }),
+    ),
+    buy: (kind: PurchaseKind) => forCustomers(() => send(() => chooseAmount(kind))),
+    openPurchases: forCustomers(() =>
+      NavigationHelper.navigate('HistoryRegisterPointScreen', { source: 2 }),
+    ),
+    openTickets: forCustomers(() =>
+      NavigationHelper.navigate('ReceiveServiceTicketScreen', { source: 4 }),
+    ),
+  };
+}
