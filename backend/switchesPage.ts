@@ -20,6 +20,10 @@ export const switchesPage = (): string =>
         <p><button class="plain" data-do="end">Jump to the end of the maintenance</button></p>`,
       ) +
       form(
+        'Generation of tabs, home and shop pages',
+        '<p class="row"><button data-status="1">Newer</button><button data-status="0">Older</button></p>',
+      ) +
+      form(
         'Menu before a booking',
         '<p class="row"><button data-menu="2">Newer screens</button><button data-menu="1">Older screen</button><button data-menu="">None</button></p>',
       ) +
@@ -92,9 +96,10 @@ const actions = {
   reset: () => send('reset', {}),
 };
 addEventListener('click', ({target}) => {
-  const {ahead, level, menu, out, do: action} = target.dataset;
+  const {ahead, level, status, menu, out, do: action} = target.dataset;
   if (ahead) send('switch', {ahead: +ahead});
   if (level) send('switch', {level: +level});
+  if (status) send('switch', {flags: {status: +status}});
   if (menu !== undefined) send('switch', {flags: {flag_show_menu_shop: !!menu, menu_ui_version: menu || '2'}});
   if (out) send('switch', {endSession: +out});
   if (action) actions[action]();

@@ -3,11 +3,18 @@ import type { ThemeName } from '@/types/state';
 import { Gallery as Kit } from '@/ui/gallery/Gallery';
 
 import { ChangeCalendarSample } from './ChangeCalendarSample';
-import { MapSample, MonthCalendarSample } from './SampleScreen';
+import {
+  FavoriteShopsSample,
+  MapSample,
+  MonthCalendarSample,
+  ShopTypesSample,
+} from './SampleScreen';
 
 const further = {
   'Month calendar': MonthCalendarSample,
   'Map of a shop': MapSample,
+  'Types of shop': ShopTypesSample,
+  'Favourite shops': FavoriteShopsSample,
   'Week calendar of a change': ChangeCalendarSample,
   Therapists: TherapistSection,
 };

@@ -7,6 +7,8 @@ import { View } from 'react-native';
 import '@/data/store/store';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { CalendarScreen } from '@/features/calendar/month/CalendarScreen';
+import { FavoriteScreen } from '@/features/search/lists/FavoriteScreen';
+import { SearchByConditionAllScreen } from '@/features/search/lists/SearchByConditionAllScreen';
 import { MapFullShop } from '@/features/shop/map/MapFullShop';
 import { Dimens } from '@/resources/metrics';
 
@@ -36,6 +38,12 @@ const place = { latitude: '35.6909', longitude: 139.6989, address: '東京都新
 export const MapSample = () => (
   <SampleScreen screen={MapFullShop} params={{ dataDetailImage: place }} />
 );
+
+export const ShopTypesSample = () => (
+  <SampleScreen screen={SearchByConditionAllScreen} params={{}} />
+);
+
+export const FavoriteShopsSample = () => <SampleScreen screen={FavoriteScreen} params={{}} />;
 
 export const MonthCalendarSample = () => (
   <SampleScreen

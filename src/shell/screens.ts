@@ -10,6 +10,8 @@ export { MapScreen } from '@/features/search/map/MapScreen';
 export { NearbyAndFavoriteShopScreen } from '@/features/search/nearby/NearbyAndFavoriteShopScreen';
 export { ProvincesScreen } from '@/features/search/results/ProvincesScreen';
 export { SearchShopsScreen } from '@/features/search/results/SearchShopsScreen';
+export { SearchTabScreen } from '@/features/search/olderTab/SearchTabScreen';
+export { ShopAllScreen } from '@/features/search/lists/ShopAllScreen';
 export { SearchShopsTabScreen } from '@/features/search/tab/SearchShopsTabScreen';
 export { ChoosePerson } from '@/features/calendar/choosePerson/ChoosePerson';
 export { CalendarScreen } from '@/features/calendar/month/CalendarScreen';

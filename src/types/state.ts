@@ -114,12 +114,14 @@ export interface ParamSearchDetail {
 
 export interface SearchResult extends ShopSearchResult {
   loading?: boolean;
+  /** It could not be read. */
+  failed?: boolean;
 }
 
 export interface AreaChoice {
   id: Id;
   title: string;
-  isSelected: boolean;
+  isSelected?: boolean;
 }
 
 export interface PrefectureChoice extends AreaChoice {
@@ -136,12 +138,17 @@ export interface ShopTypeChoice {
   isSelected?: boolean;
 }
 
-/** Choices of the search filter; read them with `selectFilterSearch`. */
+/** What there is to filter the shop search by, as the server lists it. */
 export interface DataFilterSearch {
   dataAreaReduce?: AreaChoice[];
   dataProvinceJp?: PrefectureChoice[];
-  selectedDistanceReduce?: number;
-  dataNarrowingReduce?: readonly ShopTypeChoice[];
+}
+
+/** The filter of the shop search, with what is chosen. */
+export interface FilterChoices extends Required<DataFilterSearch> {
+  dataNarrowingReduce: ShopTypeChoice[];
+  /** Index of the step. */
+  selectedDistanceReduce: number;
 }
 
 /** A coupon or a campaign. */

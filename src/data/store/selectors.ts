@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { Constant } from '@/resources/constants';
-import type { DataFilterSearch, FlagHighLoad, RootState, StackState } from '@/types/state';
+import type { FilterChoices, FlagHighLoad, RootState, StackState } from '@/types/state';
 
 /**
  * A logout leaves most fields of the slice without a value. Each default is one object for good, so
@@ -71,22 +71,29 @@ export const selectParamSearchDetail = field('paramSearchDetail', {
 export const selectDataSearchDetail = field('dataSearchDetail', {});
 export const selectMstArea = field('mst_area', []);
 
-/**
- * The filter's choices. A fresh load brings only areas and prefectures; distance and shop types are
- * then those that the search still goes by.
- */
+/** The options whose value stands in a condition, which has them in one text. */
+const chosenIn = <Option extends object>(
+  condition: string | null | undefined,
+  options: readonly Option[],
+  valueOf: (option: Option) => unknown,
+) => {
+  const values = condition ? condition.split(',') : [];
+  return options.map((option) => ({
+    ...option,
+    isSelected: values.includes(String(valueOf(option))),
+  }));
+};
+
+/** The filter always shows what the search goes by, whichever screen has set it. */
 export const selectFilterSearch = createSelector(
   [field('dataFilterSearch', {}), selectParamSearchDetail],
-  (choices, { distance = 0, shop_type = '' }): Required<DataFilterSearch> => ({
-    dataAreaReduce: choices.dataAreaReduce ?? [],
-    dataProvinceJp: choices.dataProvinceJp ?? [],
-    selectedDistanceReduce:
-      choices.selectedDistanceReduce ?? Math.max(0, Constant.distanceData.indexOf(distance)),
-    dataNarrowingReduce:
-      choices.dataNarrowingReduce ??
-      Constant.SEARCH_BY_CONDITION_LIST.map((condition) => ({
-        ...condition,
-        isSelected: shop_type.split(',').includes(String(condition.id)),
-      })),
+  (
+    { dataAreaReduce = [], dataProvinceJp = [] },
+    { distance = 0, shop_type, area_name, pref_ids },
+  ): FilterChoices => ({
+    dataAreaReduce: chosenIn(area_name, dataAreaReduce, ({ title }) => title),
+    dataProvinceJp: chosenIn(pref_ids, dataProvinceJp, ({ api_pref_id }) => api_pref_id),
+    dataNarrowingReduce: chosenIn(shop_type, Constant.SEARCH_BY_CONDITION_LIST, ({ id }) => id),
+    selectedDistanceReduce: Math.max(0, Constant.distanceData.indexOf(distance)),
   }),
 );

@@ -118,6 +118,21 @@ export function isDataReservationHistory(): boolean {
   return days < 0 || (days === 0 && start < getCurrentTimeJP().time);
 }
 
+type SearchTime = Pick<ParamsLoadHome, 'target_date' | 'reservation_start_time'>;
+
+/** What a search for now asks for. */
+export function businessNow(): SearchTime {
+  const { date, timeFomat } = getCurrentTimeJP();
+  return { target_date: date, reservation_start_time: timeFomat };
+}
+
+/** What the shop searches ask for: the home's date and time, or now when they have passed. */
+export function searchTime(): SearchTime {
+  if (isDataReservationHistory()) return businessNow();
+  const { target_date, reservation_start_time } = getState().stack.paramsLoadHome;
+  return { target_date, reservation_start_time };
+}
+
 /** The half hour that a search falls into, which is what the home screen loads by. */
 function halfHour({ target_date, reservation_start_time }: Partial<ParamsLoadHome>) {
   const [hour, minute] = (reservation_start_time ?? '').split(':').map(Number);

@@ -1,4 +1,6 @@
 import type { Flag, Id } from '@/types/base';
+import type { Prefecture } from '@/types/shop';
+import type { PrefectureChoice } from '@/types/state';
 
 /** A list with something in it. */
 export const isArray = <T>(value: T): value is T & readonly unknown[] =>
@@ -33,6 +35,10 @@ export const getProvinceIds = (provinces: readonly (Chip & { api_pref_id?: Id })
   selected(provinces)
     .map((province) => province.api_pref_id)
     .join(',');
+
+/** The prefectures of the address lists as choices of the filter. */
+export const prefectureChoices = (prefectures: readonly Prefecture[]): PrefectureChoice[] =>
+  prefectures.map(({ Pref: { id, name, api_pref_id } }) => ({ id, title: name, api_pref_id }));
 
 export const getShopTypeID = (types: readonly (Chip & { id?: Id })[] = []): string =>
   selected(types)

@@ -1,6 +1,6 @@
 import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { getPosition, type Position } from '@/platform/location';
+import { getPosition, type Position, type PositionOptions } from '@/platform/location';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
 import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
@@ -14,11 +14,14 @@ export const isWithoutPosition = ({ stack: { paramsLoadHome: home } }: RootState
   home.currentLatitude === 0 && home.currentLongitude === 0;
 
 /** The phone's position, if it may be read already and is found. Nobody is asked for permission. */
-export async function findPosition(onChecked?: () => void): Promise<Position | undefined> {
+export async function findPosition(
+  onChecked?: () => void,
+  config: PositionOptions = configGeoLocationNotShowPopup,
+): Promise<Position | undefined> {
   const isAllowed = await hasLocationPermissionNotRequest().catch(() => false);
   onChecked?.();
   if (!isAllowed) return undefined;
-  return getPosition(configGeoLocationNotShowPopup).catch(() => undefined);
+  return getPosition(config).catch(() => undefined);
 }
 
 /** Keeps where the phone is, and searches around it. */

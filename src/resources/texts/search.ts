@@ -40,6 +40,7 @@ export const searchTexts = {
       '設定画面で位置情報サービスをオンにして、べるもらアプリが位置情報を判別できるようにするか、エリアを入力してから検索ください。',
     history_location: '最近の検索履歴',
     favorite: 'お気に入り',
+    none_around: '{{value}}周辺にべるもら店舗が見当たりません',
     txtGps: '場所',
   },
   Search: {
@@ -61,8 +62,10 @@ export const searchTexts = {
     there_are_no_store: '検索場所周辺に店舗がありません。条件を変えて索してください。',
     displaying_compatible_stores: '条件に合った店舗を表示しています',
     check_all: '全てチェック',
+    reset: '条件をリセットする',
   },
   favoriteScreen: {
+    remove: '{{value}}をお気に入りから外す',
     title: 'お気に入り店舗',
     button_message: 'お店を探す',
     no_listShop_favorite:

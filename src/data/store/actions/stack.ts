@@ -25,7 +25,7 @@ export const getShopFavoritesAction = createAction<{ callback?: () => void } | u
 );
 export const getReservationIncomingAction = createAction(Stack.GET_RESERVATION_INCOMING);
 export const getDataSearchDetail = createAction(Stack.GET_DATA_SHOP_SEARCH_DETAIL);
-export const getDataFilter = setsField<'dataFilterSearch'>(Stack.GET_DATA_FILTER_SEARCH);
+export const getDataFilter = createAction(Stack.GET_DATA_FILTER_SEARCH);
 export const getPopupLogin = createAction(Stack.GET_POPUP_LOGIN);
 /** True keeps the old lists visible meanwhile. */
 export const getNotificationDataAction = createAction<boolean | undefined>(

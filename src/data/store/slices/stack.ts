@@ -55,12 +55,7 @@ function initialState(): StackState {
     dataSurvey: '',
     nameTabView: '',
     dataReservationDetail: {},
-    dataFilterSearch: {
-      dataAreaReduce: [],
-      dataProvinceJp: [],
-      selectedDistanceReduce: 0,
-      dataNarrowingReduce: Constant.SEARCH_BY_CONDITION_LIST.map((entry) => ({ ...entry })),
-    },
+    dataFilterSearch: {},
     notificationData: { loading: 1 },
     paymentMethod: Constant.LIST_METHOD_PAYMENT_RESERVATIONS.map((entry) => ({ ...entry })),
     dataPaymentReservations: { charge_point: 0, bonus_limit_point: 0, total_amount_of_price: 0 },
@@ -136,7 +131,6 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('dataSurvey', actions.updateSurvey);
   replaces('nameTabView', actions.updateTitleTabView);
   replaces('dataReservationDetail', actions.getDataReservationDetail);
-  replaces('dataFilterSearch', actions.getDataFilter);
   replaces('notificationData', actions.updateNotificationDataAction);
   replaces('maintaintSys', actions.updateMaintenanceStatus);
   replaces('accountSetting', actions.updateAccountSettingAction);

@@ -10,7 +10,7 @@ import {
   setTingHighLoadFlag,
   updateParamSeachShopDetail,
 } from '../actions/stack';
-import { selectHighload } from '../selectors';
+import { selectFilterSearch, selectHighload } from '../selectors';
 import { store } from '../store';
 
 const { dispatch, getState } = store;
@@ -65,11 +65,12 @@ test('a customer gets shops first, then everything else in turn', async () => {
     'get_area_by_shops',
     'prefs',
   ]);
-  const { dataFilterSearch, waitingCancel } = getState().stack;
-  expect(waitingCancel).toEqual([]);
+  expect(getState().stack.waitingCancel).toEqual([]);
   // The search still goes by these.
-  const chosen = dataFilterSearch?.dataProvinceJp?.filter(({ isSelected }) => isSelected);
-  expect(chosen?.map(({ title }) => title)).toEqual(['東京都', '大阪府']);
+  const chosen = selectFilterSearch(getState()).dataProvinceJp.filter(
+    ({ isSelected }) => isSelected,
+  );
+  expect(chosen.map(({ title }) => title)).toEqual(['東京都', '大阪府']);
 });
 
 test('a visitor is asked for nothing personal', async () => {

@@ -1,13 +1,14 @@
 import { call, put, select } from 'typed-redux-saga';
 
 import { getAreaByShop, getProvinceJp, getShopDetail } from '@/data/api/shops';
-import { getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
+import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { prefectureChoices } from '@/data/util/lists';
+import { recordOf } from '@/data/util/response';
 import type { RootState } from '@/types/state';
 
 import { updateDataSearchDetail, updateFilterSearchData } from '../actions/stack';
-import { selectParamSearchDetail } from '../selectors';
-import { asList, read, asRecord } from './read';
+import { asList } from './read';
 
 const whole = (state: RootState) => state;
 
@@ -16,8 +17,6 @@ export function* sagaGetDataShopDetail() {
   yield* put(updateDataSearchDetail({ loading: true }));
   const { auth, stack } = yield* select(whole);
   const home = stack.paramsLoadHome;
-  const { date, timeFomat } = getCurrentTimeJP();
-  const isPast = isDataReservationHistory();
   const conditions = {
     ...stack.paramSearchDetail,
     customer_id: getCustomerID(auth),
@@ -26,33 +25,25 @@ export function* sagaGetDataShopDetail() {
     longitude: home.longitude,
     treatment_minutes: home.treatment_minutes,
     number_of_customers: home.number_of_customers,
-    target_date: isPast ? date : home.target_date,
-    reservation_start_time: isPast ? timeFomat : home.reservation_start_time,
+    ...searchTime(),
   };
-  yield* put(updateDataSearchDetail(asRecord(yield* read(() => getShopDetail(conditions)))));
+  try {
+    const result = yield* call(() => recordOf(getShopDetail(conditions)));
+    yield* put(updateDataSearchDetail(result ?? {}));
+  } catch {
+    yield* put(updateDataSearchDetail({ failed: true }));
+  }
 }
 
-/** Areas and prefectures to choose from; those that the search filters by stay chosen. */
+/** Areas and prefectures to choose from. */
 export function* sagaGetAreaByShopAvailableAndProvinceJp() {
   try {
     const areas = asList((yield* call(getAreaByShop))?.data.area_list);
     const prefectures = asList((yield* call(getProvinceJp))?.data);
-    const { area_name, pref_ids } = yield* select(selectParamSearchDetail);
-    const chosenAreas = (area_name ?? '').split(',');
-    const chosenPrefectures = (pref_ids ?? '').split(',');
     yield* put(
       updateFilterSearchData({
-        dataAreaReduce: areas.map((title, index) => ({
-          title,
-          isSelected: chosenAreas.includes(title),
-          id: index + 1,
-        })),
-        dataProvinceJp: prefectures.map(({ Pref }) => ({
-          title: Pref.name,
-          isSelected: chosenPrefectures.includes(String(Pref.api_pref_id)),
-          id: Pref.id,
-          api_pref_id: Pref.api_pref_id,
-        })),
+        dataAreaReduce: areas.map((title, index) => ({ title, id: index + 1 })),
+        dataProvinceJp: prefectureChoices(prefectures),
       }),
     );
   } catch {

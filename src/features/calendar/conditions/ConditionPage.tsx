@@ -81,6 +81,7 @@ export function ConditionPage({ conditions, persons = people, nominated, backEve
         </View>
         <Heading text={t('ChoosePerson.date_time')} />
         <MultiPickerComponent
+          key={days[0].value}
           dataLeft={days}
           dataRight={times.map((time) => ({ value: time, label: time }))}
           activeLeftItem={({ item }) => chooseDate(item.value)}

@@ -11,6 +11,7 @@ import {
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import {
   after5Minute,
+  businessNow,
   compareChangeParamsLoadHome,
   getCurrentTimeJP,
   isDataReservationHistory,
@@ -114,11 +115,6 @@ export function useHomeLoad() {
   }, [dispatch, getCurrentLocation, renew]);
 
   return { ...position, onRefresh };
-}
-
-function businessNow() {
-  const { date, timeFomat } = getCurrentTimeJP();
-  return { target_date: date, reservation_start_time: timeFomat };
 }
 
 /** Starts the search with the course the customer had last, once a run and after each login. */

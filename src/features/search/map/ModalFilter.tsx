@@ -9,7 +9,7 @@ import { Colors } from '@/resources/colors';
 import { isIOS, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { DataFilterSearch } from '@/types/state';
+import type { FilterChoices } from '@/types/state';
 import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
@@ -18,12 +18,13 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { DistanceComponent } from '../filter/DistanceComponent';
+import { applyLabel } from '../filter/filter.rules';
 import { countFilters } from './map.rules';
 
 interface Props {
   modalFilter: boolean;
   setModalFilter: (visible: boolean) => void;
-  onApply: (choices: DataFilterSearch) => void;
+  onApply: (choices: FilterChoices) => void;
 }
 
 const WIDTH = widthPercentageToDP(75);
@@ -83,7 +84,7 @@ export function ModalFilter({ modalFilter, setModalFilter, onApply }: Props) {
 
 interface ChoicesProps {
   onClose: () => void;
-  onApply: (choices: DataFilterSearch) => void;
+  onApply: (choices: FilterChoices) => void;
 }
 
 /** Drawn anew at each opening, so it always starts from the filter that is in force. */
@@ -91,18 +92,16 @@ function Choices({ onClose, onApply }: ChoicesProps) {
   const styles = useStyles(sheet);
   const stored = useAppSelector(selectFilterSearch);
   const [choices, setChoices] = useState(stored);
-  const { dataAreaReduce, dataNarrowingReduce, selectedDistanceReduce } = choices;
-  const count = countFilters(choices);
 
   const clear = () =>
     setChoices({
       ...choices,
-      dataAreaReduce: clearDataFilterSearch(dataAreaReduce),
-      dataNarrowingReduce: clearDataFilterSearch(dataNarrowingReduce),
+      dataAreaReduce: clearDataFilterSearch(choices.dataAreaReduce),
+      dataNarrowingReduce: clearDataFilterSearch(choices.dataNarrowingReduce),
       selectedDistanceReduce: 0,
     });
   const apply = () => {
-    onApply({ dataAreaReduce, selectedDistanceReduce, dataNarrowingReduce });
+    onApply(choices);
     onClose();
   };
 
@@ -118,15 +117,11 @@ function Choices({ onClose, onApply }: ChoicesProps) {
       </View>
       <ScrollView contentContainerStyle={styles.content}>
         <DistanceComponent
-          tabIndex={selectedDistanceReduce}
+          tabIndex={choices.selectedDistanceReduce}
           setTabIndex={(index) => setChoices({ ...choices, selectedDistanceReduce: index })}
         />
       </ScrollView>
-      <MainButton
-        label={`${t('SearchScreen.specify')} ${count > 0 ? ` (${count})` : ''}`}
-        onPress={apply}
-        style={styles.apply}
-      />
+      <MainButton label={applyLabel(countFilters(choices))} onPress={apply} style={styles.apply} />
     </>
   );
 }

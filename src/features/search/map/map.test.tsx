@@ -5,9 +5,9 @@ import {
   clearAllDataStack,
   getDataSearchDetail,
   updateFeatureFlags,
-  updateFilterSearchData,
   updateParamSeachShopDetail,
 } from '@/data/store/actions/stack';
+import { selectFilterSearch } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -73,14 +73,14 @@ test('a filter without shops can be taken back once; the next press leaves the m
   await pressOn(await screen.findByLabelText('戻る'));
   await waitFor(() => expect(markers()).toHaveLength(4));
   expect((await searches()).at(-1)).toMatchObject({ distance: '0', pref_ids: '40' });
-  expect(getState().stack.dataFilterSearch?.selectedDistanceReduce).toBe(0);
+  expect(selectFilterSearch(getState()).selectedDistanceReduce).toBe(0);
 
   await pressOn(await screen.findByLabelText('戻る'), { nativeEvent: { timestamp: 9000 } });
   await waitFor(() => expect(front().place).not.toContain('SearchMapScreen'));
 });
 
 test('a choice that was left with cancel is gone at the next opening', async () => {
-  dispatch(updateFilterSearchData({ selectedDistanceReduce: 1 }));
+  dispatch(updateParamSeachShopDetail({ distance: 1 }));
   dispatch(getDataSearchDetail());
   await openMap({ showFilter: true });
   await screen.findByText(' 条件変更して再検索(1)');
@@ -132,6 +132,7 @@ test('what the filter counts and sends', () => {
       { id: 3, title: '堺', isSelected: false },
     ],
     dataNarrowingReduce: [{ id: 9, type: 9, title: '', isSelected: true }],
+    dataProvinceJp: [],
     selectedDistanceReduce: 2,
   };
   expect(countFilters(choices)).toBe(4);

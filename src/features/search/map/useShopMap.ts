@@ -4,18 +4,17 @@ import { dispatch, getState } from '@/data/store/access';
 import {
   getDataSearchDetail,
   updateDataSearchDetail,
-  updateFilterSearchData,
   updateParamSeachShopDetail,
 } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
-import { selectDataSearchDetail, selectFilterSearch } from '@/data/store/selectors';
+import { selectDataSearchDetail, selectParamSearchDetail } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';
 import type { MapHandle, MapPoint, MapRegion } from '@/platform/map';
 import { heightPercentageToDP } from '@/resources/metrics';
 import { configGeoLocation, LOCATION_DEFAULT } from '@/resources/searchDefaults';
 import type { ShopListItem } from '@/types/shop';
-import type { DataFilterSearch, ParamSearchDetail } from '@/types/state';
+import type { FilterChoices, ParamSearchDetail } from '@/types/state';
 
 import { toggleShopFavorite, withFavorite } from '../shop/toggleShopFavorite';
 import { filterConditions, isPoint, pointOf, restoredSearch } from './map.rules';
@@ -55,11 +54,6 @@ function surroundings(): MapRegion {
   };
 }
 
-interface EarlierSearch {
-  filter: DataFilterSearch;
-  search: ParamSearchDetail | undefined;
-}
-
 /** The shops behind markers and cards, the camera that follows them, and the filter's way back. */
 export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
   const map = useRef<MapHandle>(null);
@@ -86,26 +80,21 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     return () => clearTimeout(timer);
   }, [isLoading, shops, shown]);
 
-  const earlier = useRef<EarlierSearch>(undefined);
+  const earlier = useRef<ParamSearchDetail>(undefined);
   useEffect(() => {
-    if (!showFilter || !result.shops?.length) return;
-    const { paramSearchDetail: search } = getState().stack;
-    earlier.current = { filter: selectFilterSearch(getState()), search };
+    if (showFilter && result.shops?.length) earlier.current = selectParamSearchDetail(getState());
   }, [result, showFilter]);
 
   const onPressBack = () => {
     const isEmpty = showFilter && !result.loading && !result.shops?.length;
     if (!isEmpty || !earlier.current) return NavigationHelper.goBack();
-    const { filter, search } = earlier.current;
+    dispatch(updateParamSeachShopDetail(restoredSearch(earlier.current)));
     // Once only: when the restored search finds nothing either, the next press leaves.
     earlier.current = undefined;
-    dispatch(updateFilterSearchData(filter));
-    dispatch(updateParamSeachShopDetail(restoredSearch(search)));
     dispatch(getDataSearchDetail());
   };
 
-  const applyFilter = (filter: DataFilterSearch) => {
-    dispatch(updateFilterSearchData(filter));
+  const applyFilter = (filter: FilterChoices) => {
     dispatch(updateParamSeachShopDetail(filterConditions(filter)));
     dispatch(getDataSearchDetail());
   };

@@ -1,14 +1,18 @@
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { findPosition, isWithoutPosition, nowhere, searchAroundPhone } from '@/data/util/position';
+import type { PositionOptions } from '@/platform/location';
 import { t } from '@/resources/translator';
 
 /**
  * Takes the phone's position as the place to search around, without asking for permission. The
  * phone's own position in the home's conditions is left to the home.
  */
-export async function getCurrentLocation(onChecked?: () => void): Promise<void> {
-  const place = (await findPosition(onChecked)) ?? nowhere;
+export async function getCurrentLocation(
+  onChecked?: () => void,
+  config?: PositionOptions,
+): Promise<void> {
+  const place = (await findPosition(onChecked, config)) ?? nowhere;
   dispatch(updateParamsLoadHome({ ...place, location_name: t('SearchLocation.location_name') }));
 }
 

@@ -6,15 +6,16 @@ import { useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
-import { EmptyState, LoadState, Text } from '@/ui/UiKit';
+import { Retry } from '@/ui/LoadState';
+import { LoadState, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
+import { ShopEmptyComponent } from './ShopEmptyComponent';
 import { useShopResults } from './useShopResults';
 
 const { ReserveFrom } = AnalyticsName;
@@ -27,7 +28,7 @@ interface Props {
 
 export function ListResultShop({ paramSearchDetail, header }: Props) {
   const styles = useStyles(sheet);
-  const { shops, status, count, hasMore, isByPrefecture, ...on } =
+  const { shops, status, count, hasMore, hasPageFailed, isByPrefecture, ...on } =
     useShopResults(paramSearchDetail);
   const { toggleFavorite } = on;
   const reserveFrom = isByPrefecture ? ReserveFrom.pref : ReserveFrom.keyword;
@@ -46,7 +47,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
       keyExtractor={keyExtractor}
       renderItem={renderShop}
       ItemSeparatorComponent={Gap}
-      onEndReached={on.loadMore}
+      onEndReached={hasPageFailed ? undefined : on.loadMore}
       onEndReachedThreshold={0.5}
       contentContainerStyle={styles.content}
       ListHeaderComponent={
@@ -61,16 +62,16 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
         status === 'failed' ? (
           <LoadState status="error" onRetry={on.loadFirst} />
         ) : status === 'ready' ? (
-          <EmptyState
-            image={Images.SEARCH_NO_DATA}
-            title={t('SearchLocation.title_eror')}
-            description={t('SearchLocation.location_error')}
-          />
+          <ShopEmptyComponent message={t('SearchLocation.location_error')} />
         ) : null
       }
       ListFooterComponent={
         <View style={styles.footer}>
-          {hasMore && isByPrefecture && <ActivityIndicator size="large" color={Colors.gray20} />}
+          {hasPageFailed ? (
+            <Retry onPress={on.loadMore} />
+          ) : (
+            hasMore && isByPrefecture && <ActivityIndicator size="large" color={Colors.gray20} />
+          )}
         </View>
       }
     />

@@ -2,7 +2,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { getShopDetail } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
+import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
@@ -26,8 +28,7 @@ function firstPageQuery({ freeword, pref_ids, limit }: ParamSearchDetail) {
     longitude: home.longitude,
     treatment_minutes: home.treatment_minutes,
     number_of_customers: home.number_of_customers,
-    reservation_start_time: home.reservation_start_time,
-    target_date: home.target_date,
+    ...searchTime(),
     pref_ids: pref_ids ?? '',
     limit: limit || PAGE,
     offset: 0,
@@ -56,6 +57,8 @@ interface Results {
   shops: ShopListItem[];
   total: number;
   hasMore: boolean;
+  /** The next page could not be read. */
+  hasPageFailed?: boolean;
   /** Of the first page. */
   status: 'loading' | 'failed' | 'ready';
 }
@@ -64,6 +67,10 @@ const nothing: Results = { shops: [], total: 0, hasMore: false, status: 'loading
 
 export function useShopResults(condition: ParamSearchDetail) {
   const [results, setResults] = useState(nothing);
+  const latest = useRef(results);
+  useEffect(() => {
+    latest.current = results;
+  });
   const query = useRef<Query>(undefined);
   const isPaging = useRef(false);
   const begin = useNewest();
@@ -80,14 +87,13 @@ export function useShopResults(condition: ParamSearchDetail) {
         const hasMore = shops.length > 0 && shops.length < total;
         if (isNewest()) setResults({ condition, shops, total, hasMore, status: 'ready' });
       },
-      () => {
+      (failure: unknown) => {
         if (!isNewest()) return;
+        const { condition: former, shops } = latest.current;
         // The shops of another word would be taken for those of this one.
-        setResults((before) =>
-          before.shops.length > 0 && sameSearch(condition, before.condition)
-            ? { ...before, hasMore: false }
-            : { ...nothing, status: 'failed' },
-        );
+        if (shops.length === 0 || !sameSearch(condition, former)) {
+          setResults({ ...nothing, status: 'failed' });
+        } else tellFailure(failure);
       },
     );
   }, [begin, condition, load]);
@@ -97,6 +103,7 @@ export function useShopResults(condition: ParamSearchDetail) {
   const loadMore = async () => {
     if (!query.current || !results.hasMore || isPaging.current || !isByPrefecture) return;
     isPaging.current = true;
+    setResults((before) => ({ ...before, hasPageFailed: false }));
     const isNewest = begin();
     const offset = query.current.offset + query.current.limit;
     const asked = { ...query.current, offset };
@@ -111,7 +118,7 @@ export function useShopResults(condition: ParamSearchDetail) {
         hasMore: more.length > 0 && offset + more.length < total,
       }));
     } catch {
-      if (isNewest()) setResults((before) => ({ ...before, hasMore: false }));
+      if (isNewest()) setResults((before) => ({ ...before, hasPageFailed: true }));
     }
     if (isNewest()) isPaging.current = false;
   };

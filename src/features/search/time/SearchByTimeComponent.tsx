@@ -106,6 +106,7 @@ function Choices({
         text={t(showTime ? 'ChoosePerson.date_time' : 'CalendarBookingScreen.bookingTime')}
       />
       <MultiPickerComponent
+        key={days[0].value}
         dataLeft={days}
         dataRight={times.map((time) => ({ value: time, label: time }))}
         activeLeftItem={({ item }) => chooseDate(item.value)}

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { generateDayString } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
+import { useClock } from '@/data/util/useClock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale, textSize } from '@/resources/metrics';
@@ -49,6 +50,8 @@ export function SearchTimeSectionComponent({ screen }: { screen: Place }) {
 
 function Pill() {
   const styles = useStyles(sheet);
+  // Today is yesterday after six o'clock.
+  useClock();
   const search = useAppSelector(({ stack }) => stack.paramsLoadHome);
   const day = generateDayString(search.target_date, search.reservation_start_time);
   const minutes = `${search.treatment_minutes}${t('ChoosePerson.minutes')}`;

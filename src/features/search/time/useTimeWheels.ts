@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { useClock } from '@/data/util/useClock';
 import type { WheelHandle } from '@/ui/wheel/WheelColumn';
 
@@ -17,9 +18,8 @@ export function useTimeWheels<C extends Start>(
   begin: () => C,
   timesOf: (date: string) => readonly string[],
 ) {
-  const [start] = useState(begin);
+  const [{ start, days }, setWheels] = useState(() => ({ start: begin(), days: dayList() }));
   const [chosen, setChosen] = useState(start);
-  const [days] = useState(dayList);
   const timeWheel = useRef<WheelHandle>(null);
 
   // A wheel that comes to rest after the press on the button still counts.
@@ -52,6 +52,16 @@ export function useTimeWheels<C extends Start>(
     drawn.current = { date, first };
     if (before.date === date && before.first !== first) follow();
   }, [date, first]);
+
+  // At six o'clock yesterday leaves the list. The wheels have the first day as their key.
+  const { date: today } = getCurrentTimeJP();
+  const turnDay = useEffectEvent(() => {
+    if (latest.current.target_date < today) chooseDate(today);
+    setWheels({ start: latest.current, days: dayList() });
+  });
+  useEffect(() => {
+    if (days[0].value !== today) turnDay();
+  }, [days, today]);
 
   return {
     chosen,

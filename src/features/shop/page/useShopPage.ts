@@ -5,7 +5,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
+import { businessNow, isDataReservationHistory } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { comingGroups } from '@/data/util/slots';
@@ -109,10 +109,7 @@ export function useShopPage({ route }: ShopPageProps) {
   const comeBack = useEffectEvent(() => {
     const moved = movedOn(search.current());
     if (moved !== search.current()) search.change(moved);
-    if (isDataReservationHistory()) {
-      const { date, timeFomat } = getCurrentTimeJP();
-      dispatch(updateParamsLoadHome({ target_date: date, reservation_start_time: timeFomat }));
-    }
+    if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
     access.checkAgain();
     // The first time the page is loading already.
     void refresh();

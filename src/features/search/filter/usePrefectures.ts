@@ -1,0 +1,22 @@
+import { getProvinceJp } from '@/data/api/shops';
+import { dispatch } from '@/data/store/access';
+import { updateFilterSearchData } from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { prefectureChoices } from '@/data/util/lists';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+
+async function readPrefectures() {
+  const prefectures = await listOf(getProvinceJp());
+  if (prefectures) {
+    dispatch(updateFilterSearchData({ dataProvinceJp: prefectureChoices(prefectures) }));
+  }
+  return prefectures;
+}
+
+/** Reads the prefectures to choose from if nobody has got them yet. */
+export function usePrefectures() {
+  const isMissing = useAppSelector(({ stack }) => !stack.dataFilterSearch?.dataProvinceJp?.length);
+  const { status, reload } = useRead(isMissing ? 'prefectures' : undefined, readPrefectures);
+  return { isMissing, status, reload };
+}

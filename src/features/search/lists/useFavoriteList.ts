@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+
+import { getFavoriteList, updateShopFavorite } from '@/data/api/shops';
+import { dispatch } from '@/data/store/access';
+import { getShopFavoritesAction } from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { listOf, responseSuccess } from '@/data/util/response';
+import { useVisit } from '@/data/util/useClock';
+import { useRead } from '@/data/util/useRead';
+import { SHOP_FAVORITE_TYPE } from '@/resources/constants/shops';
+import type { ShopNo } from '@/types/base';
+
+export function useFavoriteList() {
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth) || '0');
+  const { change, reload, ...list } = useRead(customer ? String(customer) : undefined, () =>
+    listOf(getFavoriteList(customer, cardNo)),
+  );
+
+  const visit = useVisit();
+  useEffect(() => {
+    if (visit > 1) void reload();
+  }, [reload, visit]);
+
+  const remove = async (id: ShopNo = '') => {
+    try {
+      const answer = await withOverlay(() => updateShopFavorite(id, SHOP_FAVORITE_TYPE.NOT_LIKE));
+      if (responseSuccess(answer)) {
+        change((shops) => shops.filter(({ Shop }) => !sameId(Shop.id, id)));
+      }
+      // The hearts elsewhere follow.
+      dispatch(getShopFavoritesAction());
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+
+  return { ...list, reload, remove, customer };
+}
