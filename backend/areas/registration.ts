@@ -42,14 +42,17 @@ export const register = (app: FastifyInstance, world: World): void => {
     const login = new FieldChecks(customer);
     checkEmail(login, world);
     if (customer.password !== undefined) checkPassword(login);
-    if (isGuest) login.needs('last_name_kanji', '姓').needs('first_name_kanji', '名');
     const person = new FieldChecks(pos);
     const phone = person.text('phone_no');
     const isPhoneGiven = isGuest || phone !== NO_PHONE;
     const zip = person.text('zip_code1') + person.text('zip_code2');
+    // Guests come without a name.
+    if (!isGuest) {
+      person
+        .needs('last_name_furigana', 'フリガナ（姓）')
+        .needs('first_name_furigana', 'フリガナ（名）');
+    }
     person
-      .needs('last_name_furigana', 'フリガナ（姓）')
-      .needs('first_name_furigana', 'フリガナ（名）')
       .needs('birth_date', '生年月')
       .refuse('phone_no', '電話番号を正しく入力してください。', isPhoneGiven && !isPhone(phone))
       .refuse('zip_code', '郵便番号を正しく入力してください。', !/^(\d{7})?$/.test(zip));

@@ -74,6 +74,17 @@ export const mainRoutes = [
   'WeekCalendarTopScreen',
   'CalendarScreenTopScreen',
   'UpdateBookingCalendar',
+  'ConfirmEmailRegistration',
+  'MemberInfo',
+  'ChangeNameUser',
+  'ChangeGenderUserScreen',
+  'ChangeDOBUserScreen',
+  'ChangeMailUserScreen',
+  'ChangePasswordScreen',
+  'ChangePhoneNumberScreen',
+  'ChangeAddressScreen',
+  'DeleteAccountUserScreen',
+  'PrivacyScreen',
 ] as const;
 
 export const homeRoutes = [
@@ -113,6 +124,11 @@ export const homeRoutes = [
   'SearchShopsScreen',
   'SearchMapScreen',
   'UpdateBookingCalendarHome',
+  'TermOfUseScreen',
+  'PolicyScreenMP',
+  'InfoEmailNewsScreen',
+  'PaymentScreen',
+  'AddPaymentScreen',
 ] as const;
 
 export const searchRoutes = [
@@ -289,6 +305,22 @@ export const screenKeys = [
   'ChatListShop',
   'SurveyScreenV2',
   'BingoScreen',
+  'ConfirmEmailRegistration',
+  'MemberInfo',
+  'ChangeNameUser',
+  'ChangeGenderUserScreen',
+  'ChangeDOBUserScreen',
+  'ChangeMailUserScreen',
+  'ChangePasswordScreen',
+  'ChangePhoneNumberScreen',
+  'ChangeAddressScreen',
+  'DeleteAccountUserScreen',
+  'PrivacyScreen',
+  'TermOfUseScreen',
+  'PolicyScreenMP',
+  'InfoEmailNewsScreen',
+  'PaymentScreen',
+  'AddPaymentScreen',
 ] as const;
 
 export type ScreenKey = (typeof screenKeys)[number];

@@ -9,8 +9,10 @@ import {
   MonthCalendarSample,
   ShopTypesSample,
 } from './SampleScreen';
+import { ScreenSamples } from './ScreenSamples';
 
 const further = {
+  'Screens of their own': ScreenSamples,
   'Month calendar': MonthCalendarSample,
   'Map of a shop': MapSample,
   'Types of shop': ShopTypesSample,

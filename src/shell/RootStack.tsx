@@ -1,4 +1,5 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 
 import { useAppSelector, useTheme } from '@/data/store/hooks';
@@ -11,6 +12,7 @@ import { BottomInset, TopInset } from './Insets';
 import { IntroScreen } from './intro/IntroScreen';
 import { MaintenanceNotice } from './MaintenanceNotice';
 import { MainStack } from './navigators';
+import { openSample } from './openSample';
 import { SessionPopups } from './SessionPopups';
 import { useCurrentTab } from './useCurrentTab';
 import { useForcedUpdate } from './useForcedUpdate';
@@ -28,6 +30,10 @@ export function RootStack() {
   const { maintenanceChecked } = useStartUp();
   const followTab = useCurrentTab();
   useForcedUpdate(maintenanceChecked);
+  const hasTabs = maintenanceChecked && !firstOpen;
+  useEffect(() => {
+    if (hasTabs) void openSample();
+  }, [hasTabs]);
 
   return (
     <>
@@ -51,7 +57,7 @@ export function RootStack() {
           </TopInset>
         )}
       </NavigationContainer>
-      {maintenanceChecked && !firstOpen && <SessionPopups />}
+      {hasTabs && <SessionPopups />}
       <Popup />
       <BannerHost />
       <MaintenanceNotice />

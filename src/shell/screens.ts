@@ -81,6 +81,25 @@ export { HelpAndSupportScreen } from '@/features/mypage/help/HelpAndSupportScree
 export { CoachScreen } from '@/features/mypage/guides/CoachScreen';
 export { OutGroupScreen } from '@/features/mypage/withdrawal/OutGroupScreen';
 
+// To which no screen leads.
+export { RequestRegister } from '@/features/auth/quickRegistration/RequestRegister';
+export { ConfirmEmailRegistration } from '@/features/auth/quickRegistration/ConfirmEmailRegistration';
+export { ChooseLogin } from '@/features/auth/gate/ChooseLogin';
+export { MemberInfo } from '@/features/mypage/member/MemberInfo';
+export { ChangeNameUser } from '@/features/mypage/member/ChangeNameUser';
+export { ChangeGenderUserScreen } from '@/features/mypage/member/ChangeGenderUserScreen';
+export { ChangeDOBUserScreen } from '@/features/mypage/member/ChangeDOBUserScreen';
+export { ChangeMailUserScreen } from '@/features/mypage/member/ChangeMailUserScreen';
+export { ChangePasswordScreen } from '@/features/mypage/member/ChangePasswordScreen';
+export { ChangePhoneNumberScreen } from '@/features/mypage/member/ChangePhoneNumberScreen';
+export { ChangeAddressScreen } from '@/features/mypage/member/ChangeAddressScreen';
+export { DeleteAccountUserScreen } from '@/features/mypage/withdrawal/DeleteAccountUserScreen';
+export { TermOfUseScreen, PolicyScreenMP } from '@/features/mypage/legacy/LegalTexts';
+export { PrivacyScreen } from '@/features/mypage/legacy/PrivacyScreen';
+export { InfoEmailNewsScreen } from '@/features/mypage/legacy/InfoEmailNewsScreen';
+export { PaymentScreen } from '@/features/mypage/legacy/PaymentScreen';
+export { AddPaymentScreen } from '@/features/mypage/legacy/AddPaymentScreen';
+
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';
 export { PopupReviewComponent } from '@/features/history/reviews/PopupReviewComponent';
@@ -98,4 +117,4 @@ export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';
 export { TherapistsSuggest } from '@/features/home/suggest/TherapistsSuggest';
 export { TherapistSections } from '@/features/home/therapists/TherapistSections';
-export { Gallery } from './kit';
+export { Gallery, samples } from './kit';

@@ -7,12 +7,14 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 
 import { Icon, type IconName } from './Icon';
-import { disabled, field, fieldText, radius, TARGET } from './look';
+import { disabled, field, fieldText, font, radius, TARGET } from './look';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 
 interface Props extends Omit<TouchableProps, 'children' | 'once' | 'style'> {
   label: string;
+  /** Smaller, behind the label. */
+  hint?: string;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   /** Before the label. */
@@ -29,6 +31,7 @@ export const SecondaryButton = (props: Props) => <Button {...props} kind="second
 function Button({
   kind,
   label,
+  hint,
   icon,
   style,
   labelStyle,
@@ -52,7 +55,10 @@ function Button({
       {!!icon && (
         <Icon name={icon} size={scale(18)} color={String(text.color)} style={styles.icon} />
       )}
-      <Text style={text}>{label}</Text>
+      <Text style={text}>
+        {label}
+        {!!hint && <Text style={[text, styles.hint]}>{hint}</Text>}
+      </Text>
     </Touchable>
   );
 }
@@ -80,6 +86,7 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     color: fieldText,
   },
+  hint: { fontSize: font.note },
   mainLabel: { color: Colors.white },
   offLabel: { color: disabled.text },
 });
