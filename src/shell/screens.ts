@@ -72,6 +72,8 @@ export { SelectMoneyPointAndGiftCardScreen } from '@/features/payment/purchase/S
 export { ComboTicketComponent } from '@/features/payment/purchase/ComboTicketComponent';
 export { HistoryRegisterPointScreen } from '@/features/payment/history/HistoryRegisterPointScreen';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
+export { BuyGiftCardScreen } from '@/features/payment/purchase/BuyGiftCardScreen';
+export { CompletePaymentScreen } from '@/features/payment/purchase/CompletePaymentScreen';
 export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';
 export { SecurityGmo } from '@/features/payment/handOver/SecurityGmo';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';

@@ -120,6 +120,17 @@ export const paymentTexts = {
     notRecorded:
       'ギフトカードを「送付済」に変更できませんでした。通信環境をご確認のうえ、もう一度ボタンを押してください。',
   },
+  PurchaseOutcome: {
+    unknown: '決済の結果を確認できませんでした。{{list}}をご確認ください。',
+    paid: 'お支払いは完了しました。{{list}}をご確認ください。',
+    interrupted: '決済が中断されました。',
+    noTicketsTitle: '回数券不足',
+    noTickets: '送付できる回数券が残っていません。利用済みの回数券の枚数をお確かめください。',
+  },
+  PaymentMethods: {
+    cardNotRead: '登録済みのカードを読み込めませんでした。',
+    readAgain: '再読み込み',
+  },
   comboTicketScreen: {
     text_choose_ticket: '商品を選択してください。',
     no_product_choose: '現在、購入可能な商品がございません',

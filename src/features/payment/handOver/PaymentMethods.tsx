@@ -6,7 +6,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { field, fieldText, font, quietText } from '@/ui/look';
+import { accentText, field, fieldText, font, quietText, TARGET } from '@/ui/look';
 import { RadioButton } from '@/ui/RadioButton';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -15,6 +15,8 @@ interface Props {
   heading: string;
   methods: readonly PaymentMethod[];
   onChoose: (id: number) => void;
+  /** Set when the registered card could not be read. */
+  onReadAgain?: () => unknown;
   /** Ways to the card provider's pages. */
   links: { label: string; onPress: () => unknown }[];
 }
@@ -28,7 +30,7 @@ const brands = [
 ] as const;
 
 /** How to pay: one of the methods, or a card on the provider's page. */
-export function PaymentMethods({ heading, methods, onChoose, links }: Props) {
+export function PaymentMethods({ heading, methods, onChoose, onReadAgain, links }: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.block}>
@@ -50,6 +52,12 @@ export function PaymentMethods({ heading, methods, onChoose, links }: Props) {
           </RadioButton>
         ))}
       </View>
+      {!!onReadAgain && (
+        <Touchable onPress={onReadAgain} style={styles.failed}>
+          <Text style={styles.note}>{t('PaymentMethods.cardNotRead')}</Text>
+          <Text style={[styles.note, styles.again]}>{t('PaymentMethods.readAgain')}</Text>
+        </Touchable>
+      )}
       {links.map(({ label, onPress }) => (
         <Touchable key={label} accessibilityRole="link" onPress={onPress} style={styles.link}>
           <Text style={styles.linkLabel}>{label}</Text>
@@ -75,6 +83,8 @@ export function PaymentMethods({ heading, methods, onChoose, links }: Props) {
 const sheet = createDynamicStyle({
   block: { gap: 12, paddingHorizontal: 16 },
   heading: { fontSize: font.heading, fontWeight: 'bold', color: fieldText },
+  failed: { minHeight: TARGET, justifyContent: 'center' },
+  again: { fontWeight: 'bold', color: accentText },
   link: {
     ...field,
     minHeight: 48,

@@ -18,11 +18,14 @@ export class GivenUp extends Error {}
 /**
  * Runs all of a payment, from the press to what the customer is told in the end. Presses in between do
  * nothing, and the overlay lies over the app unless a page or another app is open. What fails on the
- * way and isn't handled there is told.
+ * way and isn't handled there is given to `tell`.
  *
  * A press while the customer should be in another app finds out what came of that payment first.
  */
-export async function payOnce(road: () => Promise<unknown>): Promise<void> {
+export async function payOnce(
+  road: () => Promise<unknown>,
+  tell: (failure: unknown) => void = tellFailure,
+): Promise<void> {
   if (current) {
     if (!current.pressAgain) return;
     current.pressAgain();
@@ -35,7 +38,7 @@ export async function payOnce(road: () => Promise<unknown>): Promise<void> {
       () => false,
       (failure: unknown) => {
         if (failure instanceof GivenUp) return true;
-        tellFailure(failure);
+        tell(failure);
         return false;
       },
     )

@@ -1,0 +1,93 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/Button';
+import { LoadingComponent } from '@/ui/Loading';
+import { accentText, font, hairline, page } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
+
+import { PaymentMethods } from '../handOver/PaymentMethods';
+import { payOnce } from '../handOver/payOnce';
+import { isGiftCard, type PurchaseParams } from './purchases';
+import { usePurchase } from './usePurchase';
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    BuyGiftCardScreen: PurchaseParams;
+  }
+}
+
+const { GiftCardScreen, ServiceTicket } = AnalyticsName;
+
+/** How to pay for a gift card, charge points or a package of service tickets. */
+export function BuyGiftCardScreen({ route }: ScreenProps<PurchaseParams>) {
+  const styles = useStyles(sheet);
+  const params = route.params ?? {};
+  const isPackage = !!params.dataTicket?.comboTicket;
+  const purchase = usePurchase(params);
+
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={t('BuyGiftCardChargePoint.title_screen_methodPayment')}
+        eventName={isPackage ? ServiceTicket.paymentBack : GiftCardScreen.giftPaymentBack}
+        // Not out of a payment, nor away from one that may have been made in another app.
+        customBackAction={() => payOnce(async () => NavigationHelper.goBack())}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <PaymentMethods
+          heading={t('BuyGiftCardChargePoint.title_method_payment')}
+          methods={purchase.methods}
+          onChoose={purchase.choose}
+          onReadAgain={purchase.hasFailed ? purchase.reload : undefined}
+          links={[
+            {
+              label: t('BuyGiftCardChargePoint.txtUpdateInforGMO'),
+              onPress: purchase.changeCard,
+            },
+            {
+              label: t('BuyGiftCardChargePoint.txtRedirectGMO'),
+              onPress: purchase.payOnCardPage,
+            },
+          ]}
+        />
+        {isPackage && !!params.dataTicket?.cautions && (
+          <Text style={styles.note}>{params.dataTicket.cautions}</Text>
+        )}
+        {!isPackage && isGiftCard(params) && (
+          <>
+            <Text style={styles.note}>
+              {t('BuyGiftCardChargePoint.messageWarningUsedGiftCard')}
+            </Text>
+            <Text style={[styles.note, styles.accent]}>
+              {t('BuyGiftCardChargePoint.messageWarningUsers')}
+            </Text>
+            <Text style={styles.note}>{t('AmountChoice.paidAtOnce')}</Text>
+          </>
+        )}
+      </ScrollView>
+      <View style={styles.foot}>
+        <MainButton
+          label={t('BuyGiftCardChargePoint.title_button_buy')}
+          eventName={isPackage ? ServiceTicket.itemPayment : GiftCardScreen.giftPayment}
+          onPress={purchase.submit}
+        />
+      </View>
+      {purchase.isLoading && <LoadingComponent paddingHeader />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: page },
+  content: { gap: 20, paddingVertical: 20 },
+  note: { paddingHorizontal: 16, fontSize: font.small, lineHeight: 22 },
+  accent: { color: accentText },
+  foot: { padding: 16, borderTopWidth: 1, borderTopColor: hairline },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+
+import { checkFlagHighLoad } from '@/data/api/content';
+import { isTrue } from '@/data/util/compare';
+import { showError } from '@/data/util/popups';
+import { bodyOf } from '@/data/util/response';
+import { listMethodPayment } from '@/resources/constants/payments';
+import { t } from '@/resources/translator';
+
+import { choose, withCard } from '../handOver/methods.rules';
+import { payOnce } from '../handOver/payOnce';
+import { useStoredCard } from '../handOver/useStoredCard';
+import { tellRefusal } from './endings';
+import { purchaseOf, type Purchase, type PurchaseParams } from './purchases';
+import { payByApp, payByStoredCard, payOnCardPage } from './roads';
+
+const PAYPAY = listMethodPayment[0].id;
+const CARD = 7;
+
+async function isPayPayOpen(): Promise<boolean> {
+  const isOpen = isTrue((await bodyOf(checkFlagHighLoad()))?.data?.is_allow_payment_paypay);
+  if (!isOpen) showError(null, t('BuyGiftCardChargePoint.paypay_is_not_available'));
+  return isOpen;
+}
+
+/** The last step of every purchase: the choice of how to pay, and the payment. */
+export function usePurchase(params: Partial<PurchaseParams>) {
+  const [chosen, setChosen] = useState(PAYPAY);
+  const { card, change, ...stored } = useStoredCard();
+
+  const buy = async (road: (purchase: Purchase) => Promise<void>) => {
+    const purchase = purchaseOf(params);
+    if (await purchase.isAllowed()) await road(purchase);
+  };
+
+  return {
+    ...stored,
+    methods: choose(withCard(listMethodPayment, CARD, card), chosen),
+    choose: setChosen,
+    changeCard: async () => {
+      await change();
+      setChosen(PAYPAY);
+    },
+    payOnCardPage: () => payOnce(() => buy(payOnCardPage), tellRefusal),
+    submit: () =>
+      payOnce(async () => {
+        if (chosen === CARD && card) await buy((purchase) => payByStoredCard(purchase, card));
+        else if (await isPayPayOpen()) await buy(payByApp);
+      }, tellRefusal),
+  };
+}

@@ -1,0 +1,42 @@
+import { useCallback, useState } from 'react';
+
+import { detailGifCard } from '@/data/api/payments';
+import { sameId } from '@/data/util/compare';
+import { bodyOf } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
+import type { PurchaseResult } from '@/types/payment';
+
+import { useGiftCardSending } from '../history/useGiftCardSending';
+
+const SENT = '1';
+
+/** What was bought, up to the moment when it is sent on to somebody. */
+export function usePurchaseResult(bought: PurchaseResult = {}) {
+  const [result, setResult] = useState(bought);
+  const { id = '' } = result;
+  const { isLoading, load } = useLoading();
+  const send = useGiftCardSending<PurchaseResult>(load, () =>
+    setResult((shown) => ({ ...shown, status: SENT })),
+  );
+
+  /** In the list of purchases the card may have been sent, or have got a new number. */
+  const reload = useCallback(
+    () =>
+      load(async () => {
+        const card = (await bodyOf(detailGifCard(id)))?.data;
+        if (!card) return;
+        const changed = typeof card === 'string' ? { gift_card_number: card } : card;
+        setResult((shown) => ({ ...shown, ...changed }));
+      }),
+    [id, load],
+  );
+
+  return {
+    result,
+    isSent: sameId(result.status, SENT),
+    isLoading,
+    load,
+    send: () => send(result),
+    reload,
+  };
+}
