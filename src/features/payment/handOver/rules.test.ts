@@ -59,7 +59,10 @@ test('a stored card is one more method, and one method is chosen', () => {
   const { listMethodPayment } = Constant;
   expect(withCard(listMethodPayment, 7, undefined)).toBe(listMethodPayment);
   const both = withCard(listMethodPayment, 7, { cardNo: '************1111', expire: '12/27' });
-  expect(both[1]).toMatchObject({ numberCard: '************1111', textInfor: '有効期限は12/27です' });
+  expect(both[1]).toMatchObject({
+    numberCard: '************1111',
+    textInfor: '有効期限は12/27です',
+  });
   expect(choose(both, 7).map((one) => one.selected)).toEqual([false, true]);
 });
 

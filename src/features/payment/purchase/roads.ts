@@ -52,7 +52,11 @@ export async function payByStoredCard(purchase: Purchase, card: StoredCard): Pro
     });
     await endOfBank(purchase, step.order_id, page);
   } else if (step.paReq) {
-    await openPage({ screen: 'SecurityGmo', html: step.html ?? '', finish: gmoSecureTransactionFinish() });
+    await openPage({
+      screen: 'SecurityGmo',
+      html: step.html ?? '',
+      finish: gmoSecureTransactionFinish(),
+    });
     await completeCard(purchase, step.merchantPaymentId);
   } else purchase.showResult(step);
 }
