@@ -17,24 +17,42 @@ export async function chooseMenu(page: Page, name = /もみほぐし\d+分 ?[\d,
   await page.getByText('ご予約内容の確認').last().waitFor();
 }
 
+/** Another phone, of the plain customer or of a guest. */
+async function phone({ address, control }: OpenedApp, isGuest = false) {
+  const customer = isGuest ? {} : ((await control('login', signIns.plain)) as object);
+  const { access_token: token = '' } = customer as { access_token?: string };
+  return async (path: string, body?: object) => {
+    const answer = await fetch(`${address}/api/v2/${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { 'content-type': 'application/json', 'X-Velmora-Token': token },
+      body: body && JSON.stringify(body),
+    });
+    return answer.json();
+  };
+}
+
 /** A reservation that the customer has made somewhere else, or a guest; gives its id. */
 export async function bookElsewhere(
-  { address, control }: OpenedApp,
+  app: OpenedApp,
   persons: number,
   guest?: { phone_no: string; birth_date: string },
 ) {
-  const customer = guest ? {} : ((await control('login', signIns.plain)) as object);
-  const { access_token: token = '' } = customer as { access_token?: string };
+  const call = await phone(app, !!guest);
   const { reservations, ...body } = chosenTime(persons).dataApiConfirmBooking;
-  const answer = await fetch(`${address}/api/v2/reservations/confirm_booking.json`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', 'X-Velmora-Token': token },
-    body: JSON.stringify({
-      ...body,
-      reservations: reservations.map((one) => ({ ...one, ...guest })),
-    }),
+  const answer = await call('reservations/confirm_booking.json', {
+    ...body,
+    reservations: reservations.map((one) => ({ ...one, ...guest })),
   });
-  return (await answer.json()).reservations[0].id as number;
+  return answer.reservations[0].id as number;
+}
+
+/** The link to a ticket that the plain customer gives away. */
+export async function giveTicket(app: OpenedApp, password: string): Promise<string> {
+  const call = await phone(app);
+  const [{ reward_item_id }] = (await call('payments/get_all_service_ticket')).data;
+  const body = { password, reward_item_id: [reward_item_id] };
+  const { url_send_ticket } = (await call('payments/give_service_ticket', body)).data;
+  return `/launch_app?state=voucher&service_ticket_id=${url_send_ticket}`;
 }
 
 /** Turns the wheel behind a box to a value. */

@@ -82,6 +82,8 @@ export { LawScreen } from '@/features/mypage/policies/LawScreen';
 export { HelpAndSupportScreen } from '@/features/mypage/help/HelpAndSupportScreen';
 export { CoachScreen } from '@/features/mypage/guides/CoachScreen';
 export { OutGroupScreen } from '@/features/mypage/withdrawal/OutGroupScreen';
+export { HistoryPointScreen } from '@/features/wallet/points/HistoryPointScreen';
+export { ReceiveServiceTicketScreen } from '@/features/payment/tickets/ReceiveServiceTicketScreen';
 
 // To which no screen leads.
 export { RequestRegister } from '@/features/auth/quickRegistration/RequestRegister';

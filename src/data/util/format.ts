@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import type { Numeric } from '@/types/base';
 
 type Amount = Numeric | boolean | null | undefined;
@@ -29,3 +31,9 @@ export const convertToNumber = (value: Amount): number => (value ? Number(value)
 /** The first eleven digits in a row as "09 012 345 678". */
 export const formatPhoneNumber = (text: string | null | undefined = ''): string =>
   (text ?? '').replace(/(\d{2})(\d{3})(\d{3})(\d{3})/, '$1 $2 $3 $4');
+
+/** A date of the server's, written as asked; nothing for one that is missing or can't be read. */
+export function dateText(date: string | null | undefined, format: string): string {
+  const day = dayjs(date || NaN);
+  return day.isValid() ? day.format(format) : '';
+}

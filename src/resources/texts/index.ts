@@ -13,6 +13,7 @@ import { menuTexts } from './menu';
 import { messagesTexts } from './messages';
 import { myPageTexts } from './myPage';
 import { paymentTexts } from './payment';
+import { pointTexts } from './points';
 import { registrationTexts } from './registration';
 import { reservationTexts } from './reservation';
 import { searchTexts } from './search';
@@ -45,6 +46,7 @@ export const texts = {
   ...paymentTexts,
   ...ticketTexts,
   ...couponTexts,
+  ...pointTexts,
   ...messagesTexts,
   ...campaignTexts,
 } as const;

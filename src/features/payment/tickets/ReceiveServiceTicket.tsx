@@ -41,6 +41,7 @@ function Receiver({ customer }: { customer: Id }) {
             kind="success"
             title={t('ReceiveTicket.receivedTitle')}
             text={t('ReceiveTicket.receivedText')}
+            textAlign="center"
             onPress={openCoupons}
           />
         ) : (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
-import { widthPercentageToDP } from '@/resources/metrics';
+import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
 import {
@@ -41,7 +41,7 @@ export function PasswordPane({
   const colors = popupColors(useTheme());
   const [password, setPassword] = useState('');
   return (
-    <Card colors={colors} width={WIDTH}>
+    <Card colors={colors} width={WIDTH} style={styles.card}>
       <CloseMark colors={colors} onPress={onClose} />
       <CardIcons colors={colors} notice />
       <CardTitle colors={colors}>{title}</CardTitle>
@@ -103,6 +103,8 @@ export function NoticePane({
 }
 
 const styles = StyleSheet.create({
+  // Of the window: what lifts it above the keyboard is no higher than the card itself.
+  card: { maxHeight: heightPercentageToDP(90) },
   entry: { width: COLUMN, height: 70, justifyContent: 'center' },
   places: { marginHorizontal: 10 },
   place: { borderWidth: 1 },

@@ -1,0 +1,43 @@
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { shareText } from '@/platform/share';
+import { Environment } from '@/resources/environment';
+import { t } from '@/resources/translator';
+import type { SharedTicket } from '@/types/payment';
+
+import { NoticePane } from './panes';
+
+const LINK = '/launch_app?state=voucher&service_ticket_id=';
+
+/** The ticket is given, and only its link leads to it: however this closes, the link goes out. */
+export function showGiven({ url_send_ticket, url_expire_time }: SharedTicket) {
+  const share = () => {
+    dismissPopup();
+    const url = Environment.WEB_HOST + LINK + url_send_ticket;
+    void shareText(t('GiveTicket.message', { days: url_expire_time, url }));
+  };
+  showFullModal(
+    <NoticePane
+      kind="success"
+      title={t('GiveTicket.doneTitle')}
+      text={t('GiveTicket.doneText')}
+      onPress={share}
+    />,
+    share,
+  );
+}
+
+export function showNotGiven(reason: 'failed' | 'missing', onRead?: () => unknown) {
+  const read = () => {
+    dismissPopup();
+    onRead?.();
+  };
+  showFullModal(
+    <NoticePane
+      kind="error"
+      title={t(`GiveTicket.${reason}Title`)}
+      text={t(`GiveTicket.${reason}Text`)}
+      onClose={dismissPopup}
+      onPress={read}
+    />,
+  );
+}
