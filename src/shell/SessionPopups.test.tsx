@@ -12,7 +12,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press } from '@/testing/hands';
+import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import { offerLazyParts } from '@/ui/lazyPart';
 import { Popup } from '@/ui/popup/Popup';
@@ -35,8 +35,11 @@ const offer = (id: number, shop_name: string) => ({
   product_ids: '23101060',
 });
 
-it('offers the times that a customer has waited for, one after the other and over nothing else', async () => {
-  offerLazyParts(async () => jest.requireActual('@/features/waiting/offer/PopupWaitingCancel'));
+async function openHome() {
+  offerLazyParts(async () => ({
+    ...jest.requireActual('@/features/waiting/offer/PopupWaitingCancel'),
+    ...jest.requireActual('@/features/history/reviews/PopupReviewComponent'),
+  }));
   RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   await signIn();
   await render(
@@ -48,6 +51,10 @@ it('offers the times that a customer has waited for, one after the other and ove
       <Popup />
     </Provider>,
   );
+}
+
+it('offers the times that a customer has waited for, one after the other and over nothing else', async () => {
+  await openHome();
   await act(async () => showAlert('先のお知らせ', '本文'));
   await act(async () => {
     dispatch(updateWaitingCancelModal([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]));
@@ -73,4 +80,21 @@ it('offers the times that a customer has waited for, one after the other and ove
   // Once a session, wherever the customer goes.
   await act(async () => NavigationHelper.reset());
   expect(screen.queryByText('ご予約の準備ができました')).toBeNull();
+});
+
+it('asks once how the last visit was, before it tells of anything else', async () => {
+  await openHome();
+  await backend.next('get_setting_data', { body: { data: 1 }, times: 5 });
+  await backend.next('sco_update_date_show_popup.json', { status: 500 });
+  await act(async () => {
+    dispatch(updateWaitingCancelModal([offer(7, '上野店')]));
+    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
+  });
+  await screen.findByText('施術はいかがでしたか？');
+  await pressOn(screen.getByLabelText('閉じる'));
+  await screen.findByText(/上野店/);
+  await press('いいえ');
+  await act(async () => NavigationHelper.navigate('ShopAllScreen'));
+  await act(async () => NavigationHelper.reset());
+  expect(screen.queryByText('施術はいかがでしたか？')).toBeNull();
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -28,6 +28,9 @@ import { Touchable } from '@/ui/Touchable';
 import { EarnedPoints } from './EarnedPoints';
 import { foldedComment, isGoodReview, type ReviewAnswers } from './review.rules';
 
+/** The picture is light in both themes. */
+const onPicture = popupColors('light');
+
 const { POST_REVIEW1, POST_REVIEW2, CANCEL_POST_REVIEW } = AnalyticsName.ReviewsGGMap;
 
 interface Props {
@@ -47,7 +50,6 @@ export function PopupFinishedReviewComponent({
   onFinish,
 }: Props) {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const { place_id } = order;
   const isInvited = !!place_id && isGoodReview(answers);
   const postOutside = () =>
@@ -99,7 +101,7 @@ export function PopupFinishedReviewComponent({
         </View>
       ) : (
         <View style={styles.mark}>
-          <CloseMark colors={colors} onPress={onFinish} />
+          <CloseMark colors={onPicture} onPress={onFinish} />
         </View>
       )}
     </View>

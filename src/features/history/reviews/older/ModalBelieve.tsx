@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
@@ -13,13 +13,14 @@ import { CloseMark } from '@/ui/popup/parts';
 import { OrderItem } from '../../orders/OrderItem';
 import { EarnedPoints } from '../EarnedPoints';
 
+/** The picture is light in both themes. */
+const onPicture = popupColors('light');
 const PICTURE = 400;
 const POINTS = 10;
 
 /** Thanks for an older review, which always earns the same, with the way to the next booking. */
 export function ModalBelieve({ order, onClose }: { order: Order; onClose: () => void }) {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   return (
     <View style={styles.card}>
       <View style={styles.bar} />
@@ -31,7 +32,7 @@ export function ModalBelieve({ order, onClose }: { order: Order; onClose: () => 
       </ScrollView>
       <View style={styles.bar} />
       <View style={styles.close}>
-        <CloseMark colors={colors} onPress={onClose} />
+        <CloseMark colors={onPicture} onPress={onClose} />
       </View>
     </View>
   );
