@@ -107,8 +107,8 @@ const sheet = createDynamicStyle({
   content: { alignItems: 'center', gap: 14, paddingBottom: 40 },
   picture: { width: Dimens.screenWidth, height: (Dimens.screenWidth * 634) / 772 },
   belowEdge: { marginTop: 30 },
-  welcome: { alignItems: 'center', gap: 12, padding: 24 },
+  welcome: { alignItems: 'center', gap: 12, paddingVertical: 24, paddingHorizontal: 16 },
   logo: { width: widthPercentageToDP(42), height: heightPercentageToDP(12) },
-  text: { textAlign: 'center', fontSize: font.body, lineHeight: Math.round(font.body * 1.6) },
+  text: { textAlign: 'center', fontSize: font.small, lineHeight: Math.round(font.small * 1.7) },
   choice: { alignSelf: 'center', width: widthPercentageToDP(85) },
 });

@@ -125,7 +125,7 @@ export function RequestRegister({ route }: ScreenProps<LoginContext>) {
 const styles = StyleSheet.create({
   heading: { marginBottom: 20, fontSize: textSize(17), fontWeight: 'bold' },
   birth: { marginBottom: 20 },
-  country: { flexDirection: 'row', alignItems: 'center', gap: 6, marginRight: 8 },
+  country: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 10 },
   flag: { width: scale(24), height: scale(16) },
   submit: { marginTop: 12, marginBottom: 20 },
   consent: { textAlign: 'center' },

@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', gap: 20, padding: 24, paddingTop: 48 },
   icon: { width: scale(72), height: scale(72), resizeMode: 'contain' },
   title: { textAlign: 'center', fontSize: font.heading, fontWeight: 'bold' },
-  text: { textAlign: 'center', fontSize: font.body, lineHeight: Math.round(font.body * 1.6) },
+  text: { textAlign: 'center', fontSize: font.small, lineHeight: Math.round(font.small * 1.7) },
 });
