@@ -4,7 +4,7 @@ import { Platform, Share } from 'react-native';
  * What has become of a text. Android doesn't tell whether its sheet was only closed, and without a sheet
  * the text lies in the clipboard.
  */
-export type Shared = 'shared' | 'dismissed' | 'unknown' | 'copied';
+export type Shared = 'shared' | 'dismissed' | 'unknown' | 'copied' | 'failed';
 
 export async function shareText(message: string): Promise<Shared> {
   try {
@@ -12,6 +12,6 @@ export async function shareText(message: string): Promise<Shared> {
     if (action !== Share.sharedAction) return 'dismissed';
     return Platform.OS === 'android' ? 'unknown' : 'shared';
   } catch {
-    return 'dismissed';
+    return 'failed';
   }
 }

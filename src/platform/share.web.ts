@@ -8,7 +8,7 @@ export const shareText: typeof Phone.shareText = async (message) => {
     }
     await navigator.clipboard.writeText(message);
     return 'copied';
-  } catch {
-    return 'dismissed';
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'AbortError' ? 'dismissed' : 'failed';
   }
 };

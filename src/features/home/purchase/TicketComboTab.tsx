@@ -12,7 +12,7 @@ import { BuyItemScreen } from '@/features/payment/purchase/BuyItemScreen';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { ScreenProps } from '@/types/routes';
 
-import { listInsets } from '../header/heights';
+import { headerHeight } from '../header/heights';
 import { useHeaderScroll } from '../reserve/useHeaderScroll';
 
 interface Params {
@@ -33,7 +33,6 @@ export function TicketComboTab({ route }: ScreenProps<Params>) {
   const hasTicker = useAppSelector(
     (state) => state.coach.show && isTrue(selectHighload(state).flag_show_coach_mask),
   );
-  const { top, spacer } = listInsets({ hasTicker });
 
   const isFocused = useIsFocused();
   const isOpened = !!route.params?.reActionOnPressTab;
@@ -46,7 +45,7 @@ export function TicketComboTab({ route }: ScreenProps<Params>) {
 
   return (
     <BuyItemScreen route={{ ...route, params: undefined }} disableNavbar scroll={scroll}>
-      <View style={{ height: top + spacer - 16 }} />
+      <View style={{ height: headerHeight(hasTicker) - 16 }} />
     </BuyItemScreen>
   );
 }

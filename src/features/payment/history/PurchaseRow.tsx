@@ -77,10 +77,11 @@ function Fact({ label, children }: { label: string; children: string }) {
 const LINE = 20;
 
 const sheet = createDynamicStyle({
-  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, padding: 12 },
+  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, padding: 10 },
   facts: { flex: 1, gap: 8 },
   fact: { flexDirection: 'row', gap: 8 },
-  label: { width: '42%', fontSize: font.note, lineHeight: LINE, color: quietText },
+  // "ギフトカード番号" in one line.
+  label: { width: font.note * 8 + 2, fontSize: font.note, lineHeight: LINE, color: quietText },
   value: { flex: 1, fontSize: font.small, lineHeight: LINE },
   number: { ...fingerHigh(LINE), flex: 1 },
   numberText: {
@@ -89,7 +90,7 @@ const sheet = createDynamicStyle({
     textDecorationLine: 'underline',
     color: linkText,
   },
-  buttons: { width: 84, gap: 8 },
+  buttons: { width: 74, gap: 8 },
   button: { paddingHorizontal: 4 },
   buttonLabel: { fontSize: font.small },
 });

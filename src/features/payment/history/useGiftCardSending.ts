@@ -58,6 +58,7 @@ export function useGiftCardSending<Card extends GiftCard>(
       const url = urlBarcodeDetail(number);
       const outcome = await shareText(t('BuyGiftCardChargePoint.textMessageSend', { url }));
       if (outcome === 'dismissed') return undefined;
+      if (outcome === 'failed') return showError(t('NoticeError'), t('GiftCardSending.notShared'));
       if (outcome === 'shared') return tellServer(card, number);
       return askFirst(
         {

@@ -1,5 +1,5 @@
 import { resendGifCard, urlBarcodeDetail } from '@/data/api/payments';
-import { showNotifyMessage } from '@/data/util/popups';
+import { showError, showNotifyMessage } from '@/data/util/popups';
 import { BrokenAnswer, payloadOf } from '@/data/util/response';
 import type { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -34,5 +34,6 @@ export function useReissue({ load, onReissued, onFailure }: Options) {
       const urlResend = urlBarcodeDetail(number);
       const outcome = await shareText(t('BuyGiftCardChargePoint.textMessageResend', { urlResend }));
       if (outcome === 'copied') showNotifyMessage(t('GiftCardSending.urlCopied'));
+      if (outcome === 'failed') showError(t('NoticeError'), t('GiftCardSending.notShared'));
     });
 }

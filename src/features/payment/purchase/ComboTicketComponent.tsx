@@ -115,22 +115,24 @@ export function ComboTicketComponent({ route }: ScreenProps<Params>) {
       >
         <View style={styles.content}>
           <Text style={styles.lead}>{t('comboTicketScreen.text_choose_ticket')}</Text>
-          {packages.map((one, place) => (
-            <Touchable
-              key={one.product_id}
-              accessibilityLabel={one.receipt_name}
-              accessibilityState={{ selected: isChosen(one) }}
-              eventName={place === 0 ? events.selectItem1 : events.selectItem2}
-              onPress={() => setChosen(isChosen(one) ? undefined : one)}
-              style={[styles.tile, isChosen(one) && styles.chosen]}
-            >
-              <ImageView
-                source={{ uri: theme === 'dark' ? one.image_dark : one.image }}
-                resizeMode="contain"
-                style={styles.picture}
-              />
-            </Touchable>
-          ))}
+          <View style={styles.packages}>
+            {packages.map((one, place) => (
+              <Touchable
+                key={one.product_id}
+                accessibilityLabel={one.receipt_name}
+                accessibilityState={{ selected: isChosen(one) }}
+                eventName={place === 0 ? events.selectItem1 : events.selectItem2}
+                onPress={() => setChosen(isChosen(one) ? undefined : one)}
+                style={[styles.tile, isChosen(one) && styles.chosen]}
+              >
+                <ImageView
+                  source={{ uri: theme === 'dark' ? one.image_dark : one.image }}
+                  resizeMode="contain"
+                  style={styles.picture}
+                />
+              </Touchable>
+            ))}
+          </View>
           <MainButton
             label={t('comboTicketScreen.txtBtn')}
             disable={!chosen}
@@ -147,9 +149,14 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { flex: 1, gap: 12, padding: 16 },
   lead: { fontSize: font.body, fontWeight: 'bold' },
+  packages: { flex: 1, gap: 12 },
+  // Many of them share the room, and none lies below the window.
   tile: {
-    flex: 1,
-    padding: 4,
+    flexShrink: 1,
+    aspectRatio: 5 / 2,
+    alignSelf: 'center',
+    width: '100%',
+    overflow: 'hidden',
     borderWidth: 3,
     borderRadius: radius.card,
     borderColor: 'transparent',
