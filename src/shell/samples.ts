@@ -1,4 +1,22 @@
 import type { RouteName } from '@/navigation/routeNames';
+import type { ShopNo } from '@/types/base';
+import type { Order } from '@/types/reservation';
+
+/** The last one of the plain member. */
+const visit: Order = {
+  id: 9000100,
+  no: '1301' as ShopNo,
+  shop_name: '新宿西口店',
+  shop_telephone_no: '05010048137',
+  registered_business_date: '2026-12-28',
+  OrderDetails: [
+    {
+      product_name: 'もみほぐし90分',
+      sub_total: 5830,
+      TherapistNomination: { therapist_name: '石田\u3000健' },
+    },
+  ],
+};
 
 /** Screens to which no other leads, each with what it is opened with from the gallery. */
 export const samples: Partial<Record<RouteName, object>> = {
@@ -11,4 +29,5 @@ export const samples: Partial<Record<RouteName, object>> = {
   PrivacyScreen: {},
   InfoEmailNewsScreen: {},
   PaymentScreen: {},
+  ReviewScreen: { item: { Order: visit } },
 };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/data/store/hooks';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
+import { POPUP_WIDTH } from '@/ui/popup/host';
 import { Backdrop, Card, CardButton, CardIcons, CardMessage, CardTitle } from '@/ui/popup/parts';
 
 export interface ShownError {
@@ -19,10 +20,10 @@ export function ErrorBox({ title, text, onRead }: ShownError & { onRead: () => v
   return (
     <View style={styles.layer}>
       <Backdrop color={colors.backdrop} />
-      <Card colors={colors} style={styles.card}>
+      <Card colors={colors} width={POPUP_WIDTH} style={styles.card}>
         <CardIcons colors={colors} error />
         <CardTitle colors={colors}>{title || t('AppName')}</CardTitle>
-        <CardMessage colors={colors} style={text.length <= SHORT && styles.short}>
+        <CardMessage colors={colors} style={[styles.message, text.length <= SHORT && styles.short]}>
           {text}
         </CardMessage>
         <CardButton label="OK" onPress={onRead} />
@@ -34,5 +35,6 @@ export function ErrorBox({ title, text, onRead }: ShownError & { onRead: () => v
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   card: { paddingTop: 24 },
+  message: { paddingHorizontal: 0, backgroundColor: 'transparent' },
   short: { textAlign: 'center' },
 });

@@ -19,17 +19,13 @@ import type { Numeric } from '@/types/base';
 import type { Order } from '@/types/reservation';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { accentText, font, ground, linkText, quietText, radius, surface, TARGET } from '@/ui/look';
-import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
-import { CloseMark } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { EarnedPoints } from './EarnedPoints';
 import { foldedComment, isGoodReview, type ReviewAnswers } from './review.rules';
-
-/** The picture is light in both themes. */
-const onPicture = popupColors('light');
+import { RoundClose } from './RoundClose';
 
 const { POST_REVIEW1, POST_REVIEW2, CANCEL_POST_REVIEW } = AnalyticsName.ReviewsGGMap;
 
@@ -100,9 +96,7 @@ export function PopupFinishedReviewComponent({
           />
         </View>
       ) : (
-        <View style={styles.mark}>
-          <CloseMark colors={onPicture} onPress={onFinish} />
-        </View>
+        <RoundClose onPress={onFinish} />
       )}
     </View>
   );
@@ -194,5 +188,4 @@ const sheet = createDynamicStyle({
   close: { flex: 1, paddingHorizontal: 4 },
   post: { flex: 2.5, paddingHorizontal: 4 },
   barLabel: { fontSize: font.small },
-  mark: { position: 'absolute', top: 12, right: 4 },
 });

@@ -6,15 +6,12 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Order } from '@/types/reservation';
 import { ground, radius } from '@/ui/look';
-import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
-import { CloseMark } from '@/ui/popup/parts';
 
 import { OrderItem } from '../../orders/OrderItem';
 import { EarnedPoints } from '../EarnedPoints';
+import { RoundClose } from '../RoundClose';
 
-/** The picture is light in both themes. */
-const onPicture = popupColors('light');
 const PICTURE = 400;
 const POINTS = 10;
 
@@ -31,9 +28,7 @@ export function ModalBelieve({ order, onClose }: { order: Order; onClose: () => 
         </View>
       </ScrollView>
       <View style={styles.bar} />
-      <View style={styles.close}>
-        <CloseMark colors={onPicture} onPress={onClose} />
-      </View>
+      <RoundClose onPress={onClose} />
     </View>
   );
 }
@@ -49,5 +44,4 @@ const sheet = createDynamicStyle({
   bar: { height: 8, backgroundColor: Colors.persimmon },
   scroll: { flexGrow: 0, flexShrink: 1 },
   visit: { paddingVertical: 16 },
-  close: { position: 'absolute', top: 12, right: 4 },
 });

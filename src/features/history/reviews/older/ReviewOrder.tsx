@@ -70,7 +70,9 @@ function Form({ order }: { order: Order }) {
             {name}
             {t('ReviewOrder.mr')}
           </Text>
-          <Text style={styles.text}>{t('ReviewOrder.thank_for_visiting_our_store')}</Text>
+          <Text style={[styles.text, styles.centred]}>
+            {t('ReviewOrder.thank_for_visiting_our_store')}
+          </Text>
           <Text style={styles.text}>{t('ReviewOrder.are_you_satisfied_with_the_service')}</Text>
         </View>
         <Verdicts chosen={rate} isLocked={isLocked} onPress={setRate} />
@@ -144,6 +146,7 @@ const sheet = createDynamicStyle({
   greeting: { alignItems: 'center', gap: 4 },
   name: { fontSize: font.heading, fontWeight: 'bold' },
   heading: { fontSize: font.body, fontWeight: 'bold' },
+  centred: { textAlign: 'center' },
   text: { fontSize: font.body, lineHeight: 23 },
   box: { ...field, flex: 0, minHeight: 210, padding: 12 },
   input: { flex: 1, fontSize: font.body, lineHeight: 23, textAlignVertical: 'top' },
