@@ -85,6 +85,10 @@ export const mainRoutes = [
   'ChangeAddressScreen',
   'DeleteAccountUserScreen',
   'PrivacyScreen',
+  'CardMemberScreen',
+  'BuyChargePointScreen',
+  'SelectMethodPaymentScreen',
+  'SelectMoneyScreen',
 ] as const;
 
 export const homeRoutes = [
@@ -321,6 +325,12 @@ export const screenKeys = [
   'InfoEmailNewsScreen',
   'PaymentScreen',
   'AddPaymentScreen',
+  'CouponScreen',
+  'ViewBarCode',
+  'CardMemberScreen',
+  'BuyChargePointScreen',
+  'SelectMethodPaymentScreen',
+  'SelectMoneyScreen',
 ] as const;
 
 export type ScreenKey = (typeof screenKeys)[number];

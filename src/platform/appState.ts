@@ -10,3 +10,9 @@ export function addForegroundListener(listener: () => void): () => void {
   });
   return () => subscription.remove();
 }
+
+/** Tells whether the app is in front each time that changes. Gives a function that ends it. */
+export function addFrontListener(listener: (isInFront: boolean) => void): () => void {
+  const subscription = AppState.addEventListener('change', (state) => listener(state === 'active'));
+  return () => subscription.remove();
+}

@@ -103,6 +103,9 @@ export { PrivacyScreen } from '@/features/mypage/legacy/PrivacyScreen';
 export { InfoEmailNewsScreen } from '@/features/mypage/legacy/InfoEmailNewsScreen';
 export { PaymentScreen } from '@/features/mypage/legacy/PaymentScreen';
 export { AddPaymentScreen } from '@/features/mypage/legacy/AddPaymentScreen';
+export { CouponScreen } from '@/features/wallet/legacy/CouponScreen';
+export { ViewBarCode } from '@/features/wallet/legacy/ViewBarCode';
+export { CardMemberScreen } from '@/features/wallet/legacy/CardMemberScreen';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';

@@ -7,9 +7,8 @@ export async function returnToApp() {
   const isListening = (index: number) =>
     jest.mocked(results[index].value.remove).mock.calls.length === 0;
   const listeners = calls.map(([, listener]) => listener).filter((_, index) => isListening(index));
-  const turn = (state: AppStateStatus) => listeners.forEach((listener) => listener(state));
-  await act(async () => {
-    turn('background');
-    turn('active');
-  });
+  const turn = (state: AppStateStatus) =>
+    act(async () => listeners.forEach((listener) => listener(state)));
+  await turn('background');
+  await turn('active');
 }

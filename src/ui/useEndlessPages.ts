@@ -9,10 +9,10 @@ const REST = 1000;
 const SETTLED = 80;
 
 /**
- * Pages of a horizontal scroll view that come round again, also by themselves. The caller draws a copy
- * of the last page before the first one, and one of the first behind the last.
+ * Pages of a horizontal scroll view that come round again, also by themselves unless `turns` is off. The
+ * caller draws a copy of the last page before the first one, and one of the first behind the last.
  */
-export function useEndlessPages(count: number, width: number) {
+export function useEndlessPages(count: number, width: number, turns = true) {
   const list = useRef<ScrollView>(null);
   const page = useRef(1);
   const hasSlid = useRef(false);
@@ -40,7 +40,7 @@ export function useEndlessPages(count: number, width: number) {
   }, [count]);
 
   useEffect(() => {
-    if (isTouched || !focused || count < 2) return;
+    if (!turns || isTouched || !focused || count < 2) return;
     let timer = setTimeout(function step() {
       timer = setTimeout(() => {
         turn.current(page.current + 1);
@@ -48,7 +48,7 @@ export function useEndlessPages(count: number, width: number) {
       }, TURN);
     }, REST);
     return () => clearTimeout(timer);
-  }, [focused, isTouched, count]);
+  }, [focused, isTouched, count, turns]);
   useEffect(() => () => clearTimeout(settling.current), []);
 
   const settle = (x: number) => {
