@@ -71,6 +71,8 @@ export { BuyItemScreen } from '@/features/payment/purchase/BuyItemScreen';
 export { SelectMoneyPointAndGiftCardScreen } from '@/features/payment/purchase/SelectMoneyPointAndGiftCardScreen';
 export { ComboTicketComponent } from '@/features/payment/purchase/ComboTicketComponent';
 export { HistoryRegisterPointScreen } from '@/features/payment/history/HistoryRegisterPointScreen';
+export { ReservationsPaymentComponent } from '@/features/payment/treatment/ReservationsPaymentComponent';
+export { CompleteReservationsPayment } from '@/features/payment/treatment/CompleteReservationsPayment';
 export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
 export { BuyGiftCardScreen } from '@/features/payment/purchase/BuyGiftCardScreen';
 export { CompletePaymentScreen } from '@/features/payment/purchase/CompletePaymentScreen';

@@ -50,6 +50,20 @@ export interface PurchaseResult {
   ticket_name?: string;
 }
 
+/** A treatment that was paid in the app. */
+export interface PaymentOrderResult {
+  order_id?: Id;
+  total_amount_of_price?: Numeric;
+  used_bonus_point?: Numeric;
+  used_limited_time_bonus_point?: Numeric;
+  used_charge_point?: Numeric;
+  /** Yen paid in money. */
+  amount_of_cashless_payment?: Numeric;
+  /** 0 and 3 PayPay, 1 and 4 credit card, 2 points. */
+  payment_method?: Id;
+  is_receipt?: Flag;
+}
+
 /** While a payment is not confirmed its result is an empty list or text. */
 export type PendingPurchase = PurchaseResult | [] | '';
 

@@ -3,6 +3,7 @@ import type { Flag, Id, Numeric, Payload } from '@/types/base';
 import type {
   GiftCardHistoryEntry,
   HeldServiceTicket,
+  PaymentOrderResult,
   PaymentStep,
   PendingPurchase,
   PurchaseLimits,
@@ -107,7 +108,7 @@ export const completePaymentServiceTicket = (body: object) =>
 
 /** Pays the order of a finished treatment. */
 export const paymentsReservationSuccess = (body: object) =>
-  securePayment<(PaymentStep & PurchaseResult) | []>('payment_order', body);
+  securePayment<(PaymentStep & PaymentOrderResult) | []>('payment_order', body);
 
 /** Fails when the order has changed since it was read. */
 export const checkModifiedOrder = (body: object) =>
@@ -132,7 +133,7 @@ export const serviceTicketInfo = (body: { customer_id: Id; order_id: Id }) =>
   payment<PendingPurchase>('get_info_service_ticket_after_secure', body);
 
 export const paymentOrderInfo = (body: { p: string }) =>
-  payment<PurchaseResult>('get_info_payment_order_after_secure', body);
+  payment<PaymentOrderResult | []>('get_info_payment_order_after_secure', body);
 
 export const listGifCard = (page: number, pageSize: number | '', type: Id) =>
   get<Payload<GiftCardHistoryEntry[]>>(

@@ -61,9 +61,10 @@ export function listOf(request: Asked<unknown>, field = 'data'): Promise<unknown
 export const recordOf = <R extends object>(request: Asked<R>): Promise<R | undefined> =>
   partOf(request, (body) => body, isRecord);
 
-/** The record that an answer has as its payload. */
-export const payloadOf = <R extends object>(request: Asked<Payload<R>>): Promise<R | undefined> =>
-  partOf(request, (body) => body?.data, isRecord);
+/** The record that an answer has as its payload. An empty list stands for none. */
+export const payloadOf = <R extends object>(
+  request: Asked<Payload<R | []>>,
+): Promise<R | undefined> => partOf(request, (body) => body?.data as R, isRecord);
 
 /** The body of a successful answer; nothing otherwise, for what a screen can do without. */
 export async function bodyOf<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {

@@ -18,7 +18,7 @@ export const withCard = (
           selected: false,
           infor: true,
           numberCard: card.cardNo,
-          textInfor: t('BuyGiftCardChargePoint.inforCard', { exp: card.expire ?? '' }),
+          textInfor: card.expire && t('BuyGiftCardChargePoint.inforCard', { exp: card.expire }),
         },
       ]
     : methods;

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { getTotalArray, totalValue } from '@/data/util/coupons';
+import { formatPoint } from '@/data/util/format';
+import { Coupons } from '@/features/confirm/coupons/Coupons';
+import { isEmptyChoice } from '@/features/confirm/coupons/picker.rules';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { COUPON } from '@/resources/constants/payments';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { SecondaryButton } from '@/ui/Button';
+import { TextWarning } from '@/ui/dialogs/TextWarning';
+import { Retry } from '@/ui/LoadState';
+import { card, hairline } from '@/ui/look';
+
+import { AmountRow } from './AmountRow';
+import { PointField } from './PointField';
+import type { TreatmentPayment } from './useTreatmentPayment';
+
+const yen = (amount: number) =>
+  t('ReservationsPayment.currencyUnit', { value: formatPoint(amount) });
+const off = (amount: number) => t('ReservationsPayment.currency', { value: formatPoint(amount) });
+const pt = (points: number) => t('ReservationsPayment.txtUnit', { value: formatPoint(points) });
+
+/** What the treatment costs, and what points and coupons take off it. */
+export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
+  const styles = useStyles(sheet);
+  const { price, points, balance, warning, coupons, granted } = payment;
+  const { singleCoupon, overallCoupon } = coupons.chosen;
+  const all = [...singleCoupon, ...(overallCoupon ? [overallCoupon] : [])];
+  const givesPoints = all.some(({ unit }) => Number(unit) !== COUPON.money);
+  return (
+    <View style={styles.card}>
+      <AmountRow look="main" label={t('ReservationsPayment.totalMoney')}>
+        {yen(price)}
+      </AmountRow>
+      <View style={styles.rule} />
+
+      {points.status === 'error' ? (
+        <Retry onPress={points.reload} />
+      ) : (
+        <>
+          <AmountRow label={t('ReservationsPayment.availableChargePoints')}>
+            {pt(balance.charge)}
+          </AmountRow>
+          <AmountRow label={t('ReservationsPayment.availableBonusPoints')}>
+            {pt(balance.bonus)}
+          </AmountRow>
+          <AmountRow label={t('ReservationsPayment.limitTimePoints')}>
+            {pt(balance.limited)}
+          </AmountRow>
+          <View style={styles.fields}>
+            <PointField payment={payment} formKey="charge" />
+            <PointField payment={payment} formKey="bonus" />
+          </View>
+          {!!warning && <TextWarning title={warning} />}
+        </>
+      )}
+
+      <CouponChoice coupons={coupons} />
+      {!coupons.wereBooked && <Deductions payment={payment} />}
+      {(givesPoints || granted > 0) && (
+        <AmountRow label={t('ReservationsPayment.couponGrantPoints')}>{pt(granted)}</AmountRow>
+      )}
+    </View>
+  );
+}
+
+function Deductions({ payment: { price, spent, coupons, rest } }: { payment: TreatmentPayment }) {
+  const styles = useStyles(sheet);
+  const single = getTotalArray(coupons.chosen.singleCoupon, COUPON.money);
+  const overall = totalValue(coupons.chosen.overallCoupon, COUPON.money);
+  const rows = [
+    [t('ReservationsPayment.totalThePoints'), spent.charge + spent.bonus],
+    [t('ReservationsPayment.singleApplicationCoupon'), single],
+    [t('ReservationsPayment.overallApplicableCoupon'), overall],
+  ] as const;
+  return (
+    <>
+      <View style={styles.rule} />
+      {rows.map(
+        ([label, amount]) =>
+          amount > 0 && (
+            <AmountRow key={label} label={label}>
+              {off(amount)}
+            </AmountRow>
+          ),
+      )}
+      <AmountRow
+        look={rest === price ? 'main' : 'changed'}
+        label={t('ReservationsPayment.totalAmount')}
+      >
+        {yen(rest)}
+      </AmountRow>
+    </>
+  );
+}
+
+function CouponChoice({ coupons }: Pick<TreatmentPayment, 'coupons'>) {
+  const [isOpen, setOpen] = useState(false);
+  const { read, chosen, wereBooked } = coupons;
+  const hasChosen = !isEmptyChoice(chosen);
+  const open = () => setOpen(true);
+  if (read.status === 'error') return <Retry onPress={read.reload} />;
+  return (
+    <>
+      {hasChosen && (
+        <SecondaryButton
+          icon="ticket"
+          label={t('ReservationsPayment.changeTheCouponToUse')}
+          onPress={open}
+        />
+      )}
+      {!hasChosen && !wereBooked && (
+        <SecondaryButton
+          icon="ticket"
+          label={t('ReservationsPayment.useCoupon')}
+          onPress={open}
+          eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
+        />
+      )}
+      {isOpen && (
+        <Coupons
+          visible
+          listCoupon={coupons.list}
+          coupon={chosen}
+          onCoupons={coupons.choose}
+          onClose={() => setOpen(false)}
+          onRefresh={read.reload}
+          refreshing={read.isRefreshing}
+          mstShopId={coupons.shopId}
+          productId={coupons.products}
+        />
+      )}
+    </>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: { ...card, padding: 16, gap: 8 },
+  rule: { height: 1, marginVertical: 4, backgroundColor: hairline },
+  fields: { marginTop: 12 },
+});

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { useKeyboard } from '@/data/util/useKeyboard';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/Button';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { LoadingComponent } from '@/ui/Loading';
+import { font, ground, quietText } from '@/ui/look';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
+
+import { PaymentMethods } from '../handOver/PaymentMethods';
+import { payOnce } from '../handOver/payOnce';
+import type { TreatmentPaymentParams } from './params';
+import { PaymentsDetail } from './PaymentsDetail';
+import { useTreatmentPayment } from './useTreatmentPayment';
+
+const NOTICE =
+  'PayPayまたはクレジットカード決済を選択して決済すると、「決済金額」欄に表示された金額相当のキャッシュレス決済用ポイントが購入され、即時に当該キャッシュレス決済用ポイントを用いて代金決済がなされます。';
+
+/** Pays a treatment with points and coupons, and the rest by PayPay or card. */
+export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPaymentParams>) {
+  const styles = useStyles(sheet);
+  const [isTyping] = useKeyboard();
+  const payment = useTreatmentPayment(route.params ?? {});
+  const { points, stored, rest, warning, methods, setMethod, changeCard, submit } = payment;
+  const isPaidOff = rest <= 0;
+  return (
+    <View style={styles.screen}>
+      <NavBar
+        title={t('ReservationsPayment.nameScreenReservationPayment')}
+        // Not out of a payment, nor away from one that may have been made in another app.
+        customBackAction={() => payOnce(async () => NavigationHelper.goBack())}
+      />
+      <KeyboardScroll scrollEnabled={!isTyping} contentContainerStyle={styles.content}>
+        <PaymentsDetail payment={payment} />
+        {!isPaidOff && (
+          <PaymentMethods
+            heading={`${t('ReservationsPayment.bullets')}${t('BuyGiftCardChargePoint.title_method_payment')}`}
+            methods={methods}
+            onChoose={setMethod}
+            onReadAgain={stored.hasFailed ? stored.reload : undefined}
+            links={[{ label: t('BuyGiftCardChargePoint.txtUpdateInforGMO'), onPress: changeCard }]}
+          />
+        )}
+        <Text style={[styles.inset, styles.notice]}>{NOTICE}</Text>
+        <View style={styles.inset}>
+          <MainButton
+            label={t(
+              isPaidOff
+                ? 'ReservationsPayment.title_button_buy_points'
+                : 'ReservationsPayment.title_button_buy_money',
+            )}
+            disable={!!warning}
+            onPress={submit}
+          />
+        </View>
+      </KeyboardScroll>
+      {(points.status === 'loading' || stored.isLoading) && <LoadingComponent />}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: ground },
+  content: { gap: 20, paddingTop: 16, paddingBottom: 32 },
+  inset: { marginHorizontal: 16 },
+  notice: { fontSize: font.note, lineHeight: font.note * 1.6, color: quietText },
+});

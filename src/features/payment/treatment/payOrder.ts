@@ -1,0 +1,162 @@
+import {
+  checkModifiedOrder,
+  paymentOrderInfo,
+  paymentPayPayReservation,
+  paymentsReservationSuccess,
+  paypayTransactionFinishReservation,
+  scoValidateCoupons,
+} from '@/data/api/payments';
+import { getDataReviewNotifi } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
+import { sameId } from '@/data/util/compare';
+import { getMemberCardNo } from '@/data/util/customer';
+import { listOf, payloadOf } from '@/data/util/response';
+import { sendOnce } from '@/data/util/sendOnce';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { PaymentOrderResult, PaymentStep, StoredCard } from '@/types/payment';
+
+import { findOutcome, type Asked, type Outcome } from '../handOver/outcome';
+import { openPage } from '../handOver/page';
+import { payWithPayPay, payPayWay } from '../handOver/payPay';
+import type { Reward, usedPoints } from './amounts.rules';
+
+const METHODS = { payPay: 0, card: 1, points: 2 } as const;
+const PAID_IN_APP = 4;
+
+/** All of a payment as it stood when it was sent off. */
+export interface OrderPayment {
+  order: { order_id: Id; modified: string };
+  method: keyof typeof METHODS;
+  /** Yen to be paid in money. */
+  amount: number;
+  points: ReturnType<typeof usedPoints>;
+  rewards: Reward[];
+  card?: StoredCard;
+}
+
+/** What came of it; "unseen" has been paid, but nothing more is known of it. */
+export type PaymentEnd = Outcome<PaymentOrderResult> | { kind: 'unseen' };
+
+const unseen: PaymentEnd = { kind: 'unseen' };
+const stopped: PaymentEnd = { kind: 'cancelled' };
+
+function bodyOf({ order, amount, points, rewards }: OrderPayment) {
+  const { auth } = getState();
+  return {
+    ...order,
+    ...points,
+    amount,
+    rewards,
+    members_card_no: getMemberCardNo(auth),
+    device_id: auth.userInfo?.uniqueIdDevice,
+  };
+}
+
+const completionOf = (payment: OrderPayment, step?: PaymentStep) => ({
+  ...bodyOf(payment),
+  merchant_payment_id: step?.merchantPaymentId ?? 0,
+  codeId: step?.codeId ?? 0,
+  payment_method: METHODS[payment.method],
+  card_seq: payment.method === 'card' ? payment.card?.cardSeq : '',
+  cardNo: payment.card?.cardNo ?? '',
+  cardName: payment.card?.cardName ?? '',
+  customer_name: getState().auth.userInfo?.name,
+});
+
+/** A treatment stands in the history as soon as it is paid. */
+async function findPaid(orderId: Id): Promise<PaymentEnd | null | undefined> {
+  const orders = await listOf(getDataReviewNotifi(1, 0, orderId), 'orders');
+  const isPaid = (order: { id?: Id; app_status?: Id }) =>
+    sameId(order.id, orderId) && sameId(order.app_status, PAID_IN_APP);
+  return orders && (orders.some(isPaid) ? unseen : null);
+}
+
+/** By order, what to ask about a PayPay payment that had no clear end. It may have been paid since. */
+const unclear = new Map<Id, () => Asked<PaymentOrderResult>>();
+
+async function findEarlier(orderId: Id): Promise<PaymentEnd | undefined> {
+  const ask = unclear.get(orderId);
+  const outcome = ask && (await findOutcome(ask, { retries: 1 }));
+  if (outcome?.kind === 'silent' || outcome?.kind === 'cancelled') return outcome;
+  unclear.delete(orderId);
+  return outcome?.kind === 'paid' ? outcome : undefined;
+}
+
+async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
+  const { order, rewards } = payment;
+  if (!(await checkModifiedOrder({ ...order, rewards }))) return stopped;
+
+  const way = { link: 'tovaku://reservation', finish: paypayTransactionFinishReservation() };
+  const step = await payloadOf(
+    paymentPayPayReservation({
+      ...bodyOf(payment),
+      currency: 'JPY',
+      order_description: 'Reservation Payment',
+      ...(await payPayWay(way)),
+    }),
+  );
+  if (!step) return stopped;
+
+  const completion = completionOf(payment, step);
+  const ask = () => paymentsReservationSuccess(completion);
+  unclear.set(order.order_id, ask);
+  const outcome = await payWithPayPay({ step, ...way, ask });
+  if (outcome.kind === 'paid' || outcome.kind === 'refused') unclear.delete(order.order_id);
+  return outcome;
+}
+
+/** The bank asks the holder of the card. */
+async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
+  const { kind, query, close } = await openPage({
+    screen: 'GmoWebViewScreen',
+    uri,
+    statuses: ['success', 'error'],
+  });
+  if (kind === 'left') {
+    // Perhaps only after the bank's yes.
+    const paid = await findPaid(orderId);
+    return paid === null ? { kind: 'open' } : (paid ?? stopped);
+  }
+  if (kind === 'failed') {
+    close();
+    return { kind: 'open' };
+  }
+  const { p } = query;
+  const outcome = p && (await findOutcome(() => paymentOrderInfo({ p }), { isPaid: true }));
+  close();
+  return outcome && ['paid', 'cancelled'].includes(outcome.kind) ? outcome : unseen;
+}
+
+/** With the registered card, or with points alone: the request itself pays. */
+async function atOnce(payment: OrderPayment): Promise<PaymentEnd> {
+  const { order_id } = payment.order;
+  const find = () => findPaid(order_id);
+  const answer = await sendOnce<(PaymentStep & PaymentOrderResult) | PaymentEnd>(
+    `payment ${order_id}`,
+    {
+      send: () => payloadOf(paymentsReservationSuccess(completionOf(payment))),
+      find,
+      findRefused: find,
+      texts: {
+        undone: t('ReservationsPayment.messagePaymentFail'),
+        unknown: t('ReservationsPayment.resultUnknown'),
+      },
+    },
+  );
+  if (!answer) return stopped;
+  if ('kind' in answer) return answer;
+  return sameId(answer.acs, 2) && answer.redirectUrl
+    ? confirm(answer.redirectUrl, order_id)
+    : { kind: 'paid', result: answer };
+}
+
+/** Pays a treatment, at most once. What had no clear end before is cleared up first. */
+export async function payOrder(payment: OrderPayment): Promise<PaymentEnd> {
+  const { order, rewards, method } = payment;
+  const { order_id } = order;
+  const earlier = await findEarlier(order_id);
+  if (earlier) return earlier;
+  if (rewards.length > 0 && !(await scoValidateCoupons({ order_id, rewards }))) return stopped;
+  return method === 'payPay' ? byPayPay(payment) : atOnce(payment);
+}
