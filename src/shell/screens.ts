@@ -84,6 +84,8 @@ export { LawScreen } from '@/features/mypage/policies/LawScreen';
 export { HelpAndSupportScreen } from '@/features/mypage/help/HelpAndSupportScreen';
 export { CoachScreen } from '@/features/mypage/guides/CoachScreen';
 export { OutGroupScreen } from '@/features/mypage/withdrawal/OutGroupScreen';
+export { CouponDetailScreen } from '@/features/wallet/coupons/CouponDetailScreen';
+export { CouponByShop } from '@/features/wallet/coupons/CouponByShop';
 export { HistoryPointScreen } from '@/features/wallet/points/HistoryPointScreen';
 export { ReceiveServiceTicketScreen } from '@/features/payment/tickets/ReceiveServiceTicketScreen';
 
@@ -120,6 +122,7 @@ export { ReceiveServiceTicket } from '@/features/payment/tickets/ReceiveServiceT
 export { ShopRecommendComponent } from '@/features/home/suggest/ShopRecommendComponent';
 export { TicketComboTab } from '@/features/home/purchase/TicketComboTab';
 export { QrcodeBooking } from '@/features/home/walkIn/QrcodeBooking';
+export { HomeCoupons } from '@/features/home/coupons/HomeCoupons';
 export { ExperienceTab } from '@/features/home/scanner/ExperienceTab';
 export { SearchByLocationComponent } from '@/features/home/place/SearchByLocationComponent';
 export { SearchConditions } from '@/features/home/header/SearchConditions';

@@ -189,10 +189,17 @@ export interface AreaGroup {
 }
 
 /** Shops of a prefecture that take a coupon. */
+export interface CouponShop extends ShopChannel {
+  shop_no?: ShopNo;
+  shop_name?: string;
+  /** Absent where nobody knows whether the coupon is taken. */
+  is_available?: Flag;
+}
+
 export interface CouponShopGroup {
   pref_id?: Id;
   pref_name?: string;
-  shops?: (ShopChannel & { shop_no?: ShopNo; shop_name?: string; is_available?: Flag })[];
+  shops?: CouponShop[];
 }
 
 /** Answer of the partner shops that only take members. */

@@ -87,6 +87,8 @@ export interface FlagHighLoad {
 export interface HomeData extends HomeShops {
   loading?: LoadState;
   coupons?: CouponListEntry[];
+  /** They could not be read; what was there before has stayed. */
+  couponsFailed?: boolean;
   /** An empty list when there was no answer. */
   reservations?: CheckInReservations | [];
   highload?: FlagHighLoad;

@@ -5,7 +5,7 @@ import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet } from 'react-nat
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.window}>
-      <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss}>
+      <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.room}>
         {children}
       </Pressable>
     </KeyboardAvoidingView>
@@ -13,6 +13,13 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
+  // As high as the window, by which the card measures how high it may be.
+  room: {
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
   window: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

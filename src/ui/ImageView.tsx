@@ -22,6 +22,8 @@ interface Props {
   imageDefault?: Source;
   /** Runs when the load has ended, also without a picture. */
   onLoadDone?: () => void;
+  /** Gets the pixels of a picture that was fetched. */
+  onSize?: (size: { width: number; height: number }) => void;
   accessibilityLabel?: string;
   /** Softens what lies behind a text. */
   blurRadius?: number;
@@ -60,6 +62,7 @@ function Picture({
   resizeMode = 'cover',
   imageDefault = Images.BG_IMG_NO,
   onLoadDone,
+  onSize,
   ...rest
 }: Omit<Props, 'style'>) {
   const address = addressOf(source);
@@ -80,7 +83,10 @@ function Picture({
         source={(state === 'failed' ? imageDefault : source) as ImageSource}
         contentFit={fits[resizeMode]}
         {...rest}
-        onLoad={() => end('shown')}
+        onLoad={({ source: { width, height } }) => {
+          if (state !== 'failed' && width > 0 && height > 0) onSize?.({ width, height });
+          end('shown');
+        }}
         onError={() => end('failed')}
         style={styles.picture}
       />

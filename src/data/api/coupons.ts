@@ -70,11 +70,12 @@ export const verifyCoupon = (rewardItemId: Id, password: string) =>
 export const validateCoupon = (conditions: string) =>
   get<Payload<Flag>>(`/api/v2/coupon/validate_reward.json?${conditions}`);
 
-/** The suffix begins with "&" or is empty. */
-export const couponByShop = (rewardItemId: Id, suffix = '') =>
+export const couponByShop = (rewardItemId: Id) =>
   get<Payload<CouponShopGroup[]>>(
-    query('api/v2/shops/get_available_shops_use_coupon', [['reward_item_id', rewardItemId]]) +
-      suffix,
+    query('/api/v2/shops/get_available_shops_use_coupon', [
+      ['reward_item_id', rewardItemId],
+      ...ifSignedIn(),
+    ]),
   );
 
 export interface UsableCouponParams {

@@ -1,6 +1,6 @@
-import { getCoupons, validateCoupon } from '@/data/api/coupons';
-import type { Answer, Id, Numeric } from '@/types/base';
-import type { CheckoutCoupon, CouponListEntry } from '@/types/coupon';
+import { validateCoupon } from '@/data/api/coupons';
+import type { Id, Numeric } from '@/types/base';
+import type { CheckoutCoupon } from '@/types/coupon';
 
 import { sameId } from './compare';
 import { responseSuccess } from './response';
@@ -87,11 +87,5 @@ export async function validateCouponItems(query: string): Promise<Partial<Verdic
   }
 }
 
-export async function getDataCoupons(level?: Id): Promise<CouponListEntry[]> {
-  try {
-    const answer: Answer<CouponListEntry[]> | undefined = await getCoupons(level);
-    return answer?.data || [];
-  } catch {
-    return [];
-  }
-}
+/** A coupon's code is an address that ends with its number. */
+export const couponIdOf = (code: string): string => code.split('/').pop() ?? '';

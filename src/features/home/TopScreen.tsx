@@ -17,6 +17,7 @@ import { HighLoadModal } from './highLoad/HighLoadModal';
 import {
   CoachComponent,
   ExperienceTab,
+  HomeCoupons,
   ModalStoreRegistration,
   QrcodeBooking,
   ReceiveServiceTicket,
@@ -35,6 +36,7 @@ const Tabs = createBottomTabNavigator();
 
 const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = {
   ReserveTab,
+  CouponTab: HomeCoupons,
   ExperienceTab,
   TicketComboTab,
   QrCodeBooking: QrcodeBooking,

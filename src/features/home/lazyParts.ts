@@ -3,6 +3,7 @@ import { lazyPart } from '@/ui/lazyPart';
 declare module '@/ui/lazyPart' {
   interface LazyParts {
     ExperienceTab: typeof import('./scanner/ExperienceTab').ExperienceTab;
+    HomeCoupons: typeof import('./coupons/HomeCoupons').HomeCoupons;
     HighLoadPanel: typeof import('./highLoad/HighLoadPanel').HighLoadPanel;
     ModalStoreRegistration: typeof import('./membership/ModalStoreRegistration').ModalStoreRegistration;
     QrcodeBooking: typeof import('./walkIn/QrcodeBooking').QrcodeBooking;
@@ -33,6 +34,7 @@ export const ShopRecommendComponent = lazyPart('ShopRecommendComponent');
 export const TherapistsSuggest = lazyPart('TherapistsSuggest');
 
 /** The home's other tabs. */
+export const HomeCoupons = lazyPart('HomeCoupons');
 export const ExperienceTab = lazyPart('ExperienceTab');
 export const QrcodeBooking = lazyPart('QrcodeBooking');
 export const TicketComboTab = lazyPart('TicketComboTab');

@@ -11,6 +11,23 @@ export const couponTexts = {
     about_coupon: 'クーポンについて',
     date_expired: '有効期限',
     combo_null: '●他のクーポンとの併用はできません。',
+    expired: '期限切れ',
+    used: '使用済み',
+    shopsHere: '対象店舗はこちら',
+    shops: '対象店舗一覧',
+    noShops: '対象の店舗はありません。',
+    usable: '利用可',
+    notUsable: '利用不可',
+  },
+  // Some of these texts end with a blank of no width.
+  AddCoupon: {
+    done: '完了\u200B',
+    added: 'クーポンが追加されました。\u200B',
+    notAdded: 'このQRではクーポンを追加することができません。',
+    title: 'クーポン追加\u200B',
+    subTitle: 'クーポンを追加するために必要な情報を入力してください。\u200B',
+    password: 'パスワード\u200B',
+    wrongPassword: 'パスワードが正しくありません。',
   },
   CampaignNoCoupon: {
     titleNoCoupon: 'ただ今、キャンペーンの準備中です。',

@@ -107,6 +107,7 @@ test('under the highest load there is only the home tab, with no lists', async (
   expect(getState().stack.dataHome).toEqual({
     loading: 0,
     coupons: [],
+    couponsFailed: false,
     reservations: [],
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
   });
@@ -143,6 +144,7 @@ test('broken answers leave their own gaps only', async () => {
   expect(featureFlags).toEqual({ status: 1 });
   expect(dataHome).toEqual({
     coupons: [],
+    couponsFailed: true,
     hasFailed: true,
     highload: expect.anything(),
     loading: 0,

@@ -13,7 +13,7 @@ import { getAllDataHome } from '@/data/api/shops';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
-import { recordOf } from '@/data/util/response';
+import { listOf, recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
@@ -138,7 +138,8 @@ function* loadHomeData(highload: FlagHighLoad) {
   yield* put(
     updateDataHomeScreen({
       ...(shops === FAILED ? { ...dataHome, hasFailed: true } : shops),
-      coupons,
+      coupons: coupons === FAILED ? (dataHome.coupons ?? []) : coupons,
+      couponsFailed: coupons === FAILED,
       reservations,
       highload,
       loading: Done,
@@ -147,21 +148,24 @@ function* loadHomeData(highload: FlagHighLoad) {
 }
 
 /** The customer's coupons, with a note in the remote log while the server asks for it. */
-function* loadCoupons(customer_id: Id): SagaGenerator<CouponListEntry[]> {
-  if (!RuntimeFlags.app_coupon_logs_flag) return asList(yield* read(() => getCoupons()));
-  const metaData = yield* call(getMetaDataLog);
+function* loadCoupons(customer_id: Id): SagaGenerator<CouponListEntry[] | typeof FAILED> {
+  const isLogged = RuntimeFlags.app_coupon_logs_flag;
+  const metaData = isLogged ? yield* call(getMetaDataLog) : {};
   let outcome: { data: string } | { error_message: string };
-  let coupons: CouponListEntry[] = [];
+  let coupons: CouponListEntry[] | typeof FAILED;
   try {
-    coupons = asList((yield* call(() => getCoupons()))?.data);
+    coupons = (yield* call(() => listOf(getCoupons()))) ?? [];
     outcome = { data: JSON.stringify(coupons) };
   } catch (error) {
+    coupons = FAILED;
     outcome = { error_message: error instanceof Error ? error.message : '' };
   }
-  void logFireStoreWithCollections(
-    Constant.TABLE_FIRESTORE.TABLE_LOG_FN_SAGA_STACK_GET_COUPONS_TAB,
-    { ...metaData, customer_id, ...outcome },
-  );
+  if (isLogged) {
+    void logFireStoreWithCollections(
+      Constant.TABLE_FIRESTORE.TABLE_LOG_FN_SAGA_STACK_GET_COUPONS_TAB,
+      { ...metaData, customer_id, ...outcome },
+    );
+  }
   return coupons;
 }
 

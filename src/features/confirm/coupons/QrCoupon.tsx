@@ -3,18 +3,16 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
-import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, PopupWindow } from '@/ui/popup/parts';
-import { ScannerView } from '@/ui/ScannerView';
-import { Icon, LoadingComponent, IconButton } from '@/ui/UiKit';
+import { LoadingComponent } from '@/ui/UiKit';
 
+import { CouponScanner } from './CouponScanner';
 import { ModalQRCoupon } from './ModalQRCoupon';
 import { useCouponScan } from './useCouponScan';
 
@@ -43,19 +41,13 @@ export function QrCoupon({ mstShopId, productId, onShowQR, onCouponQr }: Props) 
 
   return (
     <View style={styles.screen}>
-      <ScannerView
+      <CouponScanner
         onCode={onBarCodeRead}
         isActive={isFocused}
-        hint={t('TopScreen.please_read_qr_code_coupon')}
+        onClose={onShowQR}
+        top={top}
         bottom={bottom}
       />
-      <IconButton
-        accessibilityLabel={t('PopupReview.closePopup')}
-        onPress={onShowQR}
-        style={[styles.close, { top: top + 8 }]}
-      >
-        <Icon name="close" size={34} weight={3} color={Colors.imperialRed} />
-      </IconButton>
       {isLoading && <LoadingComponent />}
       <PopupError visible={refusal !== undefined} message={refusal} onClose={goOn} />
     </View>
@@ -82,12 +74,4 @@ function PopupError({ visible, message, onClose }: PopupErrorProps) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
-  close: {
-    position: 'absolute',
-    right: 12,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -9,6 +9,8 @@ import { OPTION_COUPON } from '@/resources/constants/booking';
 import { COUPON } from '@/resources/constants/payments';
 import type { CheckoutCoupon } from '@/types/coupon';
 
+import type { Benefit } from './CouponFace';
+
 type Chosen = CheckoutCoupon | null | undefined;
 
 // A flag that is neither of the two numbers says nothing.
@@ -40,22 +42,23 @@ export function isScheduled(coupon: CheckoutCoupon, day: string): boolean {
   return !!day && start > handedOut && start > dayOf(day);
 }
 
-const shownDay = (day: string) => dayjs(day).format('YYYY/M/DD');
+const shownDay = (day: string | undefined) => {
+  const date = dayjs(day || NaN);
+  return date.isValid() ? date.format('YYYY/M/DD') : '';
+};
 
-export const startText = (coupon: CheckoutCoupon): string =>
-  startOf(coupon) ? shownDay(startOf(coupon)) : 'なし';
+export const startText = (coupon: CheckoutCoupon): string => shownDay(startOf(coupon)) || 'なし';
 
-export function validityText(coupon: CheckoutCoupon): string {
-  const end = coupon.end_date_of_validity;
-  if (!end && !startOf(coupon)) return '有効期限なし';
-  return `${startText(coupon)}~${end ? shownDay(end) : '有効期限なし'}`;
+/** From when to when a coupon counts. */
+export function periodText(start: string | undefined, end: string | undefined): string {
+  const [from, until] = [shownDay(start), shownDay(end)];
+  return from || until ? `${from || 'なし'}~${until || '有効期限なし'}` : '有効期限なし';
 }
 
-/** What a coupon brings: the number, which stands out, and the words around it. */
-export function benefit({
-  unit,
-  value,
-}: CheckoutCoupon): [before: string, number: string, after: string] {
+export const validityText = (coupon: CheckoutCoupon): string =>
+  periodText(startOf(coupon), coupon.end_date_of_validity);
+
+export function benefit({ unit, value }: CheckoutCoupon): Benefit {
   const amount = String(formatPoint(value));
   if (sameId(unit, COUPON.pointBonus)) return ['', amount, 'p付与'];
   return sameId(unit, COUPON.pointTime) ? ['ポイント', amount, '倍'] : ['', amount, '円引き'];

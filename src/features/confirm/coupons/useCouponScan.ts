@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { scoQRCoupon } from '@/data/api/coupons';
 import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
+import { couponIdOf } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
@@ -57,10 +58,9 @@ export function useCouponScan({ mstShopId, productId, onAdded }: Options) {
     }
   };
 
-  /** A shop's code is an address that ends with the coupon's number. */
   const onBarCodeRead = (text: string): void => {
     if (isTaken.current) return;
-    const code = text.split('/').pop();
+    const code = couponIdOf(text);
     if (!code) return;
     isTaken.current = true;
     void load(() => insertCoupon(code));

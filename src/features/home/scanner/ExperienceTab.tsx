@@ -24,7 +24,7 @@ import {
   tellUnavailable,
 } from '@/features/today/checkIn/checkIn';
 import { queryOf, shopNoOf } from '@/features/today/checkIn/shopCode.rules';
-import { useShopScan, type Run } from '@/features/today/checkIn/useShopScan';
+import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { UrlType } from '@/resources/constants/booking';
@@ -112,7 +112,7 @@ export function ExperienceTab() {
   const hasTicker = useAppSelector(
     (state) => state.coach.show && isTrue(selectHighload(state).flag_show_coach_mask),
   );
-  const { isFocused, isForeign, onBarCodeRead } = useShopScan(read);
+  const { isFocused, isForeign, onBarCodeRead } = useCodeScan(read);
 
   useEffect(() => {
     if (isFocused) logEvent(AnalyticsName.OnFocusScreen.ScanQRCodeScreen, { customer_id });

@@ -19,7 +19,7 @@ import { ScannerView } from '@/ui/ScannerView';
 import { MemberCardModal } from '../incoming/MemberCardModal';
 import { arrivalNow, explain, findCheckInId, isLeft, returnHome } from './checkIn';
 import { shopNoOf } from './shopCode.rules';
-import { useShopScan, type Run } from './useShopScan';
+import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 
 /** The page says that it is done; the customer gets a moment to read it. */
 const PAGE_CLOSES_IN = 1000;
@@ -65,7 +65,7 @@ function arrive(shopNo: string, run: Run) {
 export function ScanQRCodeScreen() {
   const styles = useStyles(sheet);
   const hasCard = useAppSelector(({ auth }) => !!getMemberCardNo(auth));
-  const { isFocused, isForeign, onBarCodeRead } = useShopScan((text, run) => {
+  const { isFocused, isForeign, onBarCodeRead } = useCodeScan((text, run) => {
     const shopNo = shopNoOf(text);
     if (shopNo) arrive(shopNo, run);
     return !!shopNo;

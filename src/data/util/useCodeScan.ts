@@ -2,7 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import { ports } from '@/data/ports';
-import { withOverlay } from '@/data/util/overlay';
+
+import { withOverlay } from './overlay';
 
 /** A code that is still in the picture begins nothing again right away. */
 const REST = 2000;
@@ -12,9 +13,9 @@ export type Run = (road: () => Promise<unknown>) => void;
 
 /**
  * Takes one code at a time, though the camera tells of it many times a second. `onCode` says false of
- * a code that doesn't hang in a shop.
+ * a code that is of no use here.
  */
-export function useShopScan(onCode: (text: string, run: Run) => boolean) {
+export function useCodeScan(onCode: (text: string, run: Run) => boolean) {
   const isFocused = useIsFocused();
   const isBusy = useRef(false);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+
+import { verifyCoupon } from '@/data/api/coupons';
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { isTrue } from '@/data/util/compare';
+import { failureOf } from '@/data/util/failure';
+import { dismissPopup } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
+import { FieldMessage } from '@/ui/FieldMessage';
+import { field, TARGET } from '@/ui/look';
+import { popupColors } from '@/ui/popup/colors';
+import {
+  Card,
+  CardButton,
+  CardIcons,
+  CardSubTitle,
+  CardTitle,
+  CloseMark,
+  COLUMN,
+} from '@/ui/popup/parts';
+import { Text } from '@/ui/Text';
+import { TextField } from '@/ui/TextField';
+
+interface Props {
+  title?: string;
+  subTitle?: string;
+  /** Above the field. */
+  message?: string;
+  couponID: string;
+  /** Runs with the right password. */
+  callback?: (couponID: string, password: string) => Promise<void>;
+}
+
+/** Some coupons are only for those who were told their password. */
+export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback }: Props) {
+  const styles = useStyles(sheet);
+  const colors = popupColors(useTheme());
+  const load = useLoadingOverlay();
+  const { send } = useSendingLock();
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState('');
+
+  const verify = async (): Promise<void> => {
+    try {
+      const answer = await verifyCoupon(couponID, password);
+      if (!answer) return;
+      if (!responseSuccess(answer)) throw answer;
+      if (isTrue(answer.data.data)) await callback?.(couponID, password);
+      else setError(t('AddCoupon.wrongPassword'));
+    } catch (failure) {
+      setError(failureOf(failure).text);
+    }
+    Keyboard.dismiss();
+  };
+  const onPressVerifyCoupon = () => password && void send(() => load(verify));
+
+  return (
+    <AboveKeyboard>
+      <Card colors={colors} width={widthPercentageToDP(86)}>
+        <CloseMark colors={colors} onPress={dismissPopup} />
+        <CardIcons colors={colors} notice />
+        {!!title && <CardTitle colors={colors}>{title}</CardTitle>}
+        {!!subTitle && <CardSubTitle colors={colors}>{subTitle}</CardSubTitle>}
+        <View style={styles.form}>
+          {!!message && <Text style={[styles.label, { color: colors.message }]}>{message}</Text>}
+          <View style={styles.field}>
+            <TextField
+              accessibilityLabel={message}
+              secureTextEntry
+              autoCapitalize="none"
+              maxLength={30}
+              value={password}
+              onChangeText={setPassword}
+              onSubmitEditing={onPressVerifyCoupon}
+              style={styles.input}
+            />
+          </View>
+          <FieldMessage>{error}</FieldMessage>
+        </View>
+        <CardButton label="OK" grey={!password} onPress={onPressVerifyCoupon} />
+      </Card>
+    </AboveKeyboard>
+  );
+}
+
+const sheet = createDynamicStyle({
+  form: { width: COLUMN, marginBottom: 18 },
+  label: { marginBottom: 6, fontSize: textSize(15), lineHeight: textSize(21) },
+  field: { flexBasis: TARGET, paddingHorizontal: 12, ...field },
+  input: { flex: 1, fontSize: textSize(15) },
+});

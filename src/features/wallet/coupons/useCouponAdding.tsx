@@ -1,0 +1,121 @@
+import { useEffect } from 'react';
+
+import { checkCouponAuthen, insertQRCoupon } from '@/data/api/coupons';
+import { isCancelled } from '@/data/api/request';
+import { dispatch, getState } from '@/data/store/access';
+import { getAllDataForHomeScreen, popUpQrLogin } from '@/data/store/actions/stack';
+import { useAppSelector } from '@/data/store/hooks';
+import { isTrue, sameId } from '@/data/util/compare';
+import { couponIdOf } from '@/data/util/coupons';
+import { getCustomerID } from '@/data/util/customer';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { bodyOf, responseSuccess } from '@/data/util/response';
+import { useCodeScan } from '@/data/util/useCodeScan';
+import { ModalQRCoupon } from '@/features/confirm/coupons/ModalQRCoupon';
+import { LoadingType } from '@/resources/constants/app';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+
+import { refusalOf } from './coupon.rules';
+import { CouponAdded } from './CouponAdded';
+import { ModalVerifyCoupon } from './ModalVerifyCoupon';
+
+const forgetLinkCode = () => dispatch(popUpQrLogin({ qrCodeCoupon: undefined }));
+
+interface Options {
+  /** Whether a code that has come with a link is taken here. */
+  takesLinkCode: boolean;
+  /** The customer has read that the coupon is there. */
+  onAdded: () => void;
+  /** The coupons may be others now. */
+  onChange: () => void;
+}
+
+/** Adds coupons to the account by their codes, scanned ones and those of links. */
+export function useCouponAdding({ takesLinkCode, onAdded, onChange }: Options) {
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const linkCode = useAppSelector(({ stack }) => stack.dataQr.qrCodeCoupon);
+
+  const tellAdded = (name?: string) =>
+    showFullModal(
+      <CouponAdded
+        name={name}
+        onPress={() => {
+          dismissPopup();
+          forgetLinkCode();
+          onAdded();
+          dispatch(
+            getAllDataForHomeScreen({
+              params: getState().stack.paramsLoadHome,
+              loading: LoadingType.Loading,
+            }),
+          );
+        }}
+      />,
+    );
+
+  const tellRefused = (reason: string) =>
+    showFullModal(
+      <ModalQRCoupon
+        isNoticeError
+        message={reason}
+        onPress={() => {
+          dismissPopup();
+          forgetLinkCode();
+        }}
+      />,
+    );
+
+  const insertCoupon = async (owner: Id, code: string, password = ''): Promise<void> => {
+    const isOwner = () => !!owner && sameId(owner, getCustomerID(getState().auth));
+    if (!isOwner()) return;
+    try {
+      const answer = await insertQRCoupon(owner, code, password);
+      if (!answer || !isOwner()) return;
+      if (!responseSuccess(answer)) throw answer;
+      const { status_code, data } = answer.data;
+      if (Number(status_code) === 200) {
+        tellAdded(Array.isArray(data) ? undefined : data?.reward_name);
+        onChange();
+      } else {
+        tellRefused(refusalOf(data));
+      }
+    } catch (failure) {
+      if (isCancelled(failure) || !isOwner()) return;
+      tellRefused(t('AddCoupon.notAdded'));
+      // Without an answer it may have been added all the same.
+      onChange();
+    }
+  };
+
+  const handelQrCode = async (code: string): Promise<void> => {
+    const answer = await bodyOf(checkCouponAuthen(code));
+    if (!isTrue(answer?.data)) return insertCoupon(customer, code);
+    if (!sameId(customer, getCustomerID(getState().auth))) return undefined;
+    showFullModal(
+      <ModalVerifyCoupon
+        title={t('AddCoupon.title')}
+        subTitle={t('AddCoupon.subTitle')}
+        message={t('AddCoupon.password')}
+        couponID={code}
+        callback={(id, password) => insertCoupon(customer, id, password)}
+      />,
+      () => undefined,
+    );
+  };
+
+  useEffect(() => {
+    // A guest's code waits for the login.
+    if (!takesLinkCode || !customer || !linkCode) return;
+    forgetLinkCode();
+    void withOverlay(() => handelQrCode(linkCode));
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each code
+  }, [customer, linkCode, takesLinkCode]);
+
+  return useCodeScan((text, run) => {
+    const code = couponIdOf(text);
+    if (code) run(() => insertCoupon(customer, code));
+    return true;
+  });
+}
