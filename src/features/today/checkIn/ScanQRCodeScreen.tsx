@@ -15,11 +15,11 @@ import { SecondaryButton } from '@/ui/Button';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { ScannerView } from '@/ui/ScannerView';
+import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 
 import { MemberCardModal } from '../incoming/MemberCardModal';
 import { arrivalNow, explain, findCheckInId, isLeft, returnHome } from './checkIn';
 import { shopNoOf } from './shopCode.rules';
-import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 
 /** The page says that it is done; the customer gets a moment to read it. */
 const PAGE_CLOSES_IN = 1000;
