@@ -21,3 +21,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
 }));
 // Popups and sheets as Android shows them, with its back key.
 jest.mock('@/ui/Modal', () => jest.requireActual('../src/ui/Modal.tsx'));
+
+jest.mock('expo-crypto', () => ({
+  getRandomValues: (bytes) => require('node:crypto').webcrypto.getRandomValues(bytes),
+}));

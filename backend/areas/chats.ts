@@ -7,6 +7,7 @@ import { startOf } from '../reservations';
 import type { Booking, Shop, World } from '../world';
 
 type Message = ChatMessage & { id: number };
+const byCustomer = (message: Message) => message.send_from === 1;
 type Channel = { id: number; customerId: number; shop: Shop; messages: Message[]; read: number };
 
 const bot: Required<ChatBot> = {
@@ -154,10 +155,12 @@ export const register = (app: FastifyInstance, world: World): void => {
     }
     const { url, is_fake_message, sendFail, ...fields } = body;
     const byBot = url === 'create_new_chat_message_for_DWB';
-    const stored = say(channel, { ...fields, send_from: byBot ? 0 : 1, un_read: byBot ? 0 : 1 });
+    const message = say(channel, { ...fields, send_from: byBot ? 0 : 1 });
+    const stored = { ...message };
     if (!byBot && Number(fields.type) === 0) {
       const text = 'メッセージありがとうございます。確認して折り返しご連絡します。';
       say(channel, { message: text, send_from: 0, type: 0 });
+      channel.messages.filter(byCustomer).forEach((one) => (one.un_read = 1));
     }
     return answer(stored);
   });

@@ -3,7 +3,6 @@ import { getDataWaitingCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
-import { bookedShop } from '@/data/util/bookedShop';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Fcm } from '@/data/util/fcm';
@@ -14,6 +13,7 @@ import {
   openHome,
   openNewsItem,
   openNotices,
+  openOffer,
   openPersonalPage,
   openTab,
   openWebPage,
@@ -67,21 +67,6 @@ function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayl
   setTimeout(() => NavigationHelper.navigate('ChatDetailScreen', { item }), CHAT_OPENS_AFTER);
 }
 
-function toCalendarV2(offer: PushPayload): void {
-  const { therapist_id, therapist_name, reward_item_id, type } = offer;
-  const { start_time, end_time, target_date, treatment_minutes } = offer;
-  NavigationHelper.open(['CalendarScreenV2'], {
-    dataShop: bookedShop({
-      id: offer.shop_id,
-      no: offer.shop_no,
-      record: { shop_name: offer.shop_name },
-    }),
-    tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
-    searchCondition: { start_time, end_time, target_date, treatment_minutes, type },
-    reward_items: { reward_item_id },
-  });
-}
-
 function toTpCardScreen({ shop_no, shop_id, therapist_id }: PushPayload): void {
   openTab('ChatListScreen', ['TherapistCardScreen'], {
     dataTpCard: { shop_no, shop_id, therapist_id },
@@ -105,7 +90,7 @@ async function route(data: PushPayload): Promise<void> {
     goChatDetail(data);
     return shown;
   }
-  if (data.type === TYPE_PUSH_NOTIFI.OFFER) toCalendarV2(data);
+  if (data.type === TYPE_PUSH_NOTIFI.OFFER) openOffer({ ...data, reward_id: data.reward_item_id });
   else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
   return showOffers();
 }

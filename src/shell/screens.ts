@@ -62,6 +62,9 @@ export { SearchOfModifyScreen } from '@/features/reservation/modify/SearchOfModi
 export { UserVerifyBookingScreen } from '@/features/reservation/find/UserVerifyBookingScreen';
 export { UpdateBookingFromCalendar as UpdateBookingCalendar } from '@/features/reservation/calendar/UpdateBookingFromCalendar';
 export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
+export { ChatListScreen } from '@/features/messages/chat/list/ChatListScreen';
+export { ChatListShop } from '@/features/messages/chat/newChat/ChatListShop';
+export { ChatDetailScreen } from '@/features/messages/chat/detail/ChatDetailScreen';
 export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScreen';
 export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
 export { ReviewPageScreen } from '@/features/history/reviews/ReviewPageScreen';

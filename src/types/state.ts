@@ -387,6 +387,8 @@ export interface ChatShops {
 
 export interface ChatState {
   chatList: ChatChannel[];
+  /** It could not be read the last time. */
+  hasFailed: boolean;
   /** Done once a chat list load has ended, however it ended. */
   completeCallApiChat: LoadState;
   refreshing: LoadState;

@@ -12,7 +12,6 @@ import { Text } from './Text';
 const titles: Record<string, TextKey | undefined> = {
   SearchScreen: 'TabBottom.search',
   NotificationScreen: 'TabBottom.notification',
-  ChatListScreen: 'TabBottom.chat',
 };
 
 /** Stands in for a screen that isn't built yet. */

@@ -6,11 +6,13 @@ import { selectIsNewer } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
 import type { ParamsOf } from '@/navigation/routeParams';
-import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
+import { KEY_LOGIN_ACTION, TYPE_PUSH_NOTIFI, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id, ShopNo } from '@/types/base';
+import type { ChatTarget } from '@/types/chat';
 import type { NewsEntry } from '@/types/content';
 
+import { bookedShop } from './bookedShop';
 import { createShopCustomers } from './shops';
 import { getAccessToken, getCustomerID } from './customer';
 import { tellFailure } from './failure';
@@ -78,6 +80,28 @@ export function openWeekCalendarOfTab(params: ParamsOf<'WeekCalendar'>): void {
 }
 
 export const openBingo = () => NavigationHelper.open(['BingoScreen']);
+
+/** The calendar with a time that a therapist offers to the customer. */
+export function openOffer(offer: ChatTarget): void {
+  const { therapist_id, therapist_name, reward_id } = offer;
+  const { start_time, end_time, target_date, treatment_minutes } = offer;
+  NavigationHelper.open(['CalendarScreenV2'], {
+    dataShop: bookedShop({
+      id: offer.shop_id,
+      no: offer.shop_no,
+      record: { shop_name: offer.shop_name },
+    }),
+    tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
+    searchCondition: {
+      start_time,
+      end_time,
+      target_date,
+      treatment_minutes,
+      type: TYPE_PUSH_NOTIFI.OFFER,
+    },
+    reward_items: { reward_item_id: reward_id },
+  });
+}
 
 export const openReservations = () => openTab('HistoryBookingScreen');
 export const openChats = () => openTab('ChatListScreen');

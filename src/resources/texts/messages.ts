@@ -46,5 +46,12 @@ export const messagesTexts = {
     mgsTemplateNoChatBot: 'この店舗はCHAT BOTの機能がサポートされておりません',
     chat_list: 'チャット一覧',
     customers_cannot_chat_with_this_store: 'この店舗へはお客様からチャットすることが出来ません。',
+    placeholder: 'Aa',
+    at_reservation_time: '予約時間に{{value}}',
+    on_its_way: '送信中',
+    send_again: '送信できませんでした。もう一度送信する',
+    new_messages: '新しいメッセージ',
+    entry: '＞＞入店予定の確認はこちら',
+    offer: '>>ご予約はこちら',
   },
 } as const;

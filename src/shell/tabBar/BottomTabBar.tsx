@@ -12,7 +12,7 @@ import type { TabDescriptor } from '../navigators';
 import { BottomTabBarItem } from './BottomTabBarItem';
 
 /** Places that need the whole height. */
-const withoutTabBar = ['ChatDetailScreen', 'SearchMapScreen', 'MapScreen'];
+const withoutTabBar = ['SearchMapScreen', 'MapScreen'];
 
 export function BottomTabBar({
   state,
@@ -39,6 +39,10 @@ export function BottomTabBar({
     [navigation],
   );
   const place = getFocusedRouteNameFromRoute(state.routes[state.index]) ?? '';
+  // Where one writes to a shop, only the room for the phone's own buttons is kept.
+  if (place === 'ChatDetailScreen') {
+    return <View style={[styles.buttons, { height: insets.bottom }]} />;
+  }
   if (typing || withoutTabBar.includes(place)) return null;
 
   return (
@@ -61,4 +65,5 @@ const sheet = createDynamicStyle({
     flexDirection: 'row',
     backgroundColor: page,
   },
+  buttons: { backgroundColor: page },
 });

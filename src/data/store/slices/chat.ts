@@ -4,6 +4,7 @@ import type { ChatState } from '@/types/state';
 
 import { clearAllDataAuth } from '../actions/auth';
 import {
+  failChatListAction,
   getShopReservationAction,
   updateChatIntervalValueAction,
   updateChatListAction,
@@ -15,6 +16,7 @@ const noShops: ChatState['shopReservation'] = { reservations: [], orders: [] };
 
 const initialState: ChatState = {
   chatList: [],
+  hasFailed: false,
   completeCallApiChat: 1,
   refreshing: 0,
   timeInterval: null,
@@ -25,6 +27,10 @@ export const chatReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(updateChatListAction, (state, { payload }) => {
       state.chatList = payload;
+      state.hasFailed = false;
+    })
+    .addCase(failChatListAction, (state) => {
+      state.hasFailed = true;
     })
     .addCase(updateLoadingChatListAction, (state, { payload }) => {
       state.refreshing = payload;

@@ -1,12 +1,12 @@
-import { getChatBotShopStatus, getNewChatShopId } from '@/data/api/chat';
 import { getCheckOut } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { getListInComing } from '@/data/util/booking';
-import { isTrue, sameId } from '@/data/util/compare';
+import { beginChat } from '@/data/util/beginChat';
+import { sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showAlert, showError, showFullModal } from '@/data/util/popups';
+import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -82,23 +82,4 @@ function openChat({
   NavigationHelper.navigate('ChatDetailScreen', {
     item: { id, url_type, shop_id, shop_name, url_for_booking_online_sp, image },
   });
-}
-
-/** The first message to a shop needs a channel, where the shop allows one. */
-async function beginChat({ shop_id, shop_no, shop_name }: IncomingReservation) {
-  try {
-    const status = await getChatBotShopStatus(shop_id);
-    if (!responseSuccess(status)) return;
-    if (!isTrue(status.data.is_allowed_chat_bot)) {
-      const message = t('chatScreen.customers_cannot_chat_with_this_store');
-      showError(t('popupCommon.title_error'), message);
-      return;
-    }
-    const created = await getNewChatShopId(shop_id);
-    const channel = responseSuccess(created) ? created.data.data?.[0] : undefined;
-    if (!channel?.id) return;
-    NavigationHelper.navigate('ChatDetailScreen', { item: { ...channel, shop_no, shop_name } });
-  } catch (failure) {
-    tellFailure(failure);
-  }
 }

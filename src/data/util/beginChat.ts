@@ -1,0 +1,33 @@
+import { getChatBotShopStatus, getNewChatShopId } from '@/data/api/chat';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+import type { ChatShopEntry } from '@/types/state';
+
+import { isTrue } from './compare';
+import { tellFailure } from './failure';
+import { showError } from './popups';
+import { responseSuccess } from './response';
+
+type Shop = Pick<ChatShopEntry, 'shop_id' | 'shop_no' | 'shop_name' | 'shop_name_kana'>;
+
+/** Opens the chat with a shop. The first message needs a channel, where the shop allows one. */
+export async function beginChat({ shop_id, ...shop }: Shop): Promise<void> {
+  try {
+    const status = await getChatBotShopStatus(shop_id);
+    if (!responseSuccess(status)) return;
+    if (!isTrue(status.data.is_allowed_chat_bot)) {
+      const message = t('chatScreen.customers_cannot_chat_with_this_store');
+      showError(t('popupCommon.title_error'), message);
+      return;
+    }
+    const created = await getNewChatShopId(shop_id);
+    const channel = responseSuccess(created) ? created.data.data?.[0] : undefined;
+    if (!channel?.id) return;
+    const { shop_no, shop_name, shop_name_kana } = shop;
+    NavigationHelper.navigate('ChatDetailScreen', {
+      item: { ...channel, shop_no, shop_name, ...(shop_name_kana && { shop_name_kana }) },
+    });
+  } catch (failure) {
+    tellFailure(failure);
+  }
+}

@@ -1,0 +1,102 @@
+import { useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+
+import { useStyles } from '@/data/store/hooks';
+import { createDynamicStyle } from '@/resources/styles';
+import { textSize } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import {
+  accentText,
+  disabled,
+  field,
+  fieldText,
+  font,
+  page,
+  placeholderText,
+  TARGET,
+} from '@/ui/look';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+
+const LONGEST = 500;
+const LINES = 5;
+/** With its text, as on a phone. */
+const growing: object = { fieldSizing: 'content' };
+
+interface Props {
+  /** Some shops can only be read. */
+  isOpen: boolean;
+  onSend: (text: string) => void;
+}
+
+export function ChatInput({ isOpen, onSend }: Props) {
+  const styles = useStyles(sheet);
+  const [text, setText] = useState('');
+  const [isTyping, setTyping] = useState(false);
+  // A second press comes before the empty field is drawn.
+  const typed = useRef('');
+  const change = (next: string) => {
+    typed.current = next;
+    setText(next);
+  };
+  const send = () => {
+    const message = typed.current;
+    if (!message.trim()) return;
+    change('');
+    onSend(message);
+  };
+
+  if (!isOpen) return <View style={styles.bar} />;
+  const hint = t('chatScreen.enter_your_inquiry');
+  return (
+    <View style={styles.bar}>
+      <View style={styles.box}>
+        <TextInput
+          multiline
+          numberOfLines={1}
+          maxLength={LONGEST}
+          value={text}
+          onChangeText={change}
+          onFocus={() => setTyping(true)}
+          onBlur={() => setTyping(false)}
+          placeholder={isTyping ? hint : t('chatScreen.placeholder')}
+          placeholderTextColor={styles.placeholder.color}
+          accessibilityLabel={hint}
+          allowFontScaling={false}
+          style={[styles.input, growing]}
+        />
+      </View>
+      <Touchable disable={!text.trim()} onPress={send} style={styles.send}>
+        <Text style={[styles.sendLabel, !text.trim() && styles.off]}>{t('chatScreen.send')}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  bar: {
+    minHeight: TARGET + 12,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingLeft: 12,
+    paddingVertical: 6,
+    backgroundColor: page,
+  },
+  box: { ...field, flex: 1, minHeight: TARGET, justifyContent: 'center', borderRadius: TARGET / 2 },
+  input: {
+    maxHeight: LINES * textSize(21) + 20,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    fontSize: font.body,
+    lineHeight: textSize(21),
+    color: fieldText,
+    textAlignVertical: 'center',
+    // The caret shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  placeholder: { color: placeholderText },
+  send: { minHeight: TARGET, justifyContent: 'center', paddingHorizontal: 14 },
+  sendLabel: { fontSize: font.body, fontWeight: 'bold', color: accentText },
+  off: { color: disabled.text },
+});

@@ -1,0 +1,106 @@
+import dayjs from 'dayjs';
+
+import { getSortDayJP } from '@/data/util/businessTime';
+import { now } from '@/platform/clock';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { ChatMessage, ChatReadMark } from '@/types/chat';
+
+/** Messages are listed newest first. */
+type Messages = readonly ChatMessage[];
+
+export const isOwn = ({ send_from }: ChatMessage) => Number(send_from) === 1;
+
+/** Messages that were written in the shop's own system carry no `uuid`. */
+export const keyOf = ({ uuid, id }: ChatMessage) => String(uuid || id);
+
+/** Written here, and not yet stored by the server. Questions with options are never sent themselves. */
+export const isUnsent = ({ is_fake_message, url }: ChatMessage) => !!is_fake_message && !!url;
+
+export const isOnItsWay = (message: ChatMessage) =>
+  isOwn(message) && isUnsent(message) && !message.sendFail;
+
+/** Where the next page of older messages begins. */
+export const oldestId = (messages: Messages): Id | undefined =>
+  messages.findLast((message) => !message.is_fake_message)?.id;
+
+/** The last that the shop or its bot has written on a page. */
+export const newestReceivedId = (page: Messages): number =>
+  Math.max(0, ...page.filter((message) => !isOwn(message)).map(({ id }) => Number(id)));
+
+/** By time, and within a second in the order in which the server got them. */
+const byAge = (one: ChatMessage, other: ChatMessage) => {
+  const times = (other.create_at ?? '').localeCompare(one.create_at ?? '');
+  if (times !== 0) return times;
+  if (one.is_fake_message || other.is_fake_message) {
+    return Number(!!other.is_fake_message) - Number(!!one.is_fake_message);
+  }
+  return Number(other.id) - Number(one.id);
+};
+
+/** The shop has read the customer's messages up to an id. */
+const marked = (messages: ChatMessage[], readTo: number | undefined) =>
+  readTo
+    ? messages.map((message) =>
+        isOwn(message) && Number(message.id) <= readTo && !Number(message.un_read)
+          ? { ...message, un_read: 1 }
+          : message,
+      )
+    : messages;
+
+/**
+ * The messages with what the server has answered. A message that is shown already doesn't come twice:
+ * what was written here gives way to the server's record of it.
+ */
+export function withAnswer(
+  messages: Messages,
+  answer: ChatMessage[] | ChatReadMark | null | undefined,
+): ChatMessage[] {
+  const isPage = Array.isArray(answer);
+  const page = new Map(isPage ? answer.map((message) => [keyOf(message), message]) : []);
+  const readTo = isPage ? answer[0]?.last_seen_two_minutes_id : answer?.last_seen_message_id;
+  const known = messages.map((message) => {
+    const record = page.get(keyOf(message));
+    page.delete(keyOf(message));
+    return record && message.is_fake_message ? { ...record, option: message.option } : message;
+  });
+  return marked([...page.values(), ...known].sort(byAge), readTo);
+}
+
+/**
+ * What a fresh page leaves standing: the server didn't have it yet when it was asked. Typed messages
+ * are kept elsewhere until they are sent.
+ */
+export const laterThan = (page: Messages, messages: Messages) => {
+  const newest = Math.max(0, ...page.map(({ id }) => Number(id)));
+  return messages.filter((one) =>
+    one.is_fake_message ? isUnsent(one) && Number(one.type) !== 0 : Number(one.id) > newest,
+  );
+};
+
+const REPLY_DAYS = 7;
+
+const isRecent = (time: string | undefined) =>
+  !time || dayjs(now()).diff(dayjs(time), 'day', true) <= REPLY_DAYS;
+
+/** Whoever was written to by the shop in the last days may answer in their own words. */
+export const invitesReply = (messages: Messages) =>
+  messages.some(
+    (message) =>
+      !isOwn(message) && Number(message.type) === 0 && isRecent(message.last_message_create),
+  );
+
+const dateOf = (message: ChatMessage | undefined) => message?.create_at?.slice(0, 10);
+
+/** Above the first message of a day; `today` is a date of the calendar, "2027-01-06". */
+export function dayLabel(
+  message: ChatMessage,
+  older: ChatMessage | undefined,
+  today: string,
+): string | undefined {
+  const date = dateOf(message);
+  if (!date || (older && dateOf(older) === date)) return undefined;
+  if (date === today) return t('chatScreen.today');
+  if (dayjs(date).add(1, 'day').format('YYYY-MM-DD') === today) return t('chatScreen.yesterday');
+  return `${dayjs(date).format('M/D')}(${getSortDayJP(date)})`;
+}
