@@ -236,7 +236,7 @@ describe('the list of chats', () => {
     await openList();
     await isShown('読み込めませんでした');
     await page([]);
-    await press('もう一度試す');
+    await press('もう一度読み込む');
     await isShown('現在チャット履歴がございません。');
     dispatch(clearAllDataAuth());
     await isShown('ログイン');
