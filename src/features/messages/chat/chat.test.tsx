@@ -144,13 +144,12 @@ test('what the shop writes while the bot answers arrives as well', async () => {
   expect(await screen.findByText(/折り返しご連絡します/)).toBeOnTheScreen();
 });
 
-test('a hundred messages come page by page, with their days, which turn at midnight', async () => {
+test('older messages come page by page, with their days, which turn at midnight', async () => {
   setNow('2027-01-06T23:59:30');
-  const day = (id: number) => `2027-01-0${id > 95 ? 6 : id > 90 ? 5 : 3} 09:00:00`;
   const pageTo = (last: number) =>
     page(
-      Array.from({ length: 20 }, (_, index) => last - index).map((id) =>
-        message(id, { create_at: day(id) }),
+      [last, last - 1, last - 2, last - 3].map((id) =>
+        message(id, { create_at: `2027-01-0${id > 98 ? 6 : id > 94 ? 5 : 3} 09:00:00` }),
       ),
     );
   await pageTo(100);
@@ -165,20 +164,20 @@ test('a hundred messages come page by page, with their days, which turn at midni
         layoutMeasurement: { height: 600, width: 375 },
       },
     });
-  await pageTo(80);
+  await pageTo(96);
   await scrollTo(1390);
   await scrollTo(1400);
-  await isShown('75番');
+  await isShown('93番');
   const { last_message_id } = (await sent('get_chat_message')).at(-1)!;
-  expect(last_message_id).toBe(81);
+  expect(last_message_id).toBe(97);
   expect(await sent('get_chat_message')).toHaveLength(2);
-  expect(days().slice(0, 2)).toEqual(['今日', '昨日']);
+  expect(days()).toEqual(['今日', '昨日', '1/3(日)']);
 
   // What arrives meanwhile waits below.
   await page([message(101, { create_at: '2027-01-06 23:59:40' })]);
   await look();
   await isShown('新しいメッセージ');
-  expect(days()[0]).toBe('昨日');
+  expect(days()).toEqual(['昨日', '1/5(火)', '1/3(日)']);
 });
 
 test('what could not be read is told, and read by the next look', async () => {
@@ -238,8 +237,8 @@ describe('the list of chats', () => {
     await page([]);
     await press('もう一度読み込む');
     await isShown('現在チャット履歴がございません。');
-    dispatch(clearAllDataAuth());
-    await isShown('ログイン');
+    await act(async () => void dispatch(clearAllDataAuth()));
+    await isShown('ログインできない方はこちら');
   });
 
   test('begins a chat with a shop where there is a booking', async () => {
