@@ -66,6 +66,12 @@ async function pastVisit(page: Page) {
   await page.getByRole('button', { name: /詳細$/ }).first().click();
 }
 
+async function review(page: Page) {
+  await pastVisit(page);
+  await press(page, 'レビューを投稿して続ける');
+  await page.getByText('1/2').waitFor();
+}
+
 async function olderShop(page: Page) {
   await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
   await page.getByRole('tab', { name: '基本情報' }).waitFor();
@@ -107,6 +113,7 @@ const places: Place[] = [
   { name: 'registration', steps: registration },
   { name: 'history', customer: 'plain', steps: tab('予約履歴') },
   { name: 'past-visit', customer: 'plain', steps: pastVisit },
+  { name: 'review', customer: 'plain', steps: review },
   {
     name: 'older-history',
     customer: 'plain',

@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { formatNumberToMoney } from '@/data/util/format';
+import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { openOutside } from '@/data/util/webPages';
@@ -105,10 +106,15 @@ export function OrderItem({ item, isHomeItem = false, imageStatusShop, isPointSc
 function ShopBlock({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const { shop_name, shop_telephone_no: phone } = order;
+  const bookAgain = () => {
+    // After a review this stands in a popup.
+    dismissPopup();
+    openShopAgain(order);
+  };
   return (
     <Row label={t('Order.shop')}>
       <Text style={styles.text}>{shop_name}</Text>
-      <Touchable onPress={() => openShopAgain(order)} style={[styles.way, styles.green]}>
+      <Touchable onPress={bookAgain} style={[styles.way, styles.green]}>
         <Text style={styles.onGreen}>
           {t('Home.online_reservation')}
           {'\n'}

@@ -75,7 +75,7 @@ export function PopupFinishedReviewComponent({
             />
           </View>
         )}
-        <Shop order={order} />
+        <Shop order={order} height={heightPercentageToDP(isInvited ? 30 : 27)} />
         <View style={styles.strip} />
       </ScrollView>
       {isInvited ? (
@@ -85,7 +85,7 @@ export function PopupFinishedReviewComponent({
             eventName={CANCEL_POST_REVIEW}
             onPress={onFinish}
             style={styles.close}
-            labelStyle={styles.barLabel}
+            labelStyle={[styles.barLabel, styles.closeLabel]}
           />
           <MainButton
             label={t('FinishedReview.post')}
@@ -122,7 +122,7 @@ function Written({ comment }: { comment: string }) {
   );
 }
 
-function Shop({ order }: { order: Order }) {
+function Shop({ order, height }: { order: Order; height: number }) {
   const styles = useStyles(sheet);
   const { no: shop_no, shop_name, shop_telephone_no: phone } = order;
   const bookAgain = () => {
@@ -142,7 +142,7 @@ function Shop({ order }: { order: Order }) {
     void openOutside(`tel:${phone}`);
   };
   return (
-    <View style={styles.shop}>
+    <View style={[styles.shop, { minHeight: height }]}>
       <Text style={styles.text}>{t('reviewPageScreen.welcome')}</Text>
       <View style={styles.row}>
         <View style={styles.name}>
@@ -179,13 +179,19 @@ const sheet = createDynamicStyle({
   comment: { padding: 12, borderRadius: radius.field, backgroundColor: ground },
   more: { minHeight: TARGET, justifyContent: 'center' },
   moreText: { fontSize: font.small, fontWeight: 'bold', color: accentText },
-  shop: { justifyContent: 'center', gap: 12, minHeight: heightPercentageToDP(20), padding: 16 },
+  shop: { justifyContent: 'center', gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   name: { flex: 1 },
   phone: { minHeight: TARGET, alignItems: 'center', justifyContent: 'center' },
   phoneText: { fontSize: font.body, textDecorationLine: 'underline', color: linkText },
   bar: { flexDirection: 'row', gap: 8, padding: 10 },
-  close: { flex: 1, paddingHorizontal: 4 },
+  close: {
+    flex: 1,
+    paddingHorizontal: 4,
+    borderColor: Colors.gray66,
+    backgroundColor: Colors.gray66,
+  },
+  closeLabel: { color: Colors.textBlack },
   post: { flex: 2.5, paddingHorizontal: 4 },
   barLabel: { fontSize: font.small },
 });

@@ -25,7 +25,7 @@ import type { ReviewPageParams } from '../review';
 import { ReviewNotes } from '../ReviewNotes';
 import { Verdicts } from '../Verdicts';
 import { forgetComment } from './comments';
-import { firstAnswers, isAnswered, questions } from './review.rules';
+import { firstAnswers, isAnswered, questions, type ReviewAnswers } from './review.rules';
 
 /** The first page of a review: was it good, and how many stars for each part of the body? */
 export function ReviewPageScreen({ route }: ScreenProps<ReviewPageParams>) {
@@ -48,9 +48,10 @@ interface Props {
 
 function Questions({ order, leave, given: { isLike, gotoScreen } }: Props) {
   const styles = useStyles(sheet);
-  const [answers, setAnswers] = useState(() => firstAnswers(order, isLike));
-  const change = (part: Partial<typeof answers>) =>
-    setAnswers((before) => ({ ...before, ...part }));
+  // What is not touched here follows the visit: a rating may still be on its way from where one came.
+  const [changes, setChanges] = useState<Partial<ReviewAnswers>>({});
+  const answers = { ...firstAnswers(order, isLike), ...changes };
+  const change = (part: typeof changes) => setChanges((before) => ({ ...before, ...part }));
 
   const cancel = () => {
     logEvent(AnalyticsName.OrderPast.backScreenStar, {

@@ -17,15 +17,12 @@ export const questions = [
 
 /** What a review begins with: the order's own, or else the rating just given. */
 export function firstAnswers(order: Order, given?: Rating): ReviewAnswers {
-  const { Review: review } = order;
   const own = rateOf(order);
+  const stars = ({ field }: (typeof questions)[number]) =>
+    String(order.Review?.[field] || '') || null;
   return {
     ...ratingOf(order, own === LikeType.NEVERLIKE ? (given?.rate ?? own) : own),
-    answer_review_1: review?.answer_review_1 || null,
-    answer_review_2: review?.answer_review_2 || null,
-    answer_review_3: review?.answer_review_3 || null,
-    answer_review_4: review?.answer_review_4 || null,
-    answer_review_5: review?.answer_review_5 || null,
+    ...(Object.fromEntries(questions.map((one) => [one.field, stars(one)])) as ReviewScores),
   };
 }
 
