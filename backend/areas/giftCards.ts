@@ -26,11 +26,11 @@ export const register = (app: FastifyInstance, world: World): void => {
     const from = (query.number('page', 1) - 1) * size;
     return ok(own.slice(from, from + size).map(({ customerId, ...card }) => ({ GiftCards: card })));
   });
-  app.get('/api/v2/gift_cards/detail', (request) =>
-    ok({
-      gift_card_number: ownCard(request, new Query(request, world).text('id')).gift_card_number,
-    }),
-  );
+  // The whole card stands in place of its number.
+  app.get('/api/v2/gift_cards/detail', (request) => {
+    const { customerId, ...card } = ownCard(request, new Query(request, world).text('id'));
+    return ok({ gift_card_number: card });
+  });
   app.post('/api/v2/gift_cards/sent', (request) => {
     ownCard(request, (request.body as Fields).id).status = '1';
     return ok();

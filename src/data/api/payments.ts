@@ -145,7 +145,9 @@ export const listGifCard = (page: number, pageSize: number | '', type: Id) =>
   );
 
 export const detailGifCard = (id: Id) =>
-  get<Payload<PurchaseResult>>(query('/api/v2/gift_cards/detail', [['id', id]]));
+  get<Payload<{ gift_card_number?: string | PurchaseResult }>>(
+    query('/api/v2/gift_cards/detail', [['id', id]]),
+  );
 
 /** Marks a gift card as sent. */
 export const sendGifCard = (id: Id) => post('/api/v2/gift_cards/sent', { id });

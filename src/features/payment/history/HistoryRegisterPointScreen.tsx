@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { sameId } from '@/data/util/compare';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -9,7 +8,7 @@ import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
-import { isUnsent, UNSENT, type Purchase } from './purchase.rules';
+import { isUnsent, UNSENT } from './purchase.rules';
 import { PurchaseList, type PurchaseListProps } from './PurchaseList';
 import { TabPager } from './TabPager';
 import { usePurchases } from './usePurchases';
@@ -38,16 +37,10 @@ export function HistoryRegisterPointScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const all = usePurchases();
   const unsent = usePurchases(UNSENT);
-  const lists = [all, unsent];
-
-  const reload = () => lists.forEach((list) => void list.reload());
-  const change = (changed: Purchase) => {
-    lists.forEach((list) =>
-      list.changeItems((one) => (sameId(one.id, changed.id) ? changed : one)),
-    );
-    reload();
+  const onReload = () => {
+    void all.reload();
+    void unsent.reload();
   };
-  const shared = { onChange: change, onReload: reload };
 
   return (
     <View style={styles.screen}>
@@ -63,14 +56,14 @@ export function HistoryRegisterPointScreen({ route }: ScreenProps<Params>) {
         tabs={[
           {
             title: t('BuyGiftCardChargePoint.all'),
-            content: <ListHistoryAllScreen purchases={all} {...shared} />,
+            content: <ListHistoryAllScreen purchases={all} onReload={onReload} />,
           },
           {
             title: t('BuyGiftCardChargePoint.send'),
             content: (
               <ListHistorySendScreen
                 purchases={{ ...unsent, items: unsent.items.filter(isUnsent) }}
-                {...shared}
+                onReload={onReload}
               />
             ),
           },

@@ -13,7 +13,7 @@ import { EmptyState, LoadState } from '@/ui/LoadState';
 import { useModalMessage } from '../purchase/useModalMessage';
 import { ModalBarCode } from './ModalBarCode';
 import { ModalConfirm } from './ModalConfirm';
-import { asSent, type Purchase } from './purchase.rules';
+import type { Purchase } from './purchase.rules';
 import { PurchaseRow } from './PurchaseRow';
 import { useGiftCardSending } from './useGiftCardSending';
 import type { usePurchases } from './usePurchases';
@@ -21,8 +21,6 @@ import { useReissue } from './useReissue';
 
 export interface PurchaseListProps {
   purchases: ReturnType<typeof usePurchases>;
-  /** Takes over what has become of a card, in all lists that hold it. */
-  onChange: (changed: Purchase) => void;
   /** For when nobody knows what has become of it. */
   onReload: () => void;
 }
@@ -34,7 +32,7 @@ interface Props extends PurchaseListProps {
 }
 
 /** Bought cards, each with its bar code, and the way to whoever it is for. */
-export function PurchaseList({ purchases, onChange, onReload, hasReceipts = false, count }: Props) {
+export function PurchaseList({ purchases, onReload, hasReceipts = false, count }: Props) {
   const { items, status, reload, loadMore } = purchases;
   const isKnownEmpty = useAppSelector(
     ({ stack: { nameTabView } }) => !!nameTabView && nameTabView[count] === 0,
@@ -43,12 +41,8 @@ export function PurchaseList({ purchases, onChange, onReload, hasReceipts = fals
   const [coded, setCoded] = useState<Purchase>();
   const [asked, setAsked] = useState<Purchase>();
   const message = useModalMessage(onReload);
-  const send = useGiftCardSending<Purchase>(load, (purchase) => onChange(asSent(purchase)));
-  const reissue = useReissue({
-    load,
-    onReissued: (purchase, gift_card_number) => onChange({ ...purchase, gift_card_number }),
-    onFailure: message.tellFailure,
-  });
+  const send = useGiftCardSending(load);
+  const reissue = useReissue({ load, onFailure: message.tellFailure });
 
   return (
     <View style={{ flex: 1 }}>

@@ -1,8 +1,7 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { downloadAndOpen } from '@/platform/files';
 import { shareText, type Shared } from '@/platform/share';
 import { openScreen } from '@/testing/App';
@@ -19,6 +18,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     HistoryRegisterPointScreen: jest.requireActual('./HistoryRegisterPointScreen')
       .HistoryRegisterPointScreen,
+    CompletePaymentScreen: jest.requireActual('../purchase/CompletePaymentScreen')
+      .CompletePaymentScreen,
   }),
 );
 
@@ -124,18 +125,27 @@ test('receipts of cards and points are asked for by their numbers', async () => 
   expect(query.type).toBe('2');
 });
 
-test('a list that could not be read says so, and the way back leads to the purchase', async () => {
+test('a list that could not be read says so', async () => {
   await backend.next(LIST, { status: 500, body: {}, times: 2 });
-  await openScreen('HistoryRegisterPointScreen', { source: 'screenCompletePayment' });
+  await openScreen('HistoryRegisterPointScreen', { source: 2 });
   expect(screen.queryByText('購入したギフトカードはありません')).toBeNull();
   await press('もう一度読み込む');
   await screen.findAllByText('ギフトカード未送付');
+});
 
-  await act(async () => NavigationHelper.navigate('CompletePaymentScreen', { valueRedirect: 1 }));
-  await openScreen('HistoryRegisterPointScreen', { source: 'screenCompletePayment' });
+test('a card sent from the list can not be sent again from its purchase', async () => {
+  const dataInfoNumberCard = { id: 501, gift_card_number: '9800000009001', status: '0' };
+  await openScreen('CompletePaymentScreen', { valueRedirect: 1, dataInfoNumberCard });
+  expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeEnabled();
+  await press('購入一覧');
+  await screen.findAllByText('ギフトカード未送付');
+  sheetSays('shared');
+  await press('送付');
+  await waitFor(() => expect(screen.getAllByText('再送付')).toHaveLength(2));
+
+  await backend.next('gift_cards/detail', { status: 500, body: {} });
   await press('戻る');
-  expect(front()).toMatchObject({
-    place: 'CompletePaymentScreen',
-    params: { valueRedirect: 1, backHistoryList: true },
-  });
+  await waitFor(() => expect(front().place).toBe('CompletePaymentScreen'));
+  expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeDisabled();
+  expect(await backend.requests('gift_cards/detail')).toHaveLength(1);
 });

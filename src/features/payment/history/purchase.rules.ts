@@ -7,7 +7,7 @@ import type { GiftCardHistoryEntry } from '@/types/payment';
 export type Purchase = GiftCardHistoryEntry['GiftCards'];
 
 export const UNSENT = '0';
-const SENT = '1';
+export const SENT = '1';
 const CHARGED = '2';
 
 /** In place of a number until there is one. */
@@ -31,8 +31,6 @@ const kinds: Partial<Record<string, Kind>> = {
 const unknown: Kind = { status: t('BuyGiftCardChargePoint.actionUsed'), action: 'resend' };
 
 export const isUnsent = ({ status }: Purchase): boolean => String(status) === UNSENT;
-
-export const asSent = (purchase: Purchase): Purchase => ({ ...purchase, status: SENT });
 
 /** What is shown of a purchase, and what can be done with it. */
 export function describePurchase({ status, gift_card_number, created_at }: Purchase) {

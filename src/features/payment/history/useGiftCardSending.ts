@@ -10,6 +10,9 @@ import { shareText } from '@/platform/share';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
+import { changeCard } from './cardChanges';
+import { SENT } from './purchase.rules';
+
 interface GiftCard {
   id?: Id;
   gift_card_number?: string;
@@ -29,13 +32,10 @@ function countAsSent() {
  * Sends a gift card on as a link, through the share sheet. A card that has gone out is never shared
  * again: when the server couldn't be told, the next press only tells it.
  */
-export function useGiftCardSending<Card extends GiftCard>(
-  load: ReturnType<typeof useLoading>['load'],
-  onSent: (card: Card) => void,
-) {
+export function useGiftCardSending(load: ReturnType<typeof useLoading>['load']) {
   const { send } = useSendingLock();
 
-  const tellServer = async (card: Card, number: string) => {
+  const tellServer = async (card: GiftCard, number: string) => {
     untold.add(number);
     try {
       const answer = await load(() => sendGifCard(card.id ?? ''));
@@ -47,10 +47,10 @@ export function useGiftCardSending<Card extends GiftCard>(
     }
     untold.delete(number);
     countAsSent();
-    onSent(card);
+    changeCard(card.id, { status: SENT });
   };
 
-  return (card: Card) =>
+  return (card: GiftCard) =>
     send(async () => {
       const number = card.gift_card_number ?? '';
       if (untold.has(number)) return tellServer(card, number);

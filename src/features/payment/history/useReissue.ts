@@ -6,17 +6,16 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { shareText } from '@/platform/share';
 import { t } from '@/resources/translator';
 
+import { changeCard } from './cardChanges';
 import type { Purchase } from './purchase.rules';
 
 interface Options {
   load: ReturnType<typeof useLoading>['load'];
-  /** The old number is worthless from here on, whether the new one is shared or not. */
-  onReissued: (purchase: Purchase, number: string) => void;
   onFailure: (failure: unknown) => void;
 }
 
 /** Gives a card that was sent before a new number, and shares that one. */
-export function useReissue({ load, onReissued, onFailure }: Options) {
+export function useReissue({ load, onFailure }: Options) {
   const { send } = useSendingLock();
   return (purchase: Purchase) =>
     send(async () => {
@@ -30,7 +29,8 @@ export function useReissue({ load, onReissued, onFailure }: Options) {
         onFailure(failure);
         return;
       }
-      onReissued(purchase, number);
+      // The old one is worthless from here on, whether the new one is shared or not.
+      changeCard(purchase.id, { gift_card_number: number });
       const urlResend = urlBarcodeDetail(number);
       const outcome = await shareText(t('BuyGiftCardChargePoint.textMessageResend', { urlResend }));
       if (outcome === 'copied') showNotifyMessage(t('GiftCardSending.urlCopied'));

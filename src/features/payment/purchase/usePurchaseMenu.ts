@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-import { checkBuyItem, checkChargePoint, listGifCard } from '@/data/api/payments';
-import { updateTitleTabView } from '@/data/store/actions/stack';
-import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
-import { isTrue, sameId } from '@/data/util/compare';
+import { checkBuyItem, checkChargePoint } from '@/data/api/payments';
+import { useAppSelector } from '@/data/store/hooks';
+import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { bodyOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
@@ -13,10 +12,9 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id } from '@/types/base';
 
+import { countGiftCards } from './countGiftCards';
 import type { PurchaseKind } from './kinds';
 import { useModalMessage } from './useModalMessage';
-
-const UNSENT = 0;
 
 interface Options {
   /** Named by the screen before, when that knew the customer. */
@@ -27,7 +25,6 @@ interface Options {
 
 /** What can be bought now, and the ways on; guests are led to the login instead. */
 export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const signedIn = useAppSelector(({ auth }) => getCustomerID(auth));
   const hasCustomer = !!customerId || !!signedIn;
@@ -46,14 +43,8 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
   }, [load, visit]);
 
   useEffect(() => {
-    if (!visit || !signedIn) return;
-    void load(async () => {
-      const rows = (await bodyOf(listGifCard(1, '', '')))?.data;
-      if (!Array.isArray(rows)) return;
-      const unsent = rows.filter(({ GiftCards: { status } }) => sameId(status, UNSENT));
-      dispatch(updateTitleTabView({ resValueAll: rows.length, resValuePurchased: unsent.length }));
-    });
-  }, [dispatch, load, signedIn, visit]);
+    if (visit && signedIn) void load(countGiftCards);
+  }, [load, signedIn, visit]);
 
   const forCustomers = (open: () => unknown) => () =>
     hasCustomer ? open() : NavigationHelper.navigate('LoginScreen');

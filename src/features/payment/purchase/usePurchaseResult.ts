@@ -6,18 +6,17 @@ import { bodyOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import type { PurchaseResult } from '@/types/payment';
 
+import { useCardChanges } from '../history/cardChanges';
+import { SENT } from '../history/purchase.rules';
 import { useGiftCardSending } from '../history/useGiftCardSending';
-
-const SENT = '1';
 
 /** What was bought, up to the moment when it is sent on to somebody. */
 export function usePurchaseResult(bought: PurchaseResult = {}) {
   const [result, setResult] = useState(bought);
   const { id = '' } = result;
   const { isLoading, load } = useLoading();
-  const send = useGiftCardSending<PurchaseResult>(load, () =>
-    setResult((shown) => ({ ...shown, status: SENT })),
-  );
+  const send = useGiftCardSending(load);
+  useCardChanges(setResult);
 
   /** In the list of purchases the card may have been sent, or have got a new number. */
   const reload = useCallback(
@@ -25,7 +24,9 @@ export function usePurchaseResult(bought: PurchaseResult = {}) {
       load(async () => {
         const card = (await bodyOf(detailGifCard(id)))?.data;
         if (!card) return;
-        const changed = typeof card === 'string' ? { gift_card_number: card } : card;
+        // The whole card stands in place of its number.
+        const { gift_card_number: number } = card;
+        const changed = typeof number === 'string' ? { gift_card_number: number } : number;
         setResult((shown) => ({ ...shown, ...changed }));
       }),
     [id, load],
