@@ -4,12 +4,24 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
+import * as reader from 'zxing-wasm/reader';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
+
+const binary = (name: string) => {
+  const file = createRequire(import.meta.url).resolve(`zxing-wasm/${name}`);
+  return { wasmBinary: new Uint8Array(readFileSync(file)).buffer };
+};
+
+/** What a shop's scanner reads from the phone that is held before it. */
+export async function codesOn(page: Page): Promise<string[]> {
+  reader.prepareZXingModule({ overrides: binary('reader/zxing_reader.wasm') });
+  const codes = await reader.readBarcodes(new Uint8Array(await page.screenshot()));
+  return codes.map(({ format, text }) => `${format} ${text}`);
+}
 
 /** What Chromium takes for its camera: a film in which nothing but the code is to be seen. */
 async function filmOf(text: string, folder: string): Promise<string> {
-  const writer = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm');
-  prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(writer)).buffer } });
+  prepareZXingModule({ overrides: binary('writer/zxing_writer.wasm') });
   const { svg } = await writeBarcode(text, { format: 'QRCode', scale: 8 });
   const code = await sharp(Buffer.from(svg)).resize(300, 300).flatten().toBuffer();
   const picture = await sharp({
