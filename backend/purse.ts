@@ -34,9 +34,23 @@ export type Payment = {
   kind: 'gift' | 'point' | 'ticket' | 'order';
   amount: number;
   body: Fields;
-  state: 'open' | 'paid' | 'cancelled';
+  state: 'open' | 'paid' | 'cancelled' | 'refused';
   asked: number;
   result?: Fields;
+};
+
+/** How the payment providers behave, set on the page of switches. */
+export type Providers = {
+  /** The bank of a registered card asks its holder on a page of its own, in a text, or not at all. */
+  bank: 'page' | 'html' | 'none';
+  /** Nobody's payment is accepted. */
+  refuses: boolean;
+  /** How many questions about a payment come too early. */
+  late: number;
+  /** How many questions about a payment fail. */
+  broken: number;
+  /** A card page tells its end twice, in two ways. */
+  endsTwice: boolean;
 };
 
 /** What customers have paid for: gift cards, charge points, service tickets and treatments. */
@@ -45,6 +59,13 @@ export class Purse {
   readonly cards = new Map<number, Card>();
   readonly giftCards: GiftCard[];
   readonly tickets: Ticket[] = [];
+  readonly providers: Providers = {
+    bank: 'page',
+    refuses: false,
+    late: 1,
+    broken: 0,
+    endsTwice: false,
+  };
   private readonly payments = new Map<string, Payment>();
 
   constructor(private readonly world: World) {
@@ -107,12 +128,23 @@ export class Purse {
     return known(this.payments.get(String(id)), '決済の情報が見つかりませんでした。');
   }
 
+  /** What the customer's consent leads to. */
+  pay(payment: Payment): void {
+    if (payment.state === 'open') payment.state = this.providers.refuses ? 'refused' : 'paid';
+  }
+
   /** The first question after a payment comes too early, as with the real providers. */
   outcome(id: unknown): Fields {
     const payment = this.payment(id);
-    if (payment.state === 'cancelled') throw new Refusal('決済がキャンセルされました。');
     payment.asked += 1;
-    return payment.state === 'open' || payment.asked < 2 ? [] : this.settle(payment);
+    if (this.providers.broken > 0) {
+      this.providers.broken -= 1;
+      throw new Refusal('', { status: 503 });
+    }
+    if (payment.state === 'open') throw new Refusal('お支払いが完了していません。');
+    if (payment.state === 'cancelled') throw new Refusal('決済がキャンセルされました。');
+    if (payment.state === 'refused') throw new Refusal('お支払いが承認されませんでした。');
+    return payment.asked <= this.providers.late ? [] : this.settle(payment);
   }
 
   /** Hands over what was paid for, once, and tells what that was. */

@@ -138,6 +138,7 @@ export class Switches {
       world.setLevel(Number(values.level) as Level, Number(values.minutes) || undefined);
     }
     if (values.flags) Object.assign(world.flags, values.flags);
+    if (values.payments) Object.assign(world.purse.providers, values.payments);
     if (values.ahead) {
       world.jump(world.now() + values.ahead * 60_000);
       this.tell({ type: 'clock', now: world.now() });
@@ -192,6 +193,7 @@ export class Switches {
         level: world.level,
         maintenanceEnd: stamp(world.maintenance.until).replace(' ', 'T'),
         flags: { ...otherFlags, ...startFlags, ...world.flags },
+        payments: world.purse.providers,
         customers: world.customers.map((one) => ({
           id: one.id,
           name: one.record.name,

@@ -28,6 +28,13 @@ export const switchesPage = (): string =>
         '<p class="row"><button data-menu="2">Newer screens</button><button data-menu="1">Older screen</button><button data-menu="">None</button></p>',
       ) +
       form(
+        'Payments',
+        `<p class="soft">Paying and giving up are buttons on the payment pages.</p>
+        <p class="row"><button data-payments='{"bank":"page"}'>The bank asks</button><button data-payments='{"bank":"html"}'>It asks in a text</button><button data-payments='{"bank":"none"}'>It doesn’t ask</button></p>
+        <p class="row"><button data-payments='{"refuses":true}'>Refuse</button><button data-payments='{"late":3}'>Confirm late</button><button data-payments='{"late":99}'>Never confirm</button><button data-payments='{"broken":3}'>Fail three times</button><button data-payments='{"endsTwice":true}'>Come back twice</button></p>
+        <p><button class="plain" data-payments='{"bank":"page","refuses":false,"late":1,"broken":0,"endsTwice":false}'>As usual</button></p><p id="payments" class="soft"></p>`,
+      ) +
+      form(
         'Next answer of a path',
         `<p><input id="path" list="paths" placeholder="coupons.json"><datalist id="paths">${allPaths
           .map(({ path }) => `<option>${path.replace('/api/v2/', '')}</option>`)
@@ -77,6 +84,7 @@ async function show() {
   $('now').textContent = state.now;
   if (!$('clock').value) $('clock').value = state.local;
   $('level').textContent = ['Normal', 'Maintenance', 'High load', 'Reduced service'][state.level];
+  $('payments').textContent = JSON.stringify(state.payments);
   fill('waiting', state.waiting.map((one) => '<li>' + esc(one)).join(''));
   fill('customers', state.customers.map((one) => '<div class="item">' + esc(one.name) + ' <b>' + esc(one.email) + '</b><br><span class="soft">' + esc(one.story) + '</span>' + (one.sessions ? ' <button class="plain" data-out="' + one.id + '">End session</button>' : '') + '</div>').join(''));
   fill('messages', [...state.mails, ...state.texts].sort((a, b) => b.at.localeCompare(a.at)).map((one) => '<div class="item"><span class="soft">' + esc(one.at + ' ' + one.to) + '</span><br>' + esc(one.title) + (one.code ? '<div class="code">' + esc(one.code) + '</div>' : '<br>' + esc(one.text)) + '</div>').join('') || '<p class="soft">None yet.</p>');
@@ -101,6 +109,7 @@ addEventListener('click', ({target}) => {
   if (level) send('switch', {level: +level});
   if (status) send('switch', {flags: {status: +status}});
   if (menu !== undefined) send('switch', {flags: {flag_show_menu_shop: !!menu, menu_ui_version: menu || '2'}});
+  if (payments) send('switch', {payments: JSON.parse(payments)});
   if (out) send('switch', {endSession: +out});
   if (action) actions[action]();
 });

@@ -1,10 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { Fields, Payment } from '../purse';
-import { Query } from '../query';
+import { known, Query } from '../query';
 import { Refusal } from '../refusal';
 import { hostOf } from '../shopCards';
 import type { Customer, World } from '../world';
+import { bankQuestion } from './paymentPages';
 
 const DAILY_LIMIT = 30000;
 
@@ -54,18 +55,26 @@ export const register = (app: FastifyInstance, world: World): void => {
     ok({
       merchantPaymentId: payment.id,
       codeId: `C${payment.id}`,
-      redirectType: 'WEB_LINK',
-      deeplink: '',
+      redirectType: payment.body.redirect_type,
+      deeplink: `paypay://pay/${payment.id}`,
       url: `${hostOf(request)}/paypay/pay/${payment.id}`,
     });
   const cardAnswer = (request: FastifyRequest, payment: Payment) =>
     ok({ OrderID: payment.id, LinkUrl: `${hostOf(request)}/card-payment/pay/${payment.id}` });
-  const secureAnswer = (request: FastifyRequest, payment: Payment) =>
-    ok({
-      acs: '2',
-      redirectUrl: `${hostOf(request)}/card-payment/secure/${payment.id}`,
-      order_id: payment.id,
-    });
+  /** The registered card. Its bank may want to ask its holder first. */
+  const charge = (request: FastifyRequest, payment: Payment) => {
+    known(purse.cards.get(payment.customer.id), 'クレジットカードが登録されていません。');
+    const page = `${hostOf(request)}/card-payment/secure/${payment.id}`;
+    if (purse.providers.bank === 'page') {
+      return ok({ acs: '2', redirectUrl: page, order_id: payment.id });
+    }
+    if (purse.providers.bank === 'html') {
+      return ok({ paReq: '1', merchantPaymentId: payment.id, html: bankQuestion(payment, page) });
+    }
+    purse.pay(payment);
+    if (payment.state === 'refused') throw new Refusal('カードが承認されませんでした。');
+    return ok(purse.settle(payment));
+  };
 
   app.post('/api/v2/payments/paypay_transaction', (request) =>
     payPayAnswer(request, bought(request)),
@@ -74,7 +83,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     cardAnswer(request, bought(request)),
   );
   app.post('/api/v2/payments/gmo_payment_by_member_id', (request) =>
-    secureAnswer(request, bought(request)),
+    charge(request, bought(request)),
   );
   app.post('/api/v2/payments/create_url_payment_service_ticket', (request) => {
     const payment = start(request, 'ticket');
@@ -83,7 +92,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       : payPayAnswer(request, payment);
   });
   app.post('/api/v2/payments/service_ticket_gmo_payment_by_member_id', (request) =>
-    secureAnswer(request, start(request, 'ticket')),
+    charge(request, start(request, 'ticket')),
   );
   // Only registers a card.
   app.post('/api/v2/payments/gmo_member_transaction', (request) => {
@@ -99,9 +108,8 @@ export const register = (app: FastifyInstance, world: World): void => {
   }
   const afterSecure = ['get_gift_card_info_after_secure', 'get_info_service_ticket_after_secure'];
   for (const path of afterSecure) {
-    app.post(`/api/v2/payments/${path}`, (request) => {
-      const payment = purse.payment((request.body as Fields).order_id);
-      return ok(payment.state === 'paid' ? purse.settle(payment) : []);
-    });
+    app.post(`/api/v2/payments/${path}`, (request) =>
+      ok(purse.outcome((request.body as Fields).order_id)),
+    );
   }
 };

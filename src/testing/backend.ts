@@ -1,4 +1,5 @@
 import { signIns, type CustomerKey } from '../../backend/customers';
+import type { Providers } from '../../backend/purse';
 import type { Arrived, NextAnswer } from '../../backend/switches';
 import { ask } from '../../backend/testClient';
 
@@ -15,6 +16,7 @@ export interface SwitchValues {
   level?: 0 | 1 | 2 | 3;
   /** Laid over the flags at the start; `status` is the generation of screens. */
   flags?: Record<string, unknown>;
+  payments?: Partial<Providers>;
   /** A customer's id, or true for everybody. */
   endSession?: number | true;
 }

@@ -26,8 +26,10 @@ export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise
   uncovered(
     () =>
       new Promise((resolve) => {
+        let hasEnded = false;
         const end = (sign: PageSign | undefined) => {
-          if (!sign) return;
+          if (!sign || hasEnded) return;
+          hasEnded = true;
           resolve({ ...sign, close });
           if (sign.kind === 'finished') close();
         };

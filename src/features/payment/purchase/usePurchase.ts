@@ -33,6 +33,7 @@ export function usePurchase(params: Partial<PurchaseParams>) {
     if (await purchase.isAllowed()) await road(purchase);
   };
 
+  // The buttons don't wait for the end: a press may also mean that he has given up in another app.
   return {
     ...stored,
     methods: choose(withCard(listMethodPayment, CARD, card), chosen),
@@ -41,9 +42,9 @@ export function usePurchase(params: Partial<PurchaseParams>) {
       await change();
       setChosen(PAYPAY);
     },
-    payOnCardPage: () => payOnce(() => buy(payOnCardPage), tellRefusal),
+    payOnCardPage: () => void payOnce(() => buy(payOnCardPage), tellRefusal),
     submit: () =>
-      payOnce(async () => {
+      void payOnce(async () => {
         if (chosen === CARD && card) await buy((purchase) => payByStoredCard(purchase, card));
         else if (await isPayPayOpen()) await buy(payByApp);
       }, tellRefusal),

@@ -1,0 +1,191 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+
+import { listGifCard } from '@/data/api/payments';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import * as links from '@/platform/links';
+import type { WebPageProps } from '@/platform/webView';
+import { Environment } from '@/resources/environment';
+import { openScreen } from '@/testing/App';
+import { backend, type SwitchValues } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { press, pressTwice } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/data/util/timing', () => ({
+  ...jest.requireActual('@/data/util/timing'),
+  sleep: async () => undefined,
+}));
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    ...jest.requireActual('./BuyGiftCardScreen'),
+    ...jest.requireActual('./CompletePaymentScreen'),
+    ...jest.requireActual('@/features/links/WebViewScreen'),
+    ...jest.requireActual('../handOver/GmoWebViewScreen'),
+    ...jest.requireActual('../handOver/SecurityGmo'),
+  }),
+);
+
+/** What the screens have told the web view. */
+let mockView: WebPageProps | undefined;
+jest.mock('@/platform/webView', () => ({
+  WebPage: (props: WebPageProps) => {
+    mockView = props;
+    return null;
+  },
+}));
+
+const PAY_PAY = 'payments/paypay_transaction';
+const STORED_CARD = 'payments/gmo_payment_by_member_id';
+const success = 'ギフトカードの購入が完了しました。';
+const unknown = '決済の結果を確認できませんでした。購入一覧をご確認ください。';
+const interrupted = '決済が中断されました。';
+
+/** Presses a link or sends the form of the payment page, as the web view would. */
+async function pressOnPage(label: string) {
+  await waitFor(() => expect(mockView).toBeDefined());
+  const { source, onLoadStart, onLoadEnd } = mockView!;
+  const start = 'uri' in source ? source.uri : Environment.API_HOST;
+  const text = 'html' in source ? source.html : await (await fetch(source.uri)).text();
+  const link = new RegExp(`href="([^"]*)">${label}</a>`).exec(text);
+  const address = link?.[1] ?? /<form action="([^"]*)"/.exec(text)?.[1];
+  if (address === undefined) throw new Error(`No "${label}" on ${text}`);
+  const plain = address.replace(/&#38;/g, '&');
+  const { url } = await fetch(new URL(plain, start));
+  await act(async () => {
+    onLoadStart?.({ nativeEvent: { url } });
+    onLoadEnd?.({ nativeEvent: { url } });
+  });
+}
+
+const leavePage = async () => {
+  await waitFor(() => expect(mockView).toBeDefined());
+  await act(async () => NavigationHelper.goBack());
+};
+
+const hasApp = jest.spyOn(links, 'hasAppFor');
+const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
+let openLink: (url: string) => void;
+jest.spyOn(links, 'addLinkListener').mockImplementation((listener) => {
+  openLink = listener;
+  return () => undefined;
+});
+beforeEach(() => {
+  hasApp.mockResolvedValue(false);
+  openUrl.mockClear();
+});
+
+const bought = async () => {
+  const cards = (await listGifCard(1, '', ''))!.data.data;
+  return cards.filter((card) => Number(card.GiftCards.id) > 600).length;
+};
+
+async function openPurchase(payments: SwitchValues['payments'] = {}, customer?: 'treated') {
+  mockView = undefined;
+  await signIn(customer);
+  await backend.switch({ payments });
+  await openScreen('BuyGiftCardScreen', {
+    valueMoney: '10000',
+    valueRedirect: 1,
+    valueIdPaymentAmount: 7001,
+  });
+}
+
+test('a gift card is paid by PayPay once, however often the button is pressed', async () => {
+  await openPurchase();
+  await pressTwice('決済する');
+  await pressOnPage('支払う');
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(screen.getByText('10,000 円')).toBeOnTheScreen();
+  expect(screen.getByText('500pt')).toBeOnTheScreen();
+  expect(await backend.requests(PAY_PAY)).toHaveLength(1);
+  expect(await bought()).toBe(1);
+});
+
+const pay = () => pressOnPage('支払う');
+
+test.each([
+  ['given up on the page', {}, () => pressOnPage('キャンセル'), '決済がキャンセルされました。', 0],
+  ['left by the back link', {}, leavePage, 'お支払いが完了していません。', 0],
+  ['refused', { refuses: true }, pay, 'お支払いが承認されませんでした。', 0],
+  ['confirmed late', { late: 3 }, pay, success, 1],
+  ['confirmed after three failures', { broken: 3 }, pay, success, 1],
+  ['not confirmed', { late: 99 }, pay, unknown, 0],
+])('PayPay: %s', async (_, payments, end, text, charges) => {
+  await openPurchase(payments);
+  await press('決済する');
+  await end();
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+  expect(await bought()).toBe(charges);
+});
+
+test('without a connection the customer is sent to look, and not back to the amounts', async () => {
+  await openPurchase({ broken: 4 });
+  await press('決済する');
+  await pay();
+  expect(await screen.findByText(new RegExp(unknown))).toBeOnTheScreen();
+  await press('OK');
+  await waitFor(() => expect(front().place).toContain('TopScreen'));
+});
+
+test.each([
+  ['page', '認証する', success, 1],
+  ['page', '中断する', interrupted, 0],
+  ['page', undefined, interrupted, 0],
+  ['html', '認証する', success, 1],
+  ['html', '中断する', '決済がキャンセルされました。', 0],
+  ['none', undefined, success, 1],
+] as const)('registered card, bank: %s, %s', async (bank, answer, text, charges) => {
+  await openPurchase({ bank }, 'treated');
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  if (answer) await pressOnPage(answer);
+  else if (bank !== 'none') await leavePage();
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+  expect(await bought()).toBe(charges);
+});
+
+test('a card whose charge gets no answer is not charged again', async () => {
+  await openPurchase({ bank: 'none' }, 'treated');
+  await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway', isDone: true });
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  expect(await screen.findByText(unknown)).toBeOnTheScreen();
+  expect(await backend.requests(STORED_CARD)).toHaveLength(1);
+  expect(await bought()).toBe(1);
+});
+
+/** The customer pays in PayPay's own app. */
+async function payInApp() {
+  await waitFor(() => expect(openUrl).toHaveBeenCalled());
+  const id = openUrl.mock.lastCall![0].split('/').pop();
+  await fetch(`${Environment.API_HOST}/paypay/do/${id}/pay`, { redirect: 'manual' });
+}
+
+test("only the app's own link ends a payment in the PayPay app", async () => {
+  hasApp.mockResolvedValue(true);
+  await openPurchase();
+  await press('決済する');
+  await payInApp();
+  for (const link of ['https://web.example/launch_app?state=home', 'tovaku://reservation']) {
+    await act(async () => openLink(link));
+  }
+  expect(await backend.requests('payments/paypay_transaction_complete')).toHaveLength(0);
+  await act(async () => openLink('tovaku://'));
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(await bought()).toBe(1);
+});
+
+test('who comes back from the PayPay app by himself and presses again pays once', async () => {
+  hasApp.mockResolvedValue(true);
+  await openPurchase();
+  await press('決済する');
+  await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(1));
+  // Nothing was paid: a new payment begins.
+  await press('決済する');
+  await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(2));
+  await payInApp();
+  await press('決済する');
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(await backend.requests(PAY_PAY)).toHaveLength(2);
+  expect(await bought()).toBe(1);
+});
