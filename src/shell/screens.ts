@@ -113,6 +113,9 @@ export { AddPaymentScreen } from '@/features/mypage/legacy/AddPaymentScreen';
 export { CouponScreen } from '@/features/wallet/legacy/CouponScreen';
 export { ViewBarCode } from '@/features/wallet/legacy/ViewBarCode';
 export { CardMemberScreen } from '@/features/wallet/legacy/CardMemberScreen';
+export { BuyChargePointScreen } from '@/features/payment/legacy/BuyChargePointScreen';
+export { SelectMethodPaymentScreen } from '@/features/payment/legacy/SelectMethodPaymentScreen';
+export { SelectMoneyScreen } from '@/features/payment/legacy/SelectMoneyScreen';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';

@@ -9,11 +9,12 @@ import { NoticePane } from './panes';
 const LINK = '/launch_app?state=voucher&service_ticket_id=';
 
 /** The ticket is given, and only its link leads to it: however this closes, the link goes out. */
-export function showGiven({ url_send_ticket, url_expire_time }: SharedTicket) {
-  const share = () => {
+export function showGiven(ticket: SharedTicket) {
+  const share = async () => {
     dismissPopup();
-    const url = Environment.WEB_HOST + LINK + url_send_ticket;
-    void shareText(t('GiveTicket.message', { days: url_expire_time, url }));
+    const url = Environment.WEB_HOST + LINK + ticket.url_send_ticket;
+    const text = t('GiveTicket.message', { days: ticket.url_expire_time, url });
+    if ((await shareText(text)) === 'failed') showGiven(ticket);
   };
   showFullModal(
     <NoticePane

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { Environment } from '@/resources/environment';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -14,9 +15,6 @@ import { MemberCardFace } from '@/ui/MemberCardFace';
 import { Text, Touchable } from '@/ui/UiKit';
 
 import { useBrightCard } from './useBrightCard';
-
-/** Draws the covered bars of a customer who has no card yet. */
-const NO_NUMBER = '0000000000000';
 
 interface Props {
   membersCardNo?: string;
@@ -33,7 +31,7 @@ export function MemberCardComponent({ membersCardNo, created, customer_id }: Pro
       <Text style={styles.title}>{t('MyPage.members_card_no')}</Text>
       <View style={styles.face}>
         <View aria-hidden>
-          <BarCode value={membersCardNo || NO_NUMBER} />
+          <BarCode value={membersCardNo || Environment.SAMPLE_MEMBERS_CARD_NO} />
           <Text style={styles.number}>{membersCardNo}</Text>
         </View>
         <Touchable

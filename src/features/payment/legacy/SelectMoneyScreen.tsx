@@ -1,0 +1,84 @@
+import { ScrollView, View } from 'react-native';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { formatNumberToMoney } from '@/data/util/format';
+import { widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { field, font, page } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
+import { popupColors } from '@/ui/popup/colors';
+import { Backdrop, Card, CardButton, CardSubTitle, PopupWindow } from '@/ui/popup/parts';
+import { LoadingComponent, MainButton, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
+
+import { STEP } from './money.rules';
+import { useMoney } from './useMoney';
+
+/** The amount of a gift card, in steps. */
+export function SelectMoneyScreen() {
+  const styles = useStyles(sheet);
+  const colors = popupColors(useTheme());
+  const { amount, canStep, step, isSending, submit, message, closeMessage } = useMoney();
+  return (
+    <View style={styles.screen}>
+      <NavBar title={t('BuyGiftCardChargePoint.title_screen_chooseMoney')} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('BuyGiftCardChargePoint.title_input_money')}
+        </Text>
+        <Text accessibilityLiveRegion="polite" style={styles.amount}>
+          {`${formatNumberToMoney(amount)} 円`}
+        </Text>
+        <View style={styles.steps}>
+          <SecondaryButton
+            label="- 5,000円"
+            disable={!canStep(-STEP)}
+            onPress={() => step(-STEP)}
+            style={styles.step}
+          />
+          <SecondaryButton
+            label="+ 5,000円"
+            disable={!canStep(STEP)}
+            onPress={() => step(STEP)}
+            style={styles.step}
+          />
+        </View>
+        <Text style={styles.text}>{t('BuyGiftCardChargePoint.messageWarning1')}</Text>
+        <Text style={styles.text}>{t('BuyGiftCardChargePoint.messageWarningUsedGiftCard')}</Text>
+      </ScrollView>
+      <View style={styles.foot}>
+        <MainButton label={t('BuyGiftCardChargePoint.buttonSubmitBuy')} onPress={submit} />
+      </View>
+      {isSending && <LoadingComponent />}
+      {!!message && (
+        <Modal onRequestClose={closeMessage}>
+          <PopupWindow>
+            <Backdrop color={colors.backdrop} />
+            <Card colors={colors} width={widthPercentageToDP(86)} style={styles.message}>
+              <CardSubTitle colors={colors}>{message}</CardSubTitle>
+              <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeMessage} />
+            </Card>
+          </PopupWindow>
+        </Modal>
+      )}
+    </View>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: page },
+  content: { gap: 16, padding: 16 },
+  heading: { fontSize: font.heading, fontWeight: 'bold' },
+  amount: {
+    ...field,
+    padding: 12,
+    textAlign: 'right',
+    fontSize: font.display,
+    fontWeight: 'bold',
+  },
+  steps: { flexDirection: 'row', gap: 12 },
+  step: { flex: 1 },
+  text: { fontSize: font.small, lineHeight: 22 },
+  foot: { padding: 16 },
+  message: { paddingTop: 24 },
+});

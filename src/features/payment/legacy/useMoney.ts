@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+
+import { checkAllowPayment, paymentSetting } from '@/data/api/payments';
+import { isTrue } from '@/data/util/compare';
+import { getUniqueIdDevice } from '@/data/util/deviceId';
+import { tellFailure } from '@/data/util/failure';
+import { bodyOf, responseSuccess } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
+
+import { giftCard } from '../purchase/kinds';
+import { limitsOf, stepped } from './money.rules';
+
+/** Why a customer may not pay: nobody knows them. */
+const UNKNOWN_CUSTOMER = [1, 3];
+
+/** The amount of a gift card, up to its payment. */
+export function useMoney() {
+  const [limits, setLimits] = useState(limitsOf());
+  const [amount, setAmount] = useState(limits.min);
+  const [message, setMessage] = useState('');
+  const { isSending, send } = useSendingLock();
+
+  useEffect(() => {
+    void bodyOf(paymentSetting()).then((body) => {
+      if (!body?.data) return;
+      const read = limitsOf(body.data);
+      setLimits(read);
+      setAmount(read.min);
+    });
+  }, []);
+
+  const submit = async () => {
+    try {
+      const device = await getUniqueIdDevice();
+      const answer = await checkAllowPayment(device, amount, giftCard.allowedType);
+      if (!responseSuccess(answer)) return;
+      const { data, reason } = answer.data;
+      const { valueRedirect } = giftCard;
+      if (!isTrue(data?.is_allow)) {
+        const isUnknown = UNKNOWN_CUSTOMER.includes(Number(reason));
+        setMessage(
+          t(
+            isUnknown
+              ? 'BuyGiftCardChargePoint.messageWarningCheckCustomer'
+              : 'BuyGiftCardChargePoint.messageWarningTimePayment',
+          ),
+        );
+      } else if (Number(reason) === 0) {
+        NavigationHelper.navigate('BuyGiftCardScreen', { valueMoney: amount, valueRedirect });
+      }
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+
+  return {
+    amount,
+    message,
+    closeMessage: () => setMessage(''),
+    canStep: (by: number) => stepped(amount, by, limits) !== amount,
+    step: (by: number) => setAmount((before) => stepped(before, by, limits)),
+    isSending,
+    submit: () => send(submit),
+  };
+}
