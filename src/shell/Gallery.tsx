@@ -1,9 +1,12 @@
+import { TicketSection } from '@/features/payment/tickets/samples';
 import { TherapistSection } from '@/features/therapist/flip/samples';
 import type { ThemeName } from '@/types/state';
 import { Gallery as Kit } from '@/ui/gallery/Gallery';
 
 import { ChangeCalendarSample } from './ChangeCalendarSample';
 import {
+  CardPageSample,
+  CouponsSample,
   FavoriteShopsSample,
   MapSample,
   MonthCalendarSample,
@@ -19,6 +22,9 @@ const further = {
   'Favourite shops': FavoriteShopsSample,
   'Week calendar of a change': ChangeCalendarSample,
   Therapists: TherapistSection,
+  'Older coupons': CouponsSample,
+  'Older member card': CardPageSample,
+  Tickets: TicketSection,
 };
 
 export const Gallery = ({ initialTheme }: { initialTheme: ThemeName }) => (

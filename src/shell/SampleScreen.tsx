@@ -2,14 +2,16 @@ import { NavigationContainer, NavigationIndependentTree } from '@react-navigatio
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
 
-// The requests ask it who is signed in.
-import '@/data/store/store';
+import { store } from '@/data/store/store';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { CalendarScreen } from '@/features/calendar/month/CalendarScreen';
 import { FavoriteScreen } from '@/features/search/lists/FavoriteScreen';
 import { SearchByConditionAllScreen } from '@/features/search/lists/SearchByConditionAllScreen';
 import { MapFullShop } from '@/features/shop/map/MapFullShop';
+import { CouponScreen } from '@/features/wallet/legacy/CouponScreen';
+import { ViewBarCode } from '@/features/wallet/legacy/ViewBarCode';
 import { Dimens } from '@/resources/metrics';
 
 const Stack = createNativeStackNavigator();
@@ -44,6 +46,19 @@ export const ShopTypesSample = () => (
 );
 
 export const FavoriteShopsSample = () => <SampleScreen screen={FavoriteScreen} params={{}} />;
+
+/** These two show what belongs to the customer who is signed in to the app. */
+export const CouponsSample = () => (
+  <Provider store={store}>
+    <SampleScreen screen={CouponScreen} params={{}} />
+  </Provider>
+);
+
+export const CardPageSample = () => (
+  <Provider store={store}>
+    <SampleScreen screen={ViewBarCode} params={{}} />
+  </Provider>
+);
 
 export const MonthCalendarSample = () => (
   <SampleScreen

@@ -29,5 +29,9 @@ export const samples: Partial<Record<RouteName, object>> = {
   PrivacyScreen: {},
   InfoEmailNewsScreen: {},
   PaymentScreen: {},
+  CardMemberScreen: {},
+  BuyChargePointScreen: {},
+  SelectMethodPaymentScreen: {},
+  SelectMoneyScreen: {},
   ReviewScreen: { item: { Order: visit } },
 };
