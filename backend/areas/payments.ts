@@ -15,7 +15,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const ok = (data: unknown = {}) => ({ status: 200, data });
 
   // Checks before a payment.
-  app.get('/api/v2/payments/payment_setting', () => ok({ price_max: 30000, price_min: 1000 }));
+  app.get('/api/v2/payments/payment_setting', () => ok({ price_max: 30000, price_min: 10000 }));
   app.get('/api/v2/payments/check_allow_charge_point', (request) =>
     ok({ is_allow: !!world.who(request) }),
   );

@@ -15,11 +15,12 @@ import { ViewBarCode } from '@/features/wallet/legacy/ViewBarCode';
 import { Dimens } from '@/resources/metrics';
 
 const Stack = createNativeStackNavigator();
+const GALLERY_MARGIN = 16;
 
 /** One screen to which no other leads yet, in a frame as large as the window. */
 function SampleScreen({ screen, params }: { screen: ComponentType<never>; params: object }) {
   return (
-    <View style={{ height: Dimens.screenHeight }}>
+    <View style={{ height: Dimens.screenHeight, marginHorizontal: -GALLERY_MARGIN }}>
       <NavigationIndependentTree>
         <NavigationContainer documentTitle={{ enabled: false }}>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
