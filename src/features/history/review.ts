@@ -32,8 +32,9 @@ declare module '@/navigation/routeParams' {
   }
 }
 
+/** Or goes back to them, which closes the review. */
 export const openDetails = (item: Order) =>
-  NavigationHelper.navigate('PastTreatmentDetailsScreen', { item });
+  NavigationHelper.navigate('PastTreatmentDetailsScreen', { item }, { pop: true });
 
 /** To the review pages; what is posted already stands among the details. */
 export function openReview(item: Order): void {

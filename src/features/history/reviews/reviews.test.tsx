@@ -89,6 +89,8 @@ test('a review is written on two pages, posted once and thanked for', async () =
   await press('閉じる');
   await isAt(`${HISTORY} › PastTreatmentDetailsScreen`);
   await waitFor(() => expect(screen.queryByText('レビューを投稿して続ける')).toBeNull());
+  await press('完了');
+  await isAt(HISTORY);
 });
 
 test('a posted review can only be left, whichever way', async () => {
