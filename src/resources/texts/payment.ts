@@ -204,7 +204,7 @@ export const paymentTexts = {
     totalAmount: '決済金額',
     couponsWillBeAppliedInMinutesOrMore: '{{value}}分以上でクーポンが適用されます。',
     resultUnknown:
-      '決済の結果を確認できませんでした。もう一度「決済」を押すと、先に結果を確認します。お支払い済みの場合、二重に決済されることはありません。',
+      '決済の結果を確認できませんでした。\nもう一度決済のボタンを押すと、先に結果を確認します。',
     noInternet: 'インターネット接続がありません。接続設定を確認してください。',
     thisCouponCannotBeUsedDuringThisTreatmentTime: '今回の施術時間では使えないクーポンです',
     thisCouponCannotBeUsedForThisTreatment: '今回の施術内容では使えないクーポンです',

@@ -141,5 +141,6 @@ function CouponChoice({ coupons }: Pick<TreatmentPayment, 'coupons'>) {
 const sheet = createDynamicStyle({
   card: { ...card, padding: 16, gap: 8 },
   rule: { height: 1, marginVertical: 4, backgroundColor: hairline },
-  fields: { marginTop: 12 },
+  // Each field keeps a line for a message of its own.
+  fields: { marginTop: 12, marginBottom: -12 },
 });
