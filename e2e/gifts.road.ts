@@ -39,6 +39,16 @@ test('a gift card is scanned at the counter, and goes to one person only', async
   });
   await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();
   await press(page, '購入一覧を見る');
+  // All of them can be reached.
+  const last = page.getByText('有効期限切れ');
+  await last.waitFor();
+  await page.mouse.move(150, 500);
+  await page.mouse.wheel(0, 2000);
+  await page.waitForFunction(
+    (text) => text!.getBoundingClientRect().bottom < innerHeight,
+    await last.elementHandle(),
+  );
+
   const numbers = page.getByRole('button', { name: /^98\d{11}$/ });
   const number = await numbers.first().innerText();
   await numbers.first().click();

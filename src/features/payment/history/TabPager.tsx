@@ -65,7 +65,7 @@ export function TabPager({ tabs }: Props) {
         contentContainerStyle={styles.pages}
       >
         {tabs.map(({ title, content }, place) => (
-          <View key={title} aria-hidden={place !== shown} style={{ width }}>
+          <View key={title} aria-hidden={place !== shown} style={[styles.page, { width }]}>
             <InFront isShown={place === shown}>{content}</InFront>
           </View>
         ))}
@@ -94,4 +94,5 @@ const sheet = createDynamicStyle({
   title: { fontSize: font.body, color: quietText },
   shownTitle: { fontWeight: 'bold', color: accentText },
   pages: { height: '100%' },
+  page: { height: '100%' },
 });
