@@ -76,7 +76,7 @@ export { ComboTicketComponent } from '@/features/payment/purchase/ComboTicketCom
 export { HistoryRegisterPointScreen } from '@/features/payment/history/HistoryRegisterPointScreen';
 export { ReservationsPaymentComponent } from '@/features/payment/treatment/ReservationsPaymentComponent';
 export { CompleteReservationsPayment } from '@/features/payment/treatment/CompleteReservationsPayment';
-export { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
+export { TreatmentCustomizeScreen } from '@/features/confirm/treatment/TreatmentCustomizeScreen';
 export { BuyGiftCardScreen } from '@/features/payment/purchase/BuyGiftCardScreen';
 export { CompletePaymentScreen } from '@/features/payment/purchase/CompletePaymentScreen';
 export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';

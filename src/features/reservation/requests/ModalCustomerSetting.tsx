@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { View } from 'react-native';
 
-import { TreatmentCustomizeScreen } from '@/features/mypage/treatment/TreatmentCustomizeScreen';
+import { TreatmentCustomizeScreen } from '@/features/confirm/treatment/TreatmentCustomizeScreen';
 import { checkDynamicIsland, Dimens, heightPercentageToDP, isIOS } from '@/resources/metrics';
 import { Sheet, type SheetHandle } from '@/ui/UiKit';
 
