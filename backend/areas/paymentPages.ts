@@ -9,7 +9,7 @@ type Params = { Params: { id: string; step: string }; Querystring: Record<string
 const html = (reply: FastifyReply, title: string, body: string) =>
   reply.type('text/html; charset=utf-8').send(page(title, `<section>${body}</section>`, look));
 const look = `.sum{font-size:30px;font-weight:700;text-align:center}.button,button{width:100%;text-align:center}
-label{display:block;margin:0 0 12px;font-size:14px}.pair{display:grid;grid-template-columns:1fr 1fr;gap:12px}`;
+label{display:block;margin:0 0 12px;font-size:14px}.pair{display:grid;align-items:end;grid-template-columns:1fr 1fr;gap:12px}`;
 const button = (href: string, text: string, plain = false) =>
   `<p><a class="button${plain ? ' plain' : ''}" href="${escape(href)}">${text}</a></p>`;
 const yen = (amount: number) => `${amount.toLocaleString('en')}円`;

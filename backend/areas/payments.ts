@@ -9,6 +9,10 @@ import { bankQuestion } from './paymentPages';
 
 const DAILY_LIMIT = 30000;
 
+/** PayPay is told in words, the card provider by a number. */
+const isGift = ({ charge_type, order_description }: Fields) =>
+  String(charge_type) === '0' || order_description === 'GiftCard';
+
 /** Paying for gift cards, charge points and service tickets. */
 export const register = (app: FastifyInstance, world: World): void => {
   const { purse } = world;
@@ -49,7 +53,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const start = (request: FastifyRequest, kind: Payment['kind']): Payment =>
     purse.start(world.member(request), kind, request.body as Fields);
   const bought = (request: FastifyRequest) =>
-    start(request, String((request.body as Fields).charge_type) === '0' ? 'gift' : 'point');
+    start(request, isGift(request.body as Fields) ? 'gift' : 'point');
 
   const payPayAnswer = (request: FastifyRequest, payment: Payment) =>
     ok({

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { formatNumberToMoney } from '@/data/util/format';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
@@ -8,7 +9,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { LoadingComponent } from '@/ui/Loading';
-import { accentText, font, hairline, page } from '@/ui/look';
+import { accentText, font, hairline, page, quietText } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
@@ -73,6 +74,12 @@ export function BuyGiftCardScreen({ route }: ScreenProps<PurchaseParams>) {
         )}
       </ScrollView>
       <View style={styles.foot}>
+        <View style={styles.sum}>
+          <Text style={styles.sumLabel}>{t('ReservationsPayment.totalMoney')}</Text>
+          <Text style={styles.amount}>
+            {formatNumberToMoney(isPackage ? params.dataTicket?.sales_price : params.valueMoney)} 円
+          </Text>
+        </View>
         <MainButton
           label={t('BuyGiftCardChargePoint.title_button_buy')}
           eventName={isPackage ? ServiceTicket.itemPayment : GiftCardScreen.giftPayment}
@@ -89,5 +96,8 @@ const sheet = createDynamicStyle({
   content: { gap: 20, paddingVertical: 20 },
   note: { paddingHorizontal: 16, fontSize: font.small, lineHeight: 22 },
   accent: { color: accentText },
-  foot: { padding: 16, borderTopWidth: 1, borderTopColor: hairline },
+  sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
+  sumLabel: { fontSize: font.small, color: quietText },
+  amount: { fontSize: font.title, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  foot: { gap: 8, padding: 16, borderTopWidth: 1, borderTopColor: hairline },
 });
