@@ -136,6 +136,17 @@ test('a prefecture comes page by page with the conditions of its first page', as
   expect(new Set(all.map(({ latitude }) => latitude)).size).toBe(1);
 });
 
+test('a page that fails is told below the shops, and comes with the next try', async () => {
+  const shops = [1, 2, 3, 4, 5].map((id) => ({ id, shop_id: `${id}`, shop_name: `${id}番店` }));
+  await backend.next(SEARCH, { body: { shops, total_number_shops: 16 } });
+  await backend.next(SEARCH, { status: 500, body: {} });
+  await openTab();
+  await openPrefecture('東京都');
+  await press('もう一度読み込む');
+  await waitFor(() => expect(names().length).toBeGreaterThan(5));
+  expect((await searches()).slice(0, 3).map(({ offset }) => offset)).toEqual(['0', '5', '5']);
+});
+
 test('the answer to an earlier word comes too late', async () => {
   await openTab();
   await press('店舗名、住所');

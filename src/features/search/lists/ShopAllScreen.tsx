@@ -5,6 +5,7 @@ import { Animated, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Colors } from '@/resources/colors';
 import { GlobalStyles, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -124,8 +125,8 @@ const sheet = createDynamicStyle({
     gap: 4,
     paddingHorizontal: 14,
     borderRadius: radius.pill,
-    backgroundColor: '#4ac2ed',
+    backgroundColor: '#4AC2ED',
     ...GlobalStyles.shadowAround,
   },
-  mapText: { fontSize: textSize(15), fontWeight: 'bold', color: '#FFFFFF' },
+  mapText: { fontSize: textSize(15), fontWeight: 'bold', color: Colors.textBlack },
 });

@@ -62,8 +62,9 @@ export function useShopList(kind: Partial<ShopListKind>) {
 
   const visit = useVisit();
   useEffect(() => {
-    const { current } = asked;
-    if (visit && (home !== current.home || after5Minute(current.at))) void reload();
+    // The load that has just begun may have moved the time on itself.
+    const isOther = asked.current.home !== getState().stack.paramsLoadHome;
+    if (visit && (isOther || after5Minute(asked.current.at))) void reload();
   }, [home, reload, visit]);
 
   // The home has these already, and nobody else does.

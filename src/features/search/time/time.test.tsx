@@ -101,6 +101,17 @@ test('a time that passes while the sheet is open gives way to the next one', asy
   expect(stored()).toMatchObject({ target_date: '2027-01-06', reservation_start_time: '11:00' });
 });
 
+test('at six in the morning the sheet begins a new day', async () => {
+  setNow('2027-01-07T05:50');
+  await openSheet();
+  await screen.findByText('今日(1月06日)');
+  await act(async () => setNow('2027-01-07T06:00'));
+  await screen.findByText('今日(1月07日)');
+  expect(screen.queryByText('明日(1月07日)')).toBeNull();
+  await press('検索');
+  expect(stored()).toMatchObject({ target_date: '2027-01-07', reservation_start_time: '08:00' });
+});
+
 test('a search of yesterday starts from today', async () => {
   dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '18:00' }));
   await openSheet();
