@@ -11,8 +11,26 @@ interface Props {
 export function InFront({ isShown = true, children }: Props) {
   const isInFront = useIsFocused() && isShown;
   const layer = useRef<View>(null);
+  const places = useRef(new Map<Element, [left: number, top: number]>());
   useLayoutEffect(() => {
-    (layer.current as unknown as HTMLElement).inert = !isInFront;
+    const node = layer.current as unknown as HTMLElement;
+    node.inert = !isInFront;
+    if (!isInFront) return;
+    const note = ({ target: list }: Event) => {
+      if (list instanceof Element) places.current.set(list, [list.scrollLeft, list.scrollTop]);
+    };
+    // Browsers forget how far a list was scrolled while it is hidden. First it has to measure itself.
+    const frame = requestAnimationFrame(() => {
+      places.current.forEach(([left, top], list) => {
+        list.scrollLeft = left;
+        list.scrollTop = top;
+      });
+      node.addEventListener('scroll', note, true);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      node.removeEventListener('scroll', note, true);
+    };
   }, [isInFront]);
   return (
     <View ref={layer} style={styles.layer}>

@@ -36,7 +36,13 @@ export function SearchTabScreen() {
   const list = useRef<FlashListRef<ShopListItem>>(null);
   const { shops, condition, isLoading, hasFailed, hasPosition, search } = useShopSearch();
 
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [condition]);
+  // Another search begins at its top. The effect also runs when the customer comes back from a shop.
+  const begun = useRef(condition);
+  useEffect(() => {
+    if (begun.current === condition) return;
+    begun.current = condition;
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [condition]);
 
   const hint = t(hasPosition ? 'SearchLocation.location_error' : 'SearchLocation.no_location');
   const reset = { btnText: t('SearchScreen.reset'), onRefresh: resetSearch };
