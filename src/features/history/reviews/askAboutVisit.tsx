@@ -2,6 +2,7 @@ import { Suspense } from 'react';
 
 import { showFullModal } from '@/data/util/popups';
 import { updateStatusPopupReview } from '@/data/util/popupSequence';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { Order } from '@/types/reservation';
 import { lazyPart } from '@/ui/lazyPart';
 
@@ -21,6 +22,8 @@ export const wasAskedAbout = ({ id }: Order): boolean => asked.has(String(id));
 /** Asks the customer once how a visit was; `titleRedirect` leads to the whole review. */
 export function askAboutVisit(order: Order, titleRedirect: string): void {
   asked.add(String(order.id));
+  // What else the place has to tell comes when this is closed.
+  RuntimeFlags.breakControlPopup = false;
   void updateStatusPopupReview({
     order_id: order.id,
     order_detail_id: order.OrderDetails?.[0]?.id,

@@ -47,7 +47,7 @@ export async function postReview(answers: ReviewAnswers, comment: string) {
   const is_approved = await getApprovedBingo();
   const further = { type: '1', is_approved, is_review_display_controls: 1 };
   return post(
-    { ...review, order_id: answers.order_id },
+    review,
     () => updateReviewOrder({ ...review, ...further }),
     ({ status }) => sameId(status, 1),
   );
@@ -61,5 +61,5 @@ export const postOlderReview = (
   post(
     review,
     () => reviewsv3(review, method),
-    ({ comment, rate }) => comment === review.comment && sameId(rate, review.rate),
+    ({ comment, rate }) => bare(comment) === bare(review.comment) && sameId(rate, review.rate),
   );

@@ -1,6 +1,6 @@
 import { LikeType } from '@/resources/constants/shops';
 import { t } from '@/resources/translator';
-import type { Order, OrderReview, ReviewScores } from '@/types/reservation';
+import type { Order, ReviewScores } from '@/types/reservation';
 
 import { rateOf, ratingOf, type Rating } from '../order.rules';
 
@@ -37,7 +37,7 @@ export function isGoodReview(answers: ReviewAnswers): boolean {
 }
 
 /** As the order has it from now on. */
-export const postedReview = (answers: ReviewAnswers, comment: string): OrderReview => ({
+export const postedReview = (answers: ReviewAnswers, comment: string) => ({
   ...answers,
   comment,
   is_review_app: '1',
