@@ -77,6 +77,12 @@ async function olderShop(page: Page) {
   await page.getByRole('tab', { name: '基本情報' }).waitFor();
 }
 
+/** From the home's tab of what can be bought. */
+const purchase = (button: string) => async (page: Page) => {
+  await tab('回数券/ギフト購入')(page);
+  await press(page, button);
+};
+
 const login = (page: Page) => press(page, 'ログイン');
 
 async function trouble(page: Page) {
@@ -120,6 +126,10 @@ const places: Place[] = [
     steps: tab('予約履歴'),
     flags: { order_ui_version: 0 },
   },
+  { name: 'purchase', customer: 'plain', steps: tab('回数券/ギフト購入') },
+  { name: 'purchases', customer: 'plain', steps: purchase('購入一覧を見る') },
+  { name: 'amounts', customer: 'plain', steps: purchase('ギフトカードを購入する') },
+  { name: 'packages', customer: 'plain', steps: purchase('施術回数券を購入する') },
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
 ];

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { formatNumberToMoney } from '@/data/util/format';
 import type { useLoading } from '@/data/util/useLoading';
+import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
@@ -90,7 +91,7 @@ const sheet = createDynamicStyle({
     textDecorationLine: 'underline',
     color: linkText,
   },
-  buttons: { width: 74, gap: 8 },
+  buttons: { width: Math.max(74, scale(74)), gap: 8 },
   button: { paddingHorizontal: 4 },
   buttonLabel: { fontSize: font.small },
 });

@@ -112,7 +112,7 @@ test('a card that gets a new number no longer shows the old one, shared or not',
   const number = /show\/(\d+)$/.exec(lastShared() ?? '')?.[1];
   expect(before).not.toContain(number);
   await screen.findByText(number!);
-  expect(numbers()).toHaveLength(before.length);
+  expect(screen.queryByText(before[1])).toBeNull();
 });
 
 test('receipts of cards and points are asked for by their numbers', async () => {

@@ -49,7 +49,7 @@ function usePackages() {
   const dispatch = useAppDispatch();
   const known = useAppSelector(({ stack }) => stack.serviceTicketData);
   const { status, reload } = useRead(known ? undefined : 'packages', async () => {
-    const packages = await withOverlay(() => listOf(listTicketService()));
+    const packages = await listOf(listTicketService());
     if (packages) dispatch(addServiceTicket(packages));
     return packages;
   });

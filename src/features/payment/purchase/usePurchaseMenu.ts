@@ -40,10 +40,8 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
       const answer = await bodyOf(checkChargePoint());
       if (answer) setCanCharge(isTrue(answer.data?.is_allow));
     });
-  }, [load, visit]);
-
-  useEffect(() => {
-    if (visit && signedIn) void load(countGiftCards);
+    // Nothing in the menu waits for it.
+    if (signedIn) void countGiftCards();
   }, [load, signedIn, visit]);
 
   const forCustomers = (open: () => unknown) => () =>
