@@ -41,8 +41,10 @@ export const register = (app: FastifyInstance, world: World): void => {
         .map(({ customerId, ...ticket }) => ({ ...ticket, flag_give_service_ticket: 1 })),
     ),
   );
+  const isLocked = ({ wrong }: { wrong: number }) => wrong >= 3;
+  // A locked link is void, and its ticket can be given once more.
   const isShared = (ticket: Ticket) =>
-    [...shares.values()].some((share) => share.tickets.includes(ticket));
+    [...shares.values()].some((share) => !isLocked(share) && share.tickets.includes(ticket));
   const ownTickets = (request: FastifyRequest) =>
     purse.tickets.filter((one) => one.customerId === world.member(request).id && !isShared(one));
   const give = (chosen: Ticket[], password: unknown) => {
@@ -74,18 +76,17 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/payments/get_expire_url', (request) => {
     const share = shares.get(new Query(request, world).text('history_id'));
     if (!share) throw new Refusal('Url is expired time');
-    if (share.wrong >= 3) throw new Refusal('Enter the wrong password three times');
+    if (isLocked(share)) throw new Refusal('Enter the wrong password three times');
     return ok([{ number_wrong_password: share.wrong }]);
   });
   app.put('/api/v2/payments/receive_service_ticket', (request) => {
     const body = request.body as Fields;
     const share = shares.get(String(body.histories_id));
     if (!share) throw new Refusal('RECEIVE_SERVICE_TICKET_FAILED');
+    if (isLocked(share)) throw new Refusal('NUMBER_WRONG_PASSWORD_GREATER_THREE');
     if (share.password !== String(body.password)) {
       share.wrong += 1;
-      throw new Refusal(
-        share.wrong >= 3 ? 'NUMBER_WRONG_PASSWORD_GREATER_THREE' : 'WRONG_PASSWORD',
-      );
+      throw new Refusal(isLocked(share) ? 'NUMBER_WRONG_PASSWORD_GREATER_THREE' : 'WRONG_PASSWORD');
     }
     for (const ticket of share.tickets) ticket.customerId = world.member(request).id;
     shares.delete(String(body.histories_id));

@@ -71,7 +71,7 @@ export function CouponScreen() {
   );
 }
 
-const CLOSED = scale(44);
+const CLOSED = Math.max(TARGET, scale(44));
 
 function Cards({ coupons, isGuest }: { coupons: CouponListEntry[]; isGuest: boolean }) {
   const { width } = useWindowDimensions();
