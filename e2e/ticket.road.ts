@@ -21,7 +21,7 @@ test('a ticket is taken from its link with the password of its giver', async () 
   await press(page, 'OK');
   await page.getByText('受け取り完了').waitFor();
   await press(page, 'OK');
-  await page.getByRole('tab', { name: 'クーポン', selected: true }).waitFor();
+  await page.getByText('施術回数券 60分').first().waitFor();
   assert.equal(errors.filter((error) => !error.includes('400')).length, 0);
   await close();
 });

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import { TICKET_COUPON } from '../data/coupons';
 import type { Fields, Ticket } from '../purse';
 import { Query } from '../query';
 import { Refusal } from '../refusal';
@@ -88,7 +89,9 @@ export const register = (app: FastifyInstance, world: World): void => {
       share.wrong += 1;
       throw new Refusal(isLocked(share) ? 'NUMBER_WRONG_PASSWORD_GREATER_THREE' : 'WRONG_PASSWORD');
     }
-    for (const ticket of share.tickets) ticket.customerId = world.member(request).id;
+    const receiver = world.member(request);
+    for (const ticket of share.tickets) ticket.customerId = receiver.id;
+    receiver.coupons[TICKET_COUPON] = '';
     shares.delete(String(body.histories_id));
     return ok();
   });

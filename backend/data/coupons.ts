@@ -21,6 +21,9 @@ export type CouponKind = {
   byCode?: true;
 };
 
+/** With it a service ticket is used. */
+export const TICKET_COUPON = 6000060;
+
 // prettier-ignore
 export const couponKinds: CouponKind[] = [
   { id: 3000101, name: '60分以上で500円引き', image: 'c500.png', unit: 2, value: 500, from: -10, until: 45, minMinutes: 60, overall: false, combinable: true, remarks: 'もみほぐし60分以上でご利用いただけます。\nお一人様1回限り' },
@@ -33,4 +36,5 @@ export const couponKinds: CouponKind[] = [
   { id: 3000108, name: '店頭でお渡しする特典', image: 'points.png', unit: 1, value: 50, from: -2, until: 30, minMinutes: 30, overall: false, combinable: true, remarks: '', notice: ['受付でお見せください', 'この画面をスタッフにお見せいただくと、特典をお渡しします。'] },
   { id: 5000201, name: 'お友だち紹介 700円引き', image: 'c1000.png', unit: 2, value: 700, from: -5, until: 60, minMinutes: 60, overall: false, combinable: true, remarks: 'コードを読み取って追加するクーポンです。', byCode: true },
   { id: 5000202, name: 'イベント会場限定 1,000円引き', image: 'c1000.png', unit: 2, value: 1000, from: -5, until: 60, minMinutes: 60, overall: true, combinable: true, remarks: '会場で案内したパスワードが必要です。', password: '1234', byCode: true },
+  { id: TICKET_COUPON, name: '施術回数券 60分', image: 'ticket.png', unit: 2, value: 3980, from: -30, until: 335, minMinutes: 60, overall: false, combinable: false, remarks: '60分の施術1回にご利用いただけます。', byCode: true },
 ];
