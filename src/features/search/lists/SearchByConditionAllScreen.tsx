@@ -42,11 +42,19 @@ export function SearchByConditionAllScreen() {
 }
 
 const TILE = widthPercentageToDP(45);
-const GAP = widthPercentageToDP(10) / 3;
+const GAP = 12;
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: GAP },
+  // A little wider than two tiles, for sizes that are rounded.
+  grid: {
+    width: 2 * TILE + GAP + 1,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: GAP,
+    paddingVertical: 16,
+  },
   tile: {
     width: TILE,
     alignItems: 'center',
