@@ -82,6 +82,12 @@ const purchase = (button: string) => async (page: Page) => {
   await tab('回数券/ギフト購入')(page);
   await press(page, button);
 };
+const coupons = tab('クーポン');
+
+async function coupon(page: Page) {
+  await coupons(page);
+  await page.getByRole('button', { name: /60分以上で500円引き/ }).click();
+}
 
 const login = (page: Page) => press(page, 'ログイン');
 
@@ -100,6 +106,8 @@ const places: Place[] = [
   { name: 'home', customer: 'plain' },
   { name: 'home-guest' },
   { name: 'home-royal', customer: 'royal' },
+  { name: 'coupons', customer: 'plain', steps: coupons },
+  { name: 'coupon', customer: 'plain', steps: coupon },
   { name: 'search', customer: 'plain', steps: tab('店舗検索') },
   { name: 'shop', customer: 'plain', steps: shop },
   { name: 'calendar', customer: 'plain', steps: calendar },

@@ -13,11 +13,13 @@ import { Text } from '@/ui/Text';
 export function CouponsPane({ isReduced }: { isReduced: boolean }) {
   const styles = useStyles(sheet);
   const stored = useAppSelector(({ stack }) => stack.dataHome.coupons);
+  const hasFailed = useAppSelector(({ stack }) => stack.dataHome.couponsFailed);
   const coupons = (stored ?? []).flatMap(({ Coupon }) => Coupon ?? []);
   if (isReduced) return <Text style={styles.text}>{t('HighLoad.coupons')}</Text>;
   if (coupons.length > 0) {
     return coupons.map((coupon, index) => <CouponItemComponent key={index} coupon={coupon} />);
   }
+  if (hasFailed) return <Text style={styles.none}>{t('Kit.loadFailed')}</Text>;
   return (
     <View>
       <Text style={styles.none}>{t('Home.no_coupon')}</Text>

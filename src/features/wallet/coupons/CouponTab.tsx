@@ -32,7 +32,7 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
   const styles = useStyles(sheet);
   const isMember = useAppSelector(({ auth }) => !!getCustomerID(auth));
   const [isScanning, setScanning] = useState(false);
-  const { coupons, hasFailed, isLoading, isRefreshing, reload } = useCouponList();
+  const { coupons, status, hasFailed, isLoading, isRefreshing, reload } = useCouponList();
   const { isFocused, onBarCodeRead } = useCouponAdding({
     takesLinkCode,
     onAdded: () => setScanning(false),
@@ -56,11 +56,11 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
             onClose={() => setScanning(false)}
           />
         </View>
+        {isLoading && <Busy />}
       </View>
     );
   }
 
-  const state = hasFailed ? 'error' : 'empty';
   return (
     <View style={[styles.tab, { paddingTop: header.top }]}>
       <Animated.ScrollView
@@ -70,7 +70,7 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
           <RefreshControl
             refreshing={isRefreshing}
             onRefresh={() => void onRefresh()}
-            progressViewOffset={header.spacer}
+            progressViewOffset={40}
             colors={[Colors.persimmon]}
             tintColor={Colors.persimmon}
           />
@@ -79,7 +79,7 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
       >
         <View style={{ height: header.spacer }} />
         <LoadState
-          status={!coupons ? 'loading' : coupons.length > 0 ? 'ready' : state}
+          status={status}
           onRetry={reload}
           empty={
             <EmptyState
@@ -96,13 +96,7 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
           ))}
         </LoadState>
       </Animated.ScrollView>
-      {isLoading && !!coupons && (
-        <View style={styles.loading}>
-          <View aria-busy style={styles.disc}>
-            <ActivityIndicator color={Colors.persimmon} />
-          </View>
-        </View>
-      )}
+      {isLoading && !!coupons && <Busy />}
       {isMember && (
         <View style={styles.footer}>
           <SecondaryButton
@@ -113,6 +107,18 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
           />
         </View>
       )}
+    </View>
+  );
+}
+
+/** Over the end of what stands above it. */
+function Busy() {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.loading}>
+      <View aria-busy style={styles.disc}>
+        <ActivityIndicator color={Colors.persimmon} />
+      </View>
     </View>
   );
 }

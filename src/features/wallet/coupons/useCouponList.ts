@@ -65,10 +65,20 @@ export function useCouponList() {
   return {
     coupons,
     hasFailed,
+    status: statusOf(coupons, hasFailed),
     isLoading: loading === LoadingType.Loading || isReading,
     isRefreshing: loading === LoadingType.Refreshing,
     reload,
   };
+}
+
+function statusOf(
+  coupons: CouponListEntry[] | undefined,
+  hasFailed: boolean,
+): 'loading' | 'ready' | 'error' | 'empty' {
+  if (!coupons) return 'loading';
+  if (coupons.length > 0) return 'ready';
+  return hasFailed ? 'error' : 'empty';
 }
 
 function useFocusEvent() {
