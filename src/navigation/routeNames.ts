@@ -131,6 +131,7 @@ export const homeRoutes = [
   'TermOfUseScreen',
   'PolicyScreenMP',
   'InfoEmailNewsScreen',
+  'SettingEmailStepDefaultOff',
   'PaymentScreen',
   'AddPaymentScreen',
 ] as const;
@@ -323,6 +324,7 @@ export const screenKeys = [
   'TermOfUseScreen',
   'PolicyScreenMP',
   'InfoEmailNewsScreen',
+  'SettingEmailStepDefaultOff',
   'PaymentScreen',
   'AddPaymentScreen',
   'CouponScreen',

@@ -171,6 +171,8 @@ const pictures = {
   IMAGE_BANNER_RANKING_TOP: require('../assets/images/ranking/image-banner-ranking-top.png'),
   IMAGE_NO_DATA_TP_RANK_GIRL: require('../assets/images/ranking/image-no-data-tp-rank-girl.png'),
   IMAGE_NO_DATA_TP_RANK_BOY: require('../assets/images/ranking/image-no-data-tp-rank-boy.png'),
+  IC_RANK_GOLD_BANNER: require('../assets/images/ranking/ic-rank-gold-banner.png'),
+  IC_RANK_NORMAL: require('../assets/images/ranking/ic-rank-normal.png'),
   ICON_GOLD: require('../assets/images/ranking/icon-gold.png'),
   IC_RANKING: require('../assets/images/ranking/ic-ranking.png'),
   ICON_HEART_RANKING: require('../assets/images/ranking/icon-heart-ranking.png'),

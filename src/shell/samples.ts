@@ -28,6 +28,7 @@ export const samples: Partial<Record<RouteName, object>> = {
   PolicyScreenMP: {},
   PrivacyScreen: {},
   InfoEmailNewsScreen: {},
+  SettingEmailStepDefaultOff: {},
   PaymentScreen: {},
   CardMemberScreen: {},
   BuyChargePointScreen: {},

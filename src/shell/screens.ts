@@ -81,6 +81,14 @@ export { BuyGiftCardScreen } from '@/features/payment/purchase/BuyGiftCardScreen
 export { CompletePaymentScreen } from '@/features/payment/purchase/CompletePaymentScreen';
 export { GmoWebViewScreen } from '@/features/payment/handOver/GmoWebViewScreen';
 export { SecurityGmo } from '@/features/payment/handOver/SecurityGmo';
+export { ProfileScreen } from '@/features/mypage/page/ProfileScreen';
+export { AccountSettingScreen } from '@/features/mypage/settings/AccountSettingScreen';
+export { DetailProfileScreen } from '@/features/mypage/details/DetailProfileScreen';
+export { ChangeGenderMypageScreen } from '@/features/mypage/details/ChangeGenderMypageScreen';
+export { VerifyCodePhoneScreen } from '@/features/mypage/details/VerifyCodePhoneScreen';
+export { ActiveCodePhoneScreen } from '@/features/mypage/details/ActiveCodePhoneScreen';
+export { SettingEmailNotificationOn } from '@/features/mypage/notifications/SettingEmailNotificationOn';
+export { SettingEmailIntentionOff } from '@/features/mypage/notifications/SettingEmailIntentionOff';
 export { ListPolicy } from '@/features/mypage/policies/ListPolicy';
 export { RuleAndPrivatePolicyScreen } from '@/features/mypage/policies/RuleAndPrivatePolicyScreen';
 export { LawScreen } from '@/features/mypage/policies/LawScreen';
@@ -105,6 +113,7 @@ export { ChangePasswordScreen } from '@/features/mypage/member/ChangePasswordScr
 export { ChangePhoneNumberScreen } from '@/features/mypage/member/ChangePhoneNumberScreen';
 export { ChangeAddressScreen } from '@/features/mypage/member/ChangeAddressScreen';
 export { DeleteAccountUserScreen } from '@/features/mypage/withdrawal/DeleteAccountUserScreen';
+export { SettingEmailStepDefaultOff } from '@/features/mypage/notifications/SettingEmailStepDefaultOff';
 export { TermOfUseScreen, PolicyScreenMP } from '@/features/mypage/legacy/LegalTexts';
 export { PrivacyScreen } from '@/features/mypage/legacy/PrivacyScreen';
 export { InfoEmailNewsScreen } from '@/features/mypage/legacy/InfoEmailNewsScreen';

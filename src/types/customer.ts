@@ -25,7 +25,11 @@ export interface CustomerAnswer {
 
 export interface ProfileAnswer {
   /** False when a changed number needs no code. */
-  Success?: { is_verify_sms?: Flag };
+  Success?: {
+    is_verify_sms?: Flag;
+    /** A changed address waits for its code. */
+    data?: { id?: Id; new_email?: string };
+  };
 }
 
 export interface SettingOption {

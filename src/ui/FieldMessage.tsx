@@ -5,11 +5,11 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Text } from './Text';
 
 /** What is wrong with a field, below it. */
-export function FieldMessage({ children }: { children?: string }) {
+export function FieldMessage({ children, isRight }: { children?: string; isRight?: boolean }) {
   const styles = useStyles(sheet);
   if (!children) return null;
   return (
-    <Text accessibilityRole="alert" style={styles.message}>
+    <Text accessibilityRole="alert" style={[styles.message, isRight && styles.right]}>
       {children}
     </Text>
   );
@@ -23,4 +23,5 @@ const sheet = createDynamicStyle({
     // Pure red is hard to read on the dark page.
     color: createDynamicValue('red', '#FF7070'),
   },
+  right: { textAlign: 'right' },
 });

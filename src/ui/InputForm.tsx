@@ -53,6 +53,8 @@ export interface InputFormProps<V extends object>
   /** For fields without a title: once something is typed, the placeholder stays on the border. */
   keepsPlaceholder?: boolean;
   isShowError?: boolean;
+  /** Small and without a box, for the rows of a list. */
+  isCompact?: boolean;
   /** Marks a field whose message stands elsewhere. */
   isWrong?: boolean;
   wrapInputStyle?: StyleProp<ViewStyle>;
@@ -88,6 +90,7 @@ export function InputForm<V extends object>({
   desText,
   keepsPlaceholder = false,
   isShowError = true,
+  isCompact = false,
   isWrong = false,
   containerStyle,
   wrapInputStyle,
@@ -119,7 +122,14 @@ export function InputForm<V extends object>({
   return (
     <View style={containerStyle}>
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
-      <View style={[styles.row, (!!error || isWrong) && styles.wrong, wrapInputStyle]}>
+      <View
+        style={[
+          styles.row,
+          (!!error || isWrong) && styles.wrong,
+          isCompact && styles.bare,
+          wrapInputStyle,
+        ]}
+      >
         {componentLeft}
         <TextField
           accessibilityLabel={title}
@@ -137,7 +147,7 @@ export function InputForm<V extends object>({
             setTyped(undefined);
             onBlur?.(event);
           }}
-          style={[styles.input, style]}
+          style={[styles.input, isCompact && styles.small, style]}
         />
         {componentRight}
         {(!!rightButtonIcon || !!rightButtonTitle) && (
@@ -163,7 +173,7 @@ export function InputForm<V extends object>({
         </Text>
       )}
       {error ? (
-        <FieldMessage>{error}</FieldMessage>
+        <FieldMessage isRight={isCompact}>{error}</FieldMessage>
       ) : (
         <Text style={[styles.line, styles.description]}>{desText || ' '}</Text>
       )}
@@ -183,6 +193,8 @@ const sheet = createDynamicStyle({
     ...field,
   },
   wrong: { borderColor: 'red' },
+  bare: { height: TARGET, borderWidth: 0, backgroundColor: 'transparent' },
+  small: { height: TARGET, paddingHorizontal: 0, fontSize: textSize(15) },
   input: {
     width: '100%',
     height: heightPercentageToDP(6),

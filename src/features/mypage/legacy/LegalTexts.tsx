@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 
 import { getInfoPolicy, getInfoTerm } from '@/data/api/content';
 import { recordOf } from '@/data/util/response';
@@ -19,10 +19,8 @@ interface Props {
 function LegalText({ title, read }: Props) {
   const { data, status, reload } = useRead('text', () => recordOf(read()));
   const visit = useVisit();
-  const known = useRef(visit);
   useEffect(() => {
-    if (visit > 1 && visit !== known.current) void reload();
-    known.current = visit;
+    if (visit > 1) void reload();
   }, [reload, visit]);
 
   return (

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, View, type ImageSourcePropType } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
@@ -8,29 +8,42 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { card, font, ground, hairline, TARGET } from '@/ui/look';
+import type { IconName } from '@/ui/Icon';
+import { card, fieldText, font, ground, hairline, TARGET } from '@/ui/look';
 import type { NavBarProps } from '@/ui/NavBar';
+import type { TouchableProps } from '@/ui/Touchable';
 import { Icon, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 export interface MenuEntry {
   label: string;
-  icon?: ImageSourcePropType;
+  icon?: IconName;
   onPress: () => unknown;
   eventName?: string;
+  eventParam?: TouchableProps['eventParam'];
 }
 
 export const openPage = (uri: string) => NavigationHelper.navigate('WebViewScreen', { uri });
 
-interface PageProps extends Pick<NavBarProps, 'leftItems'> {
+interface PageProps extends Pick<NavBarProps, 'leftItems' | 'eventParam'> {
   /** Of the screen to which the back link leads. */
   back?: string;
   backEvent?: string;
+  /** In the bar; `title` stands over the menus. */
+  barTitle?: string;
   title?: string;
   children: ReactNode;
 }
 
 /** A screen of menus under one heading. */
-export function MenuPage({ back, backEvent, leftItems, title, children }: PageProps) {
+export function MenuPage({
+  back,
+  backEvent,
+  leftItems,
+  eventParam = { customer_id: getCustomerID(getState().auth) },
+  barTitle,
+  title,
+  children,
+}: PageProps) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.screen}>
@@ -38,7 +51,8 @@ export function MenuPage({ back, backEvent, leftItems, title, children }: PagePr
         titleLeftBack={back}
         leftItems={leftItems}
         eventName={backEvent}
-        eventParam={{ customer_id: getCustomerID(getState().auth) }}
+        eventParam={eventParam}
+        title={barTitle}
       />
       <ScrollView contentContainerStyle={styles.content}>
         {!!title && (
@@ -57,14 +71,13 @@ export function Menu({ entries }: { entries: readonly MenuEntry[] }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.menu}>
-      {entries.map(({ label, icon, onPress, eventName }, index) => (
+      {entries.map(({ label, icon, ...press }, index) => (
         <Touchable
           key={`${index} ${label}`}
-          onPress={onPress}
-          eventName={eventName}
+          {...press}
           style={[styles.row, index > 0 && styles.line]}
         >
-          {!!icon && <Image source={icon} style={styles.icon} />}
+          {!!icon && <Icon name={icon} size={scale(22)} color={styles.label.color} />}
           <Text style={styles.label}>{label}</Text>
           <Icon name="angle-right" size={16} color={Colors.grey} />
         </Touchable>
@@ -75,8 +88,8 @@ export function Menu({ entries }: { entries: readonly MenuEntry[] }) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
-  content: { paddingTop: 20, paddingBottom: 40 },
-  title: { marginHorizontal: 16, marginBottom: 14, fontSize: font.title, fontWeight: 'bold' },
+  content: { gap: 14, paddingTop: 20, paddingBottom: 40 },
+  title: { marginHorizontal: 16, fontSize: font.title, fontWeight: 'bold' },
   menu: { ...card, overflow: 'hidden' },
   row: {
     minHeight: Math.max(TARGET, 54),
@@ -87,6 +100,5 @@ const sheet = createDynamicStyle({
     paddingVertical: 10,
   },
   line: { borderTopWidth: 1, borderTopColor: hairline },
-  icon: { width: scale(24), height: scale(24), resizeMode: 'contain' },
-  label: { flex: 1, fontSize: font.body },
+  label: { flex: 1, fontSize: font.body, color: fieldText },
 });

@@ -1,0 +1,56 @@
+import { updateProfile } from '@/data/api/account';
+import { dispatch } from '@/data/store/access';
+import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
+import { responseSuccess } from '@/data/util/response';
+import { CodeField } from '@/features/auth/shared/fields';
+import { FormPage } from '@/features/auth/shared/FormPage';
+import { Paragraph } from '@/features/auth/shared/Paragraph';
+import { fieldErrors } from '@/features/auth/shared/serverErrors';
+import { useServerForm } from '@/features/auth/shared/useServerForm';
+import { t } from '@/resources/translator';
+import type { ScreenProps } from '@/types/routes';
+import { MainButton } from '@/ui/UiKit';
+
+import { backToDetails } from './backToDetails';
+
+interface Params {
+  newPhone: string;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    ActiveCodePhoneScreen: Params;
+  }
+}
+
+/** The code that was sent to the new number. */
+export function ActiveCodePhoneScreen({ route }: ScreenProps<Params>) {
+  const phone_no = route.params?.newPhone ?? '';
+  const form = useServerForm({
+    initialValues: { activation_sms_key: '' },
+    send: async ({ activation_sms_key }) => {
+      try {
+        const answer = await updateProfile({ phone_no, activation_sms_key });
+        if (!responseSuccess(answer)) return;
+        dispatch(getUserInfoAction());
+        dispatch(updateUserInfo({ phone_no }));
+        backToDetails();
+      } catch (failure) {
+        const places = { activation_sms_key: 'activation_sms_key' };
+        form.showFailure(failure, fieldErrors(failure, places, 'whole'));
+      }
+    },
+  });
+  return (
+    <FormPage form={form} title="認証コード">
+      <Paragraph>{t('AccountDetails.descriptionActive')}</Paragraph>
+      <CodeField
+        form={form}
+        name="activation_sms_key"
+        label="認証コード"
+        placeholder="4桁の認証コード"
+      />
+      <MainButton label="送信" disable={!form.values.activation_sms_key} onPress={form.submit} />
+    </FormPage>
+  );
+}

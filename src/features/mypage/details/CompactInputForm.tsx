@@ -1,0 +1,6 @@
+import { InputForm, type InputFormProps } from '@/ui/InputForm';
+
+/** The form field of the account's rows. */
+export const CompactInputForm = <Values extends object>(props: InputFormProps<Values>) => (
+  <InputForm autoCapitalize="none" {...props} isCompact />
+);

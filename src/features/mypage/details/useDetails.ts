@@ -1,0 +1,112 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { updateProfile } from '@/data/api/account';
+import { dispatch, getState } from '@/data/store/access';
+import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
+import { useAppSelector } from '@/data/store/hooks';
+import { showAlert } from '@/data/util/popups';
+import { responseSuccess } from '@/data/util/response';
+import { useVisit } from '@/data/util/useClock';
+import { fieldErrors } from '@/features/auth/shared/serverErrors';
+import { useServerForm } from '@/features/auth/shared/useServerForm';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { ACTION_KEY } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { UserInfo } from '@/types/state';
+
+import { changeOf, postalCodeOf, type Details } from './details.rules';
+
+const nobody: UserInfo = {};
+
+const detailsOf = (member: UserInfo): Details => ({
+  email: member.email ?? '',
+  newPassword: '',
+  confirmPassword: '',
+  postalCode: postalCodeOf(member),
+  birth_date: member.birth_date ?? '',
+});
+
+/** The new address counts once the customer has typed the code that was sent there. */
+const askForCode = (data: { id?: Id; new_email: string; members_card_no?: string }) =>
+  showAlert(
+    t('AuthenCode.check_your_email'),
+    t('AuthenCode.check_your_email_des', { email: data.new_email }),
+    () =>
+      NavigationHelper.navigate('AuthenCode', {
+        actionKey: ACTION_KEY.CONFIRM_CHANGE_EMAIL,
+        data,
+      }),
+    false,
+    'OK',
+    false,
+    true,
+  );
+
+export function useDetails() {
+  const member = useAppSelector(({ auth }) => auth.userInfo) ?? nobody;
+  const known = detailsOf(member);
+  const [initialValues] = useState(known);
+
+  const form = useServerForm({
+    initialValues,
+    keep: (text) => text.replace(/\s/g, ''),
+    send: async (values) => {
+      const change = changeOf(values);
+      try {
+        const answer = await updateProfile(change);
+        if (!responseSuccess(answer)) return;
+        const { birth_date, zip_code1, zip_code2 } = change;
+        dispatch(updateUserInfo({ ...(birth_date && { birth_date }), zip_code1, zip_code2 }));
+        const { id, members_card_no, email } = getState().auth.userInfo ?? nobody;
+        if (change.email === (email ?? '')) return NavigationHelper.goBack();
+        const { new_email = change.email, ...sent } = answer.data?.Success?.data ?? {};
+        askForCode({ id: sent.id ?? id, new_email, members_card_no });
+      } catch (failure) {
+        const { confirmPassword } = fieldErrors(failure, { confirmPassword: 'password_confirm' });
+        form.showFailure(failure, {
+          ...fieldErrors(
+            failure,
+            {
+              postalCode: 'zip_code',
+              email: 'email',
+              newPassword: 'password',
+              birth_date: 'birth_date',
+            },
+            'whole',
+          ),
+          ...(confirmPassword && { confirmPassword }),
+        });
+      }
+    },
+  });
+
+  // The record is read again whenever the app comes back: only what was not edited follows it.
+  const { values, set } = form;
+  const followed = useRef(known);
+  const { email, postalCode, birth_date } = known;
+  useEffect(() => {
+    const before = followed.current;
+    const now = { email, postalCode, birth_date };
+    followed.current = { ...before, ...now };
+    for (const field of ['email', 'postalCode', 'birth_date'] as const) {
+      if (before[field] !== now[field] && values[field] === before[field]) set(field, now[field]);
+    }
+  }, [birth_date, email, postalCode, set, values]);
+
+  // Another screen may just have confirmed the new address.
+  const visit = useVisit();
+  useEffect(() => {
+    if (visit > 1) dispatch(getUserInfoAction());
+  }, [visit]);
+
+  return {
+    member,
+    form,
+    isChanged:
+      values.email !== email ||
+      values.postalCode !== postalCode ||
+      !!values.newPassword ||
+      !!values.confirmPassword,
+  };
+}

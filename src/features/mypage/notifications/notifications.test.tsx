@@ -1,0 +1,69 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { getState } from '@/data/store/access';
+import * as notifications from '@/platform/localNotifications';
+import { openScreen } from '@/testing/App';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+
+jest.mock('@/shell/ScreenRegistry', () =>
+  jest.requireActual('@/testing/screens').registryOf({
+    SettingEmailNotificationOn: jest.requireActual('./SettingEmailNotificationOn')
+      .SettingEmailNotificationOn,
+    SettingEmailIntentionOff: jest.requireActual('./SettingEmailIntentionOff')
+      .SettingEmailIntentionOff,
+  }),
+);
+
+const MAIL = 'べるもらメールマガジン';
+const CUSTOMER = 'api/v2/customers.json';
+const SETTINGS = 'accounts/add_update_settings.json';
+const ask = jest.spyOn(notifications, 'askForNotifications');
+const allowed = jest.spyOn(notifications, 'areNotificationsAllowed');
+const flip = (label: string, value: boolean) =>
+  fireEvent(screen.getByLabelText(label), 'valueChange', value);
+const isOn = (label: string) => screen.getByLabelText(label).props.value as boolean;
+
+beforeEach(() => {
+  ask.mockResolvedValue(true);
+  allowed.mockResolvedValue(false);
+});
+
+test('a switch goes on only while the phone lets the app notify', async () => {
+  ask.mockResolvedValue(false);
+  await signIn('plain', { mailflg: '0' });
+  await openScreen('SettingEmailNotificationOn');
+  await flip(MAIL, true);
+  await screen.findByText('すべての通知設定がオフになっています');
+  allowed.mockResolvedValue(true);
+  await openScreen('ProfileScreen');
+  await openScreen('SettingEmailNotificationOn');
+  await waitFor(() => expect(front().place).toMatch(/SettingEmailNotificationOn$/));
+  expect(isOn(MAIL)).toBe(false);
+});
+
+test('what was saved stands there the next time; what could not be read is not sent', async () => {
+  await signIn();
+  await backend.next('accounts/account_settings.json', { status: 500, body: {} });
+  await openScreen('SettingEmailNotificationOn');
+  await flip(MAIL, false);
+  await press('保存');
+  await waitFor(() => expect(getState().auth.userInfo?.mailflg).toBe('0'));
+  expect(await backend.requests(SETTINGS)).toEqual([]);
+
+  await openScreen('SettingEmailNotificationOn');
+  expect(isOn(MAIL)).toBe(false);
+  await backend.next(CUSTOMER, {
+    status: 400,
+    body: { ErrorDetail: '変更できません。' },
+    times: 2,
+  });
+  await flip(MAIL, true);
+  await press('保存');
+  await screen.findByText('変更できません。');
+  expect(getState().auth.userInfo?.mailflg).toBe('0');
+  await waitFor(async () => expect(await backend.requests(SETTINGS)).toHaveLength(1));
+  await act(() => new Promise(setImmediate));
+});
