@@ -20,11 +20,14 @@ const CHECK = 'payments/check_allow_payment';
 
 test('steps through the amounts that can be bought, and goes on to pay for a gift card', async () => {
   await signIn();
+  await backend.next('payments/payment_setting', {
+    delay: 300,
+    body: { data: { price_min: 10000, price_max: '30000' } },
+  });
   await openScreen('SelectMoneyScreen');
-  await screen.findByText('10,000 円');
   for (let step = 0; step < 4; step++) await press(PLUS);
   screen.getByText('30,000 円');
-  await expect(press(PLUS)).resolves.toBeUndefined();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   screen.getByText('30,000 円');
   await press(MINUS);
 

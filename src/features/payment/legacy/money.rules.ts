@@ -10,6 +10,10 @@ export const limitsOf = ({ price_min, price_max }: PurchaseLimits = {}) => ({
   max: Number(price_max) || usual.max,
 });
 
+/** The least amount until another one is chosen; never outside the limits. */
+export const within = ({ min, max }: typeof usual, amount = min) =>
+  Math.min(Math.max(amount, min), max);
+
 /** The amount after a step, which never leaves the limits. */
 export function stepped(amount: number, by: number, { min, max }: typeof usual): number {
   const next = amount + by;

@@ -10,7 +10,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
 import { giftCard } from '../purchase/kinds';
-import { limitsOf, stepped } from './money.rules';
+import { limitsOf, stepped, within } from './money.rules';
 
 /** Why a customer may not pay: nobody knows them. */
 const UNKNOWN_CUSTOMER = [1, 3];
@@ -18,16 +18,15 @@ const UNKNOWN_CUSTOMER = [1, 3];
 /** The amount of a gift card, up to its payment. */
 export function useMoney() {
   const [limits, setLimits] = useState(limitsOf());
-  const [amount, setAmount] = useState(limits.min);
+  // The limits may come after the first steps.
+  const [chosen, setChosen] = useState<number>();
+  const amount = within(limits, chosen);
   const [message, setMessage] = useState('');
   const { isSending, send } = useSendingLock();
 
   useEffect(() => {
     void bodyOf(paymentSetting()).then((body) => {
-      if (!body?.data) return;
-      const read = limitsOf(body.data);
-      setLimits(read);
-      setAmount(read.min);
+      if (body?.data) setLimits(limitsOf(body.data));
     });
   }, []);
 
@@ -60,7 +59,7 @@ export function useMoney() {
     message,
     closeMessage: () => setMessage(''),
     canStep: (by: number) => stepped(amount, by, limits) !== amount,
-    step: (by: number) => setAmount((before) => stepped(before, by, limits)),
+    step: (by: number) => setChosen((before) => stepped(within(limits, before), by, limits)),
     isSending,
     submit: () => send(submit),
   };
