@@ -28,14 +28,16 @@ import {
 
 /** One visit: what was done, what it cost, who did it, and whether it was good. */
 export function PastTreatmentDetailsScreen({ route }: ScreenProps<{ item: Order }>) {
-  const order = useOrder(route.params?.item);
+  const given = route.params?.item;
+  const order = useOrder(given);
   useEffect(() => {
     if (!order) NavigationHelper.goBack();
   }, [order]);
-  return order ? <Details order={order} /> : null;
+  // With the record it was given the screen keeps what has been changed since.
+  return order && given ? <Details order={order} comeBack={() => openDetails(given)} /> : null;
 }
 
-function Details({ order }: { order: Order }) {
+function Details({ order, comeBack }: { order: Order; comeBack: () => void }) {
   const styles = useStyles(sheet);
   const scrollY = useAnimatedNumber(0);
   /** Of a review that was posted from here. */
@@ -44,10 +46,9 @@ function Details({ order }: { order: Order }) {
   const hasVerdict = rateOf(order) !== '0';
 
   const finishReview = (review: OrderReview) => {
-    const posted = (before: Order) => ({ ...before, Review: { ...before.Review, status: '1' } });
     setPostedRate(rateOf({ Review: review }));
-    changeOrder(order.id, posted);
-    openDetails(posted(order));
+    changeOrder(order.id, (before) => ({ ...before, Review: { ...before.Review, status: '1' } }));
+    comeBack();
   };
   const review = () =>
     NavigationHelper.navigate('ReviewPageScreen', {
