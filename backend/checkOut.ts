@@ -17,6 +17,15 @@ const balances = {
 };
 const points = Object.keys(balances) as (keyof typeof balances)[];
 
+/** What a payment took from each balance, under the names of the history. */
+export const spentPoints = (payment: Fields): [type: string, amount: number][] =>
+  points
+    .map((name): [string, number] => [
+      balances[name].replace('current_', '').toUpperCase(),
+      Number(payment[name]),
+    ])
+    .filter(([, amount]) => amount > 0);
+
 const sum = <T>(list: readonly T[], value: (one: T) => unknown): number =>
   list.reduce((total, one) => total + (Number(value(one)) || 0), 0);
 
@@ -97,7 +106,8 @@ export const payOrder = (world: World, { customer, amount, body }: Payment): Fie
 
   const times = sum(coupons, ({ unit, value }) => (unit === 3 ? value : 0)) || 1;
   const extra = sum(coupons, ({ unit, value }) => (unit === 1 ? value : 0));
-  record.current_bonus_point = Number(record.current_bonus_point) + earned(price) * times + extra;
+  visit.earned = earned(price) * times + extra;
+  record.current_bonus_point = Number(record.current_bonus_point) + visit.earned;
 
   visit.coupons = [
     ...visit.coupons,

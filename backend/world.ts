@@ -91,6 +91,8 @@ export type Booking = {
   isCheckedIn?: boolean;
   /** What was paid in the app, in the words of its answer. */
   payment?: Record<string, unknown>;
+  /** Bonus points that came with that. */
+  earned?: number;
 };
 
 export type Customer = {

@@ -56,6 +56,11 @@ async function complete(page: Page) {
   await page.getByText('ご予約が確定しました').waitFor();
 }
 
+async function payment(page: Page) {
+  await press(page, 'スマート チェックアウト');
+  await page.getByText('5,000 pt').waitFor();
+}
+
 async function map(page: Page) {
   await tab('店舗検索')(page);
   await page.getByText('地図', { exact: true }).click();
@@ -119,6 +124,7 @@ const places: Place[] = [
   { name: 'confirm', customer: 'plain', steps: confirm },
   { name: 'complete', customer: 'plain', steps: complete, flags: { is_show_popup_extend: 0 } },
   { name: 'extension', customer: 'plain', steps: complete },
+  { name: 'payment', customer: 'treated', steps: payment },
   { name: 'map', customer: 'plain', steps: map },
   { name: 'older-home', customer: 'plain', flags: { status: 0 } },
   { name: 'older-shop', customer: 'plain', steps: olderShop, flags: { status: 0 } },

@@ -3,6 +3,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { checkedOrder, checkedPayment, checkOutOf, unpaidVisit } from '../checkOut';
 import type { Fields } from '../purse';
 import { Query } from '../query';
+import { Refusal } from '../refusal';
 import { hostOf } from '../shopCards';
 import type { World } from '../world';
 
@@ -61,11 +62,14 @@ export const register = (app: FastifyInstance, world: World): void => {
     const paidBy = Number(body.payment_method);
     if (paidBy === method.payPay) return ok(purse.outcome(body.merchant_payment_id));
     const payment = start(request);
-    if (paidBy === method.card && payment.amount >= ASKED_FROM) {
-      const redirectUrl = `${hostOf(request)}/card-payment/secure/${payment.id}`;
-      return ok({ acs: '2', redirectUrl, order_id: payment.id });
+    if (paidBy === method.card) {
+      if (purse.providers.bank !== 'none' && payment.amount >= ASKED_FROM) {
+        const redirectUrl = `${hostOf(request)}/card-payment/secure/${payment.id}`;
+        return ok({ acs: '2', redirectUrl, order_id: payment.id });
+      }
+      purse.pay(payment);
+      if (payment.state === 'refused') throw new Refusal('お支払いが承認されませんでした。');
     }
-    payment.state = 'paid';
     return ok(purse.settle(payment));
   });
 

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
 import type { CouponListEntry, CouponShopGroup, PointHistoryRow } from '../appTypes';
+import { spentPoints } from '../checkOut';
 import { applies, checkoutCoupon, couponById, owns, validity } from '../coupons';
 import { couponKinds, type CouponKind } from '../data/coupons';
 import { isYes, known, Query } from '../query';
@@ -175,7 +176,12 @@ export const register = (app: FastifyInstance, world: World): void => {
         expiration_date: addDays(visit.date, lasts),
         created_date_time: `${visit.date} 20:${10 + index}:00`,
       });
-      const earned = row('PURCHASING', 'BONUS_POINT', Math.round(visit.price / 100), 365);
+      const points = visit.earned ?? Math.round(visit.price / 100);
+      const earned = row('PURCHASING', 'BONUS_POINT', points, 365);
+      if (visit.payment) {
+        const spent = spentPoints(visit.payment);
+        return [earned, ...spent.map(([type, amount]) => row('PURCHASING', type, -amount, 365))];
+      }
       const others = [
         row('PURCHASING', 'CHARGE_POINT', -between(1, 4, 'spent', visit.id) * 500, 365),
         row('EVENT', 'LIMITED_TIME_BONUS_POINT', 100, 60),

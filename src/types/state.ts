@@ -181,20 +181,6 @@ export interface NotificationData {
   notifications?: NewsNotice[];
 }
 
-export interface PaymentMethodRow {
-  id: number;
-  namePayment: string;
-  status: number;
-  selected: boolean;
-  infor?: boolean;
-}
-
-export interface PaymentReservationsData {
-  charge_point?: number;
-  bonus_limit_point?: number;
-  total_amount_of_price?: number;
-}
-
 export interface ReceiverServiceTicket {
   history_id?: Id;
   expire_date?: string;
@@ -258,8 +244,6 @@ export interface StackState {
   notificationData: NotificationData;
   maintaintSys?: MaintenanceStatus & { maintaint_status?: boolean };
   accountSetting?: AccountSettingEntry[];
-  paymentMethod?: readonly PaymentMethodRow[];
-  dataPaymentReservations?: PaymentReservationsData;
   statusMaintainHighload?: LoadState;
   dataQr: QrCoupon;
   dataTPHistory: TreatedTherapist[];

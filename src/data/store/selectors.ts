@@ -51,15 +51,6 @@ export const selectCoursesMinutes = field('coursesMinutes', {});
 export const selectCoursesMinutesId = field('coursesMinutesIDType', {});
 export const selectServiceTickets = field('serviceTicketData', []);
 export const selectRwgToken = field('rwgToken', '');
-export const selectPaymentMethod = field(
-  'paymentMethod',
-  Constant.LIST_METHOD_PAYMENT_RESERVATIONS,
-);
-export const selectPaymentReservations = field('dataPaymentReservations', {
-  charge_point: 0,
-  bonus_limit_point: 0,
-  total_amount_of_price: 0,
-});
 
 export const selectParamSearchDetail = field('paramSearchDetail', {
   distance: 0,

@@ -123,10 +123,6 @@ export const updateCoursesMinutesId = createAction(
 );
 export const updateSurvey = setsField<'dataSurvey'>(Stack.UPDATE_SURVEY);
 export const updateTitleTabView = setsField<'nameTabView'>(Stack.UPDATE_TITLE_TAB_VIEW);
-export const paymentMethod = setsField<'paymentMethod'>(Stack.PAYMENT_METHOD);
-export const dataPaymentReservations = setsField<'dataPaymentReservations'>(
-  Stack.DATA_PAYMENT_RESERVATIONS,
-);
 export const popUpQrLogin = createAction<Partial<StackState['dataQr']> | undefined>(
   Stack.POPUP_LOGIN_QRCODE,
 );

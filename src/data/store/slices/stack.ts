@@ -8,7 +8,6 @@ import {
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { getColorScheme } from '@/platform/colorScheme';
-import { Constant } from '@/resources/constants';
 import type { ReceiverServiceTicket, StackState } from '@/types/state';
 
 import * as actions from '../actions/stack';
@@ -57,8 +56,6 @@ function initialState(): StackState {
     dataReservationDetail: {},
     dataFilterSearch: {},
     notificationData: { loading: 1 },
-    paymentMethod: Constant.LIST_METHOD_PAYMENT_RESERVATIONS.map((entry) => ({ ...entry })),
-    dataPaymentReservations: { charge_point: 0, bonus_limit_point: 0, total_amount_of_price: 0 },
     dataQr: {},
     dataTPHistory: [],
     dataTPFavorite: [],
@@ -134,8 +131,6 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('notificationData', actions.updateNotificationDataAction);
   replaces('maintaintSys', actions.updateMaintenanceStatus);
   replaces('accountSetting', actions.updateAccountSettingAction);
-  replaces('paymentMethod', actions.paymentMethod);
-  replaces('dataPaymentReservations', actions.dataPaymentReservations);
   replaces('statusMaintainHighload', actions.updateStatusMaintainHighLoad);
   replaces('dataTPHistory', actions.dataTPHistory);
   replaces('dataTPFavorite', actions.setDataTPFavorite);

@@ -9,6 +9,7 @@ import { openHome, openReservations } from '@/data/util/destinations';
 import { formatPoint } from '@/data/util/format';
 import { checkShowPopupReview, getOrderReview } from '@/data/util/popupSequence';
 import { openReceipt } from '@/data/util/receipts';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { askAboutVisit } from '@/features/history/reviews/askAboutVisit';
@@ -76,6 +77,8 @@ export function CompleteReservationsPayment({ route }: ScreenProps<CompletePayme
 
   const leave = (open: () => void) => {
     dispatch(getReservationIncomingAction());
+    // One question is enough for now, and without it none is asked at once.
+    RuntimeFlags.breakControlPopup = !visit.data;
     open();
     if (!visit.data) return;
     dispatch(reloadTPFavorite());

@@ -5,7 +5,6 @@ import { useStyles } from '@/data/store/hooks';
 import { getTotalArray, totalValue } from '@/data/util/coupons';
 import { formatPoint } from '@/data/util/format';
 import { Coupons } from '@/features/confirm/coupons/Coupons';
-import { isEmptyChoice } from '@/features/confirm/coupons/picker.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { COUPON } from '@/resources/constants/payments';
 import { createDynamicStyle } from '@/resources/styles';
@@ -30,6 +29,8 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
   const { price, points, balance, warning, coupons, granted } = payment;
   const { singleCoupon, overallCoupon } = coupons.chosen;
   const all = [...singleCoupon, ...(overallCoupon ? [overallCoupon] : [])];
+  const [isPicking, setPicking] = useState(false);
+  const pick = () => setPicking(true);
   const givesPoints = all.some(({ unit }) => Number(unit) !== COUPON.money);
   return (
     <View style={styles.card}>
@@ -59,11 +60,31 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
         </>
       )}
 
-      <CouponChoice coupons={coupons} />
+      {coupons.read.status === 'error' ? (
+        <Retry onPress={coupons.read.reload} />
+      ) : (
+        all.length === 0 &&
+        !coupons.wereBooked && (
+          <SecondaryButton
+            icon="ticket"
+            label={t('ReservationsPayment.useCoupon')}
+            onPress={pick}
+            eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
+          />
+        )
+      )}
       {!coupons.wereBooked && <Deductions payment={payment} />}
       {(givesPoints || granted > 0) && (
         <AmountRow label={t('ReservationsPayment.couponGrantPoints')}>{pt(granted)}</AmountRow>
       )}
+      {all.length > 0 && (
+        <SecondaryButton
+          icon="ticket"
+          label={t('ReservationsPayment.changeTheCouponToUse')}
+          onPress={pick}
+        />
+      )}
+      {isPicking && <CouponPicker coupons={coupons} onClose={() => setPicking(false)} />}
     </View>
   );
 }
@@ -98,45 +119,23 @@ function Deductions({ payment: { price, spent, coupons, rest } }: { payment: Tre
   );
 }
 
-function CouponChoice({ coupons }: Pick<TreatmentPayment, 'coupons'>) {
-  const [isOpen, setOpen] = useState(false);
-  const { read, chosen, wereBooked } = coupons;
-  const hasChosen = !isEmptyChoice(chosen);
-  const open = () => setOpen(true);
-  if (read.status === 'error') return <Retry onPress={read.reload} />;
-  return (
-    <>
-      {hasChosen && (
-        <SecondaryButton
-          icon="ticket"
-          label={t('ReservationsPayment.changeTheCouponToUse')}
-          onPress={open}
-        />
-      )}
-      {!hasChosen && !wereBooked && (
-        <SecondaryButton
-          icon="ticket"
-          label={t('ReservationsPayment.useCoupon')}
-          onPress={open}
-          eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
-        />
-      )}
-      {isOpen && (
-        <Coupons
-          visible
-          listCoupon={coupons.list}
-          coupon={chosen}
-          onCoupons={coupons.choose}
-          onClose={() => setOpen(false)}
-          onRefresh={read.reload}
-          refreshing={read.isRefreshing}
-          mstShopId={coupons.shopId}
-          productId={coupons.products}
-        />
-      )}
-    </>
-  );
+interface PickerProps extends Pick<TreatmentPayment, 'coupons'> {
+  onClose: () => void;
 }
+
+const CouponPicker = ({ coupons, onClose }: PickerProps) => (
+  <Coupons
+    visible
+    listCoupon={coupons.list}
+    coupon={coupons.chosen}
+    onCoupons={coupons.choose}
+    onClose={onClose}
+    onRefresh={coupons.read.reload}
+    refreshing={coupons.read.isRefreshing}
+    mstShopId={coupons.shopId}
+    productId={coupons.products}
+  />
+);
 
 const sheet = createDynamicStyle({
   card: { ...card, padding: 16, gap: 8 },

@@ -73,7 +73,7 @@ async function goTo(url: string, event = 'checkOnLoadStart') {
 }
 
 /** What the customer does on PayPay's page, before it ends. */
-async function onPayPay(step: 'paid' | 'cancelled') {
+async function onPayPay(step: 'pay' | 'cancel') {
   await isAt('WebViewScreen');
   await ask(
     'GET',
@@ -217,7 +217,7 @@ describe('with PayPay', () => {
 
   test('its page ends twice, the treatment is paid once', async () => {
     await press('決済');
-    await onPayPay('paid');
+    await onPayPay('pay');
     const { checkOnLoadStart } = front().params as any;
     await goTo(FINISH());
     await act(async () => checkOnLoadStart({ nativeEvent: { url: FINISH() } }));
@@ -231,7 +231,7 @@ describe('with PayPay', () => {
   test('what PayPay confirms late is asked about before anything else is paid', async () => {
     await backend.next(PAY, { body: { data: [] }, times: 4 });
     await press('決済');
-    await onPayPay('paid');
+    await onPayPay('pay');
     await goTo(FINISH());
     expect(await screen.findByText(FAILED)).toBeOnTheScreen();
     await press('OK');
@@ -245,7 +245,7 @@ describe('with PayPay', () => {
 
   test('who cancels there has paid nothing, and can pay in another way', async () => {
     await press('決済');
-    await onPayPay('cancelled');
+    await onPayPay('cancel');
     await goTo(FINISH());
     expect(await screen.findByText('決済がキャンセルされました。')).toBeOnTheScreen();
     await press('OK');
