@@ -4,7 +4,9 @@ import type { ChatBot, ChatMessage, ChatReadMark } from '../appTypes';
 import { known, Query } from '../query';
 import { Refusal } from '../refusal';
 import { startOf } from '../reservations';
-import type { Booking, Shop, World } from '../world';
+import { shiftOf } from '../rules';
+import { toTime } from '../time';
+import type { Booking, Shop, Therapist, World } from '../world';
 
 type Message = ChatMessage & { id: number };
 const byCustomer = (message: Message) => message.send_from === 1;
@@ -81,7 +83,26 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   open(90001, world.shopByNo('1301')!);
   const waiting = open(90002, world.shopByNo('1401')!);
-  say(waiting, { message: '次回のご予約はcalendarV2', send_from: 0, type: 1 });
+  const { date } = world.businessNow();
+  const onDuty = (one: Therapist) => shiftOf(world, one, date, waiting.shop);
+  const therapist = world.therapistsOf(waiting.shop).find(onDuty);
+  const shift = therapist && onDuty(therapist);
+  say(waiting, {
+    message: '次回のご予約はcalendarV2',
+    send_from: 0,
+    type: 1,
+    data_to_calendar: shift && {
+      shop_id: waiting.shop.id,
+      shop_no: waiting.shop.no,
+      shop_name: waiting.shop.name,
+      therapist_id: therapist.id,
+      therapist_name: therapist.name,
+      start_time: toTime(shift.start),
+      end_time: toTime(shift.end),
+      target_date: date,
+      treatment_minutes: 60,
+    },
+  });
 
   const unread = ({ messages, read }: Channel) =>
     messages.filter((one) => one.id > read && one.send_from === 0).length;

@@ -23,6 +23,15 @@ it('keeps unsent messages and the proof of a guest apart', async () => {
   expect(await getVerifiedBookingCacheFromStorage()).toEqual({});
 });
 
+it('knows that nothing an earlier run has left is still on its way', async () => {
+  const typed = { id: 'a', type: 0 };
+  await keyValueStore.set(
+    '@CHAT_MESSAGE_ERROR',
+    JSON.stringify({ 7: [typed, { id: 'b', type: 1 }], 8: 'damaged' }),
+  );
+  expect(await getMessageChatErrorFromStorage()).toEqual({ 7: [{ ...typed, sendFail: true }] });
+});
+
 it.each(['{"email":', 'null', '"text"'])('reads %s as nothing stored', async (damaged) => {
   await keyValueStore.set('@VERIFIED_BOOKING_CACHE', damaged);
   expect(await getVerifiedBookingCacheFromStorage()).toEqual({});

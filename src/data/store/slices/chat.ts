@@ -49,6 +49,9 @@ export const chatReducer = createReducer(initialState, (builder) =>
     })
     .addCase(clearAllDataAuth, (state) => {
       state.chatList = [];
+      state.hasFailed = false;
+      // A load under way ends with its customer.
+      state.refreshing = 0;
       state.shopReservation = noShops;
     }),
 );

@@ -1,12 +1,11 @@
 import { eventChannel } from 'redux-saga';
-import { call, fork, put, select, take, type SagaGenerator } from 'typed-redux-saga';
+import { call, fork, put, select, take } from 'typed-redux-saga';
 
 import { getAllChatList, getChatShopReservation } from '@/data/api/chat';
 import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
-import type { Id } from '@/types/base';
 import type { RootState } from '@/types/state';
 
 import {
@@ -26,16 +25,13 @@ const interval = (state: RootState) => state.chat.timeInterval;
 /** The customer's channels. Without an interval from the server there are no chats. */
 export function* sagaGetChatList() {
   const timeInterval = yield* select(interval);
-  const customer = yield* select(customerId);
-  const hasChats = customer && timeInterval && timeInterval > 0;
+  const hasChats = (yield* select(customerId)) && timeInterval && timeInterval > 0;
   yield* put(updateLoadingChatListAction(Loading));
   try {
-    if (hasChats) yield* loadShopReservation(customer);
+    if (hasChats) yield* loadShopReservation();
     const answer = hasChats ? yield* call(() => getAllChatList(0)) : undefined;
     if (!hasChats) yield* put(updateChatListAction([]));
-    else if (answer && (yield* isStill(customer))) {
-      yield* put(updateChatListAction(asList(answer.data.data)));
-    }
+    else if (answer) yield* put(updateChatListAction(asList(answer.data.data)));
     yield* put(updateLoadingChatListAction(Done));
     yield* put(updateStatusCallApiChat(Done));
     yield* put(getNewChatListAction(timeInterval));
@@ -46,15 +42,10 @@ export function* sagaGetChatList() {
   }
 }
 
-/** The next customer on the phone must not see the chats of the one before. */
-function* isStill(customer: Id): SagaGenerator<boolean> {
-  return (yield* select(customerId)) === customer;
-}
-
 /** Shops with which the customer can begin a chat. */
-function* loadShopReservation(customer: Id) {
+function* loadShopReservation() {
   const shops = yield* read(getChatShopReservation);
-  if (!shops || !(yield* isStill(customer))) return;
+  if (!shops) return;
   const { reservations, orders } = asRecord(shops);
   yield* put(
     getShopReservationAction({ reservations: asList(reservations), orders: asList(orders) }),
@@ -65,10 +56,10 @@ function* loadShopReservation(customer: Id) {
 export function* sagaGetNewChatList({ payload: period }: ReturnType<typeof getNewChatListAction>) {
   if (!period || period < 0) return;
   let shown = 0;
-  function* look(round: number, customer: Id) {
+  function* look(round: number) {
     const channels = asList((yield* read(() => getAllChatList(1)))?.data);
     // Answers can overtake each other.
-    if (channels.length === 0 || round < shown || !(yield* isStill(customer))) return;
+    if (channels.length === 0 || round < shown) return;
     shown = round;
     yield* put(updateChatListAction(channels));
   }
@@ -80,10 +71,8 @@ export function* sagaGetNewChatList({ payload: period }: ReturnType<typeof getNe
   try {
     while (true) {
       const round = yield* take(rounds);
-      const customer = yield* select(customerId);
-      if (!customer) return;
-      if (NavigationHelper.getCurrentRouteName() === 'ChatDetailScreen') continue;
-      yield* fork(look, round, customer);
+      if (!(yield* select(customerId))) return;
+      if (NavigationHelper.getCurrentRouteName() !== 'ChatDetailScreen') yield* fork(look, round);
     }
   } finally {
     rounds.close();

@@ -183,6 +183,27 @@ describe('chats', () => {
     expect(await requests()).toBe(sent);
   });
 
+  test('a failed load keeps the list, and nobody gets that of another customer', async () => {
+    dispatch(updateChatIntervalValueAction(PERIOD));
+    dispatch(getChatListAction());
+    await until(({ chat }) => chat.chatList.length > 0);
+    const first = ids();
+    await backend.next(path, { status: 500 });
+    dispatch(getChatListAction());
+    await until(({ chat }) => chat.hasFailed);
+    expect(ids()).toEqual(first);
+
+    await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 150 });
+    dispatch(getChatListAction());
+    await moment();
+    dispatch(clearAllDataAuth());
+    dispatch(updateUserInfo(await backend.login('royal')));
+    await moment();
+    await moment();
+    expect(ids()).toEqual([]);
+    expect(getState().chat.refreshing).toBe(0);
+  });
+
   test('without an interval there are no chats', async () => {
     dispatch(updateChatIntervalValueAction(null));
     dispatch(getChatListAction());

@@ -125,7 +125,8 @@ test('the bot greets, and answers once the question has been sent', async () => 
   expect(await sent('create_new_chat_message_for_DWB')).toHaveLength(1);
 
   await press('遅れそう');
-  await press('10分遅れます');
+  await screen.findByText('10分遅れます');
+  await pressTwice('10分遅れます');
   expect(await screen.findByText('予約時間に10分遅れます')).toBeOnTheScreen();
   expect(await screen.findByText(/お気をつけて/)).toBeOnTheScreen();
   expect(screen.queryByText('20分遅れます')).toBeNull();

@@ -176,14 +176,18 @@ export class Chat {
     if (isSent) void this.send(message);
   }
 
-  choose(message: ChatMessage, { id, option, type }: ChatBotOption): void {
-    const answers = this.answers.get(message.uuid ?? '') ?? [];
+  choose({ uuid = '' }: ChatMessage, { id, option, type }: ChatBotOption): void {
     const { messages } = this.view;
-    this.change({
-      messages: message.is_fake_message
-        ? messages.filter(({ uuid }) => uuid !== message.uuid)
-        : messages.map((one) => (one === message ? { ...one, option: [] } : one)),
-    });
+    const asked = messages.find((one) => one.uuid === uuid);
+    // A second press comes before the options are gone.
+    if (!asked?.option?.length) return;
+    const answers = this.answers.get(uuid) ?? [];
+    if (asked.is_fake_message) this.drop(uuid);
+    else {
+      this.change({
+        messages: messages.map((one) => (one === asked ? { ...one, option: [] } : one)),
+      });
+    }
     this.put(
       {
         content:

@@ -1,6 +1,7 @@
+import { useMemo } from 'react';
 import { View } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import type { ChatChannel } from '@/types/state';
@@ -9,6 +10,7 @@ import { LoadState } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
 
 import { ChatBotQuesitionComponet } from '../bot/ChatBotQuesitionComponet';
+import { withKnown } from './chat.rules';
 import { ChatHeader } from './ChatHeader';
 import { ChatInput } from './ChatInput';
 import { MessageList } from './MessageList';
@@ -27,7 +29,9 @@ declare module '@/navigation/routeParams' {
 /** The messages between the customer and a shop. */
 export function ChatDetailScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
-  const { item = {} } = route.params ?? {};
+  const given = route.params?.item;
+  const channels = useAppSelector(({ chat }) => chat.chatList);
+  const item = useMemo(() => withKnown(given ?? {}, channels), [given, channels]);
   return (
     <KeyboardRoom style={styles.screen}>
       <ChatHeader channel={item} />

@@ -130,6 +130,8 @@ const sheet = createDynamicStyle({
     justifyContent: 'center',
     marginTop: 8,
     paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: accentText,
     borderRadius: radius.field,
     backgroundColor: createDynamicValue(Colors.white, Colors.blackRussian),
   },

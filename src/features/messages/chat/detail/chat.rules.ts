@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
 
 import { getSortDayJP } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ChatMessage, ChatReadMark } from '@/types/chat';
+import type { ChatChannel } from '@/types/state';
 
 /** Messages are listed newest first. */
 type Messages = readonly ChatMessage[];
@@ -104,3 +106,9 @@ export function dayLabel(
   if (dayjs(date).add(1, 'day').format('YYYY-MM-DD') === today) return t('chatScreen.yesterday');
   return `${dayjs(date).format('M/D')}(${getSortDayJP(date)})`;
 }
+
+/** A push message names only a part of its channel; the list may know the rest. */
+export const withKnown = (channel: ChatChannel, channels: readonly ChatChannel[]): ChatChannel => ({
+  ...channels.find(({ id }) => sameId(id, channel.id)),
+  ...Object.fromEntries(Object.entries(channel).filter(([, value]) => value || value === 0)),
+});
