@@ -1,3 +1,4 @@
+import { BankQuestionSection } from '@/features/payment/handOver/samples';
 import { TicketSection } from '@/features/payment/tickets/samples';
 import { TherapistSection } from '@/features/therapist/flip/samples';
 import type { ThemeName } from '@/types/state';
@@ -25,6 +26,7 @@ const further = {
   'Older coupons': CouponsSample,
   'Older member card': CardPageSample,
   Tickets: TicketSection,
+  Payments: BankQuestionSection,
 };
 
 export const Gallery = ({ initialTheme }: { initialTheme: ThemeName }) => (

@@ -1,4 +1,3 @@
-import { customerId } from '@/data/api/signedIn';
 import { getState } from '@/data/store/access';
 import { selectIsServed } from '@/data/store/selectors';
 import { failureOf } from '@/data/util/failure';
@@ -7,6 +6,7 @@ import { sleep } from '@/data/util/timing';
 import type { Answer, Payload } from '@/types/base';
 
 import { isEmptyResult, pauseAfter, type Reply } from './outcome.rules';
+import { isPayerThere } from './payOnce';
 
 export type Outcome<R> =
   | { kind: 'paid'; result: R }
@@ -49,10 +49,9 @@ export async function findOutcome<R>(
   ask: () => Asked<R>,
   { wait = 0, retries, isPaid }: Options = {},
 ): Promise<Outcome<R>> {
-  const customer = customerId();
   for (let asked = 1; ; asked++) {
     if (wait) await sleep(wait);
-    if (customerId() !== customer) return { kind: 'cancelled' };
+    if (!isPayerThere()) return { kind: 'cancelled' };
     const outcome = await reply(ask);
     if (outcome.kind === 'cancelled') return outcome;
     const pause = pauseAfter(outcome.kind satisfies Reply, { asked, retries, isPaid });

@@ -1,7 +1,10 @@
+import { customerId } from '@/data/api/signedIn';
 import { tellFailure } from '@/data/util/failure';
 import { holdOverlay } from '@/data/util/overlay';
+import type { Id } from '@/types/base';
 
 interface Payment {
+  customer: Id;
   /** Takes the overlay away. */
   uncover: () => void;
   /** Only while the customer is in another app, from which he may come back by himself. */
@@ -31,7 +34,11 @@ export async function payOnce(
     current.pressAgain();
     if (!(await current.wasGivenUp)) return;
   }
-  const payment: Payment = { uncover: holdOverlay(), wasGivenUp: Promise.resolve(false) };
+  const payment: Payment = {
+    customer: customerId(),
+    uncover: holdOverlay(),
+    wasGivenUp: Promise.resolve(false),
+  };
   current = payment;
   payment.wasGivenUp = road()
     .then(
@@ -48,6 +55,9 @@ export async function payOnce(
     });
   await payment.wasGivenUp;
 }
+
+/** Whether the customer who pays is still signed in. */
+export const isPayerThere = (): boolean => !current || current.customer === customerId();
 
 /** Waits for what happens outside the app's own screens. */
 export async function uncovered<T>(wait: () => Promise<T>): Promise<T> {

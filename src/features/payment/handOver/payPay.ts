@@ -32,11 +32,12 @@ export async function payWithPayPay<R>({ step, link, finish, ask, wait }: Road<R
     await openPage({ screen: 'WebViewScreen', uri: step.url ?? '', finish });
     return findOutcome(ask, { wait });
   }
-  if ((await inOtherApp(linkBack(link))) === 'back') return findOutcome(ask, { wait });
-
-  // He has come back by himself. Most often he hasn't paid, and shall not wait long for the new try.
-  const outcome: Outcome<R> = await findOutcome(ask, { wait, retries: 1 });
-  if (outcome.kind === 'refused' || outcome.kind === 'open') throw new GivenUp();
+  const back = linkBack(link);
+  const end = await inOtherApp(back.hasCome);
+  back.stop();
+  const outcome: Outcome<R> = await findOutcome(ask, { wait });
+  const isUnpaid = outcome.kind === 'refused' || outcome.kind === 'cancelled';
+  if (end === 'pressedAgain' && isUnpaid) throw new GivenUp();
   return outcome;
 }
 
@@ -48,11 +49,12 @@ async function opensApp({ redirectType: kind, deeplink }: PaymentStep): Promise<
   );
 }
 
-const linkBack = (given: string) =>
-  new Promise<void>((resolve) => {
-    const stop = addLinkListener((link) => {
-      if (!isWayBack(link, given)) return;
-      stop();
-      resolve();
+function linkBack(given: string) {
+  let stop = () => undefined as void;
+  const hasCome = new Promise<void>((resolve) => {
+    stop = addLinkListener((link) => {
+      if (isWayBack(link, given)) resolve();
     });
   });
+  return { hasCome, stop };
+}

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
-import { listGifCard } from '@/data/api/payments';
+import { gmoPaymentTransactionFinish, listGifCard } from '@/data/api/payments';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import type { WebPageProps } from '@/platform/webView';
@@ -10,6 +10,8 @@ import { backend, type SwitchValues } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
+
+import { receiptTypeOf } from './result.rules';
 
 jest.mock('@/data/util/timing', () => ({
   ...jest.requireActual('@/data/util/timing'),
@@ -79,15 +81,27 @@ const bought = async () => {
   return cards.filter((card) => Number(card.GiftCards.id) > 600).length;
 };
 
-async function openPurchase(payments: SwitchValues['payments'] = {}, customer?: 'treated') {
+const giftCard = { valueMoney: '10000', valueRedirect: 1, valueIdPaymentAmount: 7001 };
+const tickets = {
+  dataTicket: {
+    comboTicket: true,
+    product_id: '88001',
+    sales_price: 25000,
+    receipt_name: '施術回数券 60分×5枚',
+    applicable_end_date: '2027-12-31',
+    cautions: '返金はできません',
+  },
+};
+
+async function openPurchase(
+  payments: SwitchValues['payments'] = {},
+  customer?: 'treated',
+  params: object = giftCard,
+) {
   mockView = undefined;
   await signIn(customer);
   await backend.switch({ payments });
-  await openScreen('BuyGiftCardScreen', {
-    valueMoney: '10000',
-    valueRedirect: 1,
-    valueIdPaymentAmount: 7001,
-  });
+  await openScreen('BuyGiftCardScreen', params);
 }
 
 test('a gift card is paid by PayPay once, however often the button is pressed', async () => {
@@ -188,4 +202,93 @@ test('who comes back from the PayPay app by himself and presses again pays once'
   expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await backend.requests(PAY_PAY)).toHaveLength(2);
   expect(await bought()).toBe(1);
+});
+
+test('a card page that tells its end twice opens one result', async () => {
+  await openPurchase({ endsTwice: true });
+  await press('クレジットカードを登録せずに決済');
+  await pressOnPage('支払う');
+  const { onLoadStart } = mockView!;
+  await act(async () => onLoadStart?.({ nativeEvent: { url: gmoPaymentTransactionFinish() } }));
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(front().place).toBe('CompletePaymentScreen');
+  expect(await backend.requests('payments/gmo_transaction_complete')).toHaveLength(0);
+  expect(await bought()).toBe(1);
+});
+
+test("after the bank's yes nothing says that the payment has failed", async () => {
+  await openPurchase({ broken: 99 }, 'treated');
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await pressOnPage('認証する');
+  await screen.findByText('お支払いは完了しました。購入一覧をご確認ください。');
+  expect(await backend.requests('payments/get_gift_card_info_after_secure')).toHaveLength(4);
+});
+
+test('service tickets: sold out is told and leaves the choice open, then they are bought', async () => {
+  await openPurchase({}, undefined, tickets);
+  expect(screen.getByText('返金はできません')).toBeOnTheScreen();
+  await backend.next('payments/create_url_payment_service_ticket', {
+    status: 400,
+    body: { ErrorDetail: 'SERVICE_TICKET_NOT_AVAILABLE' },
+  });
+  await press('決済する');
+  await screen.findByText('回数券不足');
+  await press('OK');
+  expect(front().place).toBe('BuyGiftCardScreen');
+  await press('決済する');
+  await pay();
+  await screen.findByText('商品の購入が完了しました。');
+  expect(screen.getByText('25,000 円')).toBeOnTheScreen();
+});
+
+test('with PayPay switched off nothing is sent, and the card still pays', async () => {
+  await openPurchase({ bank: 'none' }, 'treated');
+  await backend.switch({ flags: { is_allow_payment_paypay: false } });
+  await press('決済する');
+  await screen.findByText('PayPayでの決済は現在使用できません。');
+  await press('OK');
+  expect(await backend.requests('gift_cards/check_exprire_date')).toHaveLength(0);
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+});
+
+test('a card that could not be read can be read again, deleted and registered', async () => {
+  await backend.next('payments/gmo_search_card', { status: 500 });
+  await openPurchase({}, 'treated');
+  await press('再読み込み');
+  await screen.findByText('************4242');
+  await press('クレジットカードの登録・削除');
+  await pressOnPage('登録を削除する');
+  await waitFor(() => expect(screen.queryByText('************4242')).toBeNull());
+  expect(front().place).toBe('BuyGiftCardScreen');
+});
+
+test('a gift card that was sent from the list of purchases is not sent again', async () => {
+  await signIn();
+  const card = { id: 502, gift_card_number: '9800000000017', amount: 10000, status: '0' };
+  await openScreen('CompletePaymentScreen', { dataInfoNumberCard: card, valueRedirect: 1 });
+  expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeEnabled();
+  await backend.next('gift_cards/detail', { body: { data: { status: '1' } } });
+  await act(async () =>
+    NavigationHelper.navigate(
+      'CompletePaymentScreen',
+      { backHistoryList: true },
+      { pop: true, merge: true },
+    ),
+  );
+  await waitFor(() =>
+    expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeDisabled(),
+  );
+  expect(screen.getByText('10,000 円')).toBeOnTheScreen();
+});
+
+test.each([
+  ['2', false, 2],
+  [0, true, 1],
+  [undefined, true, 2],
+  ['', false, 1],
+])('the receipt of a card with status %s, points %s, has type %s', (status, isPoints, type) => {
+  expect(receiptTypeOf({ status }, isPoints)).toBe(type);
 });

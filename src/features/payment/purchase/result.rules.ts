@@ -1,4 +1,3 @@
-import { isEmpty } from '@/data/util/compare';
 import type { ReceiptType } from '@/data/util/receipts';
 import type { PurchaseResult } from '@/types/payment';
 
@@ -6,6 +5,7 @@ const CHARGED = '2';
 
 /** Charged cards count as points, whatever was bought. */
 export function receiptTypeOf({ status }: PurchaseResult, isPoints: boolean): ReceiptType {
-  const isCharged = isEmpty(status) ? isPoints : String(status) === CHARGED;
+  const known = String(status ?? '');
+  const isCharged = known ? known === CHARGED : isPoints;
   return isCharged ? 2 : 1;
 }

@@ -24,9 +24,9 @@ export function usePurchaseResult(bought: PurchaseResult = {}) {
       load(async () => {
         const card = (await bodyOf(detailGifCard(id)))?.data;
         if (!card) return;
-        // The whole card stands in place of its number.
+        // The whole card may stand in place of its number.
         const { gift_card_number: number } = card;
-        const changed = typeof number === 'string' ? { gift_card_number: number } : number;
+        const changed = typeof number === 'object' ? number : card;
         setResult((shown) => ({ ...shown, ...changed }));
       }),
     [id, load],
