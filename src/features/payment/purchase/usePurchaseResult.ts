@@ -25,8 +25,11 @@ export function usePurchaseResult(bought: PurchaseResult = {}) {
         const card = (await bodyOf(detailGifCard(id)))?.data;
         if (!card) return;
         // The whole card may stand in place of its number.
-        const { gift_card_number: number } = card;
-        const changed = typeof number === 'object' ? number : card;
+        const { gift_card_number: number, ...fields } = card;
+        const changed =
+          typeof number === 'object'
+            ? number
+            : { ...fields, ...(number && { gift_card_number: number }) };
         setResult((shown) => ({ ...shown, ...changed }));
       }),
     [id, load],
