@@ -136,6 +136,7 @@ export function InputForm<V extends object>({
           autoCapitalize="none"
           submitBehavior="submit"
           onSubmitEditing={onEnter}
+          containerStyle={isCompact && styles.clear}
           {...rest}
           ref={input}
           value={shown}
@@ -193,6 +194,7 @@ const sheet = createDynamicStyle({
     ...field,
   },
   wrong: { borderColor: 'red' },
+  clear: { backgroundColor: 'transparent' },
   bare: { height: TARGET, borderWidth: 0, backgroundColor: 'transparent' },
   small: { height: TARGET, paddingHorizontal: 0, fontSize: textSize(15) },
   input: {

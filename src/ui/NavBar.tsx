@@ -140,7 +140,7 @@ export function NavBar({
                   style={[
                     styles.rightItem,
                     {
-                      width: item.sizeIcon ?? CONTENT_HEIGHT,
+                      minWidth: item.sizeIcon ?? CONTENT_HEIGHT,
                       height: item.sizeIcon ?? CONTENT_HEIGHT,
                     },
                   ]}

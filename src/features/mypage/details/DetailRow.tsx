@@ -19,10 +19,12 @@ export function DetailRow({ label, hint, children }: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.row}>
-      <Text style={styles.label}>
-        {label}
-        {!!hint && <Text style={styles.hint}>{` ${hint}`}</Text>}
-      </Text>
+      <View style={styles.name}>
+        <Text style={styles.label}>
+          {label}
+          {!!hint && <Text style={styles.hint}>{` ${hint}`}</Text>}
+        </Text>
+      </View>
       <View style={styles.value}>{children}</View>
     </View>
   );
@@ -55,7 +57,8 @@ const sheet = createDynamicStyle({
     borderBottomWidth: 1,
     borderBottomColor: hairline,
   },
-  label: { width: '34%', lineHeight: TARGET, fontSize: font.small, fontWeight: 'bold' },
+  name: { width: '34%', minHeight: TARGET, justifyContent: 'center' },
+  label: { fontSize: font.small, fontWeight: 'bold' },
   hint: { fontSize: font.note, fontWeight: 'normal', color: quietText },
   value: { flex: 1 },
   way: { minHeight: TARGET, flexDirection: 'row', alignItems: 'center' },

@@ -85,7 +85,13 @@ export function LoyalMemberInfoComponent({ userInfo, rankCustomer }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { padding: 14, gap: 10, borderRadius: radius.card, backgroundColor: Colors.white },
+  box: {
+    marginHorizontal: 16,
+    padding: 14,
+    gap: 10,
+    borderRadius: radius.card,
+    backgroundColor: Colors.white,
+  },
   goldBox: { backgroundColor: '#FFFBEC' },
   text: { fontSize: font.small, lineHeight: Math.round(font.small * 1.5), color: '#444B59' },
   goldText: { color: '#7A5A0C' },

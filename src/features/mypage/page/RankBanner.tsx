@@ -45,6 +45,7 @@ export function RankBanner({ customer }: { customer: UserInfo }) {
 const sheet = createDynamicStyle({
   banner: {
     width: '100%',
+    overflow: 'hidden',
     aspectRatio: 107 / 14,
     flexDirection: 'row',
     alignItems: 'center',

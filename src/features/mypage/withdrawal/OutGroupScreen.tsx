@@ -84,7 +84,7 @@ export function OutGroupScreen() {
 
 const sheet = createDynamicStyle({
   heading: { marginTop: 28, marginBottom: 8, fontSize: font.heading, fontWeight: 'bold' },
-  box: { ...field, flex: 0, marginTop: 8, padding: 12 },
+  box: { ...field, flexGrow: 0, flexShrink: 0, flexBasis: 'auto', marginTop: 8, padding: 12 },
   off: { backgroundColor: disabled.ground },
   input: { minHeight: 96, textAlignVertical: 'top' },
   buttons: { marginTop: 28, gap: 12 },
