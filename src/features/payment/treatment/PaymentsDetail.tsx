@@ -29,6 +29,7 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
   const { price, points, balance, warning, coupons, granted } = payment;
   const { singleCoupon, overallCoupon } = coupons.chosen;
   const all = [...singleCoupon, ...(overallCoupon ? [overallCoupon] : [])];
+  const hasNoList = coupons.read.status === 'error';
   const [isPicking, setPicking] = useState(false);
   const pick = () => setPicking(true);
   const givesPoints = all.some(({ unit }) => Number(unit) !== COUPON.money);
@@ -60,18 +61,14 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
         </>
       )}
 
-      {coupons.read.status === 'error' ? (
-        <Retry onPress={coupons.read.reload} />
-      ) : (
-        all.length === 0 &&
-        !coupons.wereBooked && (
-          <SecondaryButton
-            icon="ticket"
-            label={t('ReservationsPayment.useCoupon')}
-            onPress={pick}
-            eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
-          />
-        )
+      {hasNoList && <Retry onPress={coupons.read.reload} />}
+      {!hasNoList && all.length === 0 && !coupons.wereBooked && (
+        <SecondaryButton
+          icon="ticket"
+          label={t('ReservationsPayment.useCoupon')}
+          onPress={pick}
+          eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
+        />
       )}
       {!coupons.wereBooked && <Deductions payment={payment} />}
       {(givesPoints || granted > 0) && (
