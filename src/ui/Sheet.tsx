@@ -119,7 +119,8 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
         accessible={false}
         tabIndex={-1}
         testID="sheet-backdrop"
-        onPress={close}
+        // The second tap of a double one would close what the first has opened.
+        onPress={() => settled && close()}
         style={styles.free}
       />
       <Animated.View style={[styles.sheet, style, { transform: [{ translateY }] }]}>
