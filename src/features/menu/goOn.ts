@@ -6,7 +6,7 @@ import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
-import { responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -98,11 +98,15 @@ async function change(
 export async function goOnWith(menu: ChosenMenu, road: MenuRoad): Promise<void> {
   const { paramConfim: booking, dataModify } = road;
   try {
+    // A treatment without products can't be booked, whatever the menus say.
+    if (menu.products.length === 0) throw new BrokenAnswer();
     await withOverlay(async () => {
       if (dataModify) await change(dataModify, road, menu);
       else if (booking) await book(booking, menu);
     });
   } catch (failure) {
-    tellFailure(failure, (title, text) => showError(title || t('popupCommon.title_error'), text));
+    tellFailure(failure, (title, text) =>
+      showError((dataModify && title) || t('popupCommon.title_error'), text),
+    );
   }
 }

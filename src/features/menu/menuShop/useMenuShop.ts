@@ -11,7 +11,7 @@ import { getMemberCardNo } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError } from '@/data/util/popups';
-import { BrokenAnswer, recordOf } from '@/data/util/response';
+import { recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
@@ -89,7 +89,8 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
 
   useEffect(() => {
     if (isUnlisted) showError(t('MenuShop.attention'), t('MenuShop.notListed'));
-  }, [isUnlisted]);
+    // Each new list has begun with another menu than the one that is booked.
+  }, [isUnlisted, held.of]);
   const greet = useEffectEvent(() => {
     if (!sameId(order.shop_id, PARTNER_SHOP)) return;
     const [title, text] = [t('MenuShop.partnerTitle'), t('MenuShop.partner')];
@@ -135,7 +136,6 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     const courses = bodyCourses ?? (await withOverlay(readCourses));
     if (!courses) return;
     const products = chosenProducts(list, order.treatment_minutes, courses);
-    if (products.length === 0) throw new BrokenAnswer();
     const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
     await goOnWith(
       {

@@ -64,20 +64,19 @@ export function useReservation(id: Id | undefined) {
     }
   }, [id]);
 
-  const reload = useCallback(
+  const refresh = useCallback(
     () =>
       load(async () => {
         const isNewest = newest();
         try {
           const detail = await readDetail(id);
           const loaded = detail && readReservation(detail);
-          if (!isNewest() || !loaded) return;
+          if (!isNewest() || !loaded) return undefined;
           setFailed(false);
           dispatch(getDataReservationDetail(detail));
-
-          void readMenus(loaded);
+          return loaded;
         } catch (failure) {
-          if (!isNewest()) return;
+          if (!isNewest()) return undefined;
           const { kind, title, text } = failureOf(failure);
           if (kind === 'refused') {
             openHome();
@@ -87,10 +86,16 @@ export function useReservation(id: Id | undefined) {
           } else {
             setFailed(kind !== 'cancelled');
           }
+          return undefined;
         }
       }),
-    [id, load, newest, readMenus],
+    [id, load, newest],
   );
+
+  const reload = useCallback(async () => {
+    const loaded = await refresh();
+    if (loaded) void readMenus(loaded);
+  }, [refresh, readMenus]);
 
   useFocusEffect(
     useCallback(() => {
@@ -120,6 +125,8 @@ export function useReservation(id: Id | undefined) {
     isLoading,
     load,
     reload,
+    /** The reservation alone: the menus to choose from stay where they are. */
+    refresh,
     callbackCompleteBooking,
   };
 }

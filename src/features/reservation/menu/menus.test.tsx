@@ -31,6 +31,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 
 const UPDATE = 'reservations/reservation_update';
+const DETAIL = 'treatment_menu/tm_get_reservation_detail';
 
 let id: Id;
 
@@ -89,6 +90,17 @@ describe('where menus have no screens of their own', () => {
     expect(await isSelected(BODY)).toEqual([false, false, true]);
     expect(await isSelected(WITH_FOOT)).toEqual([false, true, false]);
     expect(await isSelected(WITH_HEAD)).toEqual([true, false, false]);
+
+    // The next change begins with the new menus and their prices.
+    await idle();
+    await press('ご予約時間・\n内容を変更する');
+    await press('人数変更');
+    const reservations = [
+      { menu_name: 'もみほぐし45分＋ヘッド15分', total_amount: 4080 },
+      { menu_name: 'もみほぐし45分＋足つぼ15分', total_amount: 4080 },
+      { menu_name: 'もみほぐし60分', total_amount: 3980 },
+    ];
+    expect(front().params).toMatchObject({ dataUpdate: { reservations } });
   });
 
   test('a refusal is told and changes nothing, a lost answer is looked up', async () => {
@@ -111,9 +123,12 @@ describe('where menus have no screens of their own', () => {
     const reward_items = [{ reward_item_id: 3000101 }];
     await open(1, { reservations: [{ ...person, reward_items }] });
     const { data } = (await getReservationDetail(id))!;
-    const [{ name }] = data.reservations![0].reward_items!;
+    const [first] = data.reservations!;
+    const [{ name }] = first.reward_items!;
     const updated = { reservation_id: id, modified: 'new', reward_error: true };
     await backend.next(UPDATE, { body: { data: [updated] } });
+    const released = { ...data, reservations: [{ ...first, reward_items: [] }] };
+    for (const body of [data, released]) await backend.next(DETAIL, { body });
     await take(WITH_FOOT);
     await screen.findByText(/以下のクーポンが解除されました/);
     expect(screen.getAllByText(name!)).toHaveLength(1);

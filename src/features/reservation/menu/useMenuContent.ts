@@ -28,7 +28,7 @@ const HOUR = 60;
 /** The menus of a reservation's persons, and what the customer does with them. */
 export function useMenuContent(
   { reservations, first }: Reservation,
-  { menus: offered, load }: LoadedReservation,
+  { menus: offered, load, refresh }: LoadedReservation,
 ) {
   const partByCategory = mappingTypeIdService(useAppSelector(selectCoursesMinutesId));
   const { isFocused } = useNavigation();
@@ -78,6 +78,8 @@ export function useMenuContent(
           }),
         });
         if (updated?.hasDroppedCoupons) showPopupCouponInvalid([first]);
+        // The next change starts from the names and prices of what is booked now.
+        if (updated) void refresh();
         return updated;
       } catch (failure) {
         tellFailure(failure);
@@ -92,8 +94,10 @@ export function useMenuContent(
       setDialog({ is: 'question', person, menu }),
     openSettings: (person: ReservationEntry) => setDialog({ is: 'settings', person }),
     closeDialog: () => setDialog(undefined),
-    keepOwn: (person: ReservationEntry, menu: MenuPackage) =>
-      setOwn((before) => ({ ...before, [idOf(person)]: menu })),
+    keepOwn: (person: ReservationEntry, menu: MenuPackage) => {
+      setOwn((before) => ({ ...before, [idOf(person)]: menu }));
+      void refresh();
+    },
 
     changeMenu: (person: ReservationEntry, menu: MenuPackage) =>
       send(async () => {
