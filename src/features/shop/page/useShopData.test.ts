@@ -73,6 +73,26 @@ test('only the newest times count, and a search changed during the load is read 
   await waitFor(() => expect(page.times()).toEqual(['16:00']));
 });
 
+test('a search changed while the price is late has its own times', async () => {
+  const page = await open();
+  await backend.next('reservations/total_price.json', { delay: 1000, body: [] });
+  await page.act(({ load }) => load());
+  condition = search('15:00');
+  await answerTimes('15:00');
+  await page.refresh();
+  expect(page.times()).toEqual(['15:00']);
+});
+
+test('a shop whose id could not be found is looked for again', async () => {
+  condition = search('10:00');
+  await backend.next('shops/get_pos_shop.json', { status: 500 });
+  const { result } = await renderHook(() => useShopData('1301', () => condition));
+  await act(() => result.current.load());
+  expect(result.current.data).toMatchObject({ id: '', hasTimes: false });
+  await act(() => result.current.refresh());
+  expect(result.current.data).toMatchObject({ id: 41, bodyCategory: '23101', hasTimes: true });
+});
+
 test('a cancel waiting is forgotten when it can’t be read, and of another shop in any case', async () => {
   const page = await open();
   const answerWaiting = () => backend.next(WAITING, { body: { data: { id: 5 } } });

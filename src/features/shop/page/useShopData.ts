@@ -109,6 +109,12 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     return shop;
   };
 
+  const readLike = async (isKept: boolean) => {
+    const isNewest = beginLike();
+    const like = await bodyOf(getShopLike(shopNo));
+    if (isNewest() && (like || !isKept)) put({ like: like?.shop_like });
+  };
+
   /**
    * All of a shop. Its id and its hours come first, since the rest is asked with them. The page is
    * covered until the free times are there.
@@ -117,50 +123,52 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     track(async () => {
       const isNewest = beginLoad();
       isLoadingShop.current = true;
-      const condition = currentCondition();
       const [id, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
       if (!isNewest()) return;
 
       const start = shop?.business_start_time;
-      const rest = Promise.all([
-        readPrice(id, start).then(
-          (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
-        ),
-        bodyOf(getShopLike(shopNo)).then((like) => isNewest() && put({ like: like?.shop_like })),
-        bodyOf(getReservationWaitingByShop(id)).then(
-          (waiting) => isNewest() && put({ waiting: waiting?.data }),
-        ),
-      ]);
-      await readTimes(id, start);
-      void rest.then(() => {
+      void readPrice(id, start).then(
+        (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
+      );
+      void readLike(false);
+      void bodyOf(getReservationWaitingByShop(id)).then(
+        (waiting) => isNewest() && put({ waiting: waiting?.data }),
+      );
+      let condition: SearchCondition;
+      do {
+        condition = currentCondition();
+        await readTimes(id, start);
         if (!isNewest()) return;
-        isLoadingShop.current = false;
-        if (currentCondition() !== condition) void track(() => readTimes(id, start));
-      });
+      } while (currentCondition() !== condition);
+      // From here on the customer can change the search: the times follow it, whatever is late.
+      isLoadingShop.current = false;
     });
 
   /** What can change while the customer is on the page or on a screen above it. */
   const refresh = async () => {
     if (isLoadingShop.current) return;
-    const isNewest = beginLoad();
-    const { id, shop } = data;
-    const start = shop.business_start_time;
-    void readPrice(id, start).then(
-      (price) => price && isNewest() && put({ hasPrice: true, price: price[0] }),
-    );
-    void getReservationWaitingByShop(id).then(
-      (answer) => responseSuccess(answer) && isNewest() && put({ waiting: answer.data.data }),
-      () => isNewest() && put({ waiting: null }),
-    );
-    await track(() => readTimes(id, start));
+    await track(async () => {
+      const isNewest = beginLoad();
+      const start = data.shop.business_start_time;
+      // Without its id nothing of the shop can be read.
+      const id = data.id || (await findId(isNewest));
+      if (!isNewest()) return;
+
+      void readPrice(id, start).then((price) => {
+        if (!isNewest()) return;
+        if (price) put({ hasPrice: true, price: price[0] });
+        else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
+      });
+      void getReservationWaitingByShop(id).then(
+        (answer) => responseSuccess(answer) && isNewest() && put({ waiting: answer.data.data }),
+        () => isNewest() && put({ waiting: null }),
+      );
+      await readTimes(id, start);
+    });
   };
 
   /** Asks again what the customer thinks of the shop. */
-  const reloadLike = async () => {
-    const isNewest = beginLike();
-    const like = await bodyOf(getShopLike(shopNo));
-    if (like && isNewest()) put({ like: like.shop_like });
-  };
+  const reloadLike = () => readLike(true);
 
   const changeShop = (part: Partial<Shop>) =>
     setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));

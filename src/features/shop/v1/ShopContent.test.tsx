@@ -8,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { SearchCondition } from '@/types/booking';
 
@@ -77,6 +77,16 @@ test('a failed check books nothing, and says so', async () => {
   await press('14:00');
   await press('OK');
   expect(front().place).toBe('TopScreen › ShopDetailTopScreen');
+});
+
+test('whoever leaves during the check is not led into a booking', async () => {
+  await open();
+  await backend.next(DUPLICATE, { delay: 300, body: { data: { isMessage: false } } });
+  await press('14:00');
+  await act(async () => NavigationHelper.goBack());
+  const left = front().place;
+  await idle();
+  expect(front().place).toBe(left);
 });
 
 test('a full time changes the request that stands, and can be hidden', async () => {

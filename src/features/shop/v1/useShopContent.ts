@@ -121,9 +121,11 @@ function useShownTimes({ params, facts, data }: ReturnType<typeof useShopPage>) 
   }
   const all = mapTimesAvailable(data.times);
   const slots = useSteady(isHidden ? all.filter(({ color }) => color !== 'gray') : all);
+  const { availableTime = '' } = facts.condition;
+  const searched = slots.findIndex(({ time }) => time === availableTime);
   return {
     slots,
-    place: indexNearTimeSelected(facts.condition.availableTime ?? '', slots),
+    place: searched < 0 ? indexNearTimeSelected(availableTime, slots) : searched,
     isHidden,
     hide: (isOn: boolean) => {
       logEvent(AnalyticsName.ShopDetail.waitlist_hide_toggle);

@@ -1,10 +1,12 @@
-import { checkReservationDuplicate, getListTherapistAvaiable } from '@/data/api/booking';
+import { useNavigation } from '@react-navigation/native';
+
+import { getListTherapistAvaiable } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
-import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { isChosenByEach } from '@/data/util/nomination';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
@@ -19,6 +21,8 @@ import { bookingOf, therapistQuery, type ShopFacts } from '../booking/handOff.ru
 /** Books a free time of the shop's page. */
 export function useTimeBooking(facts: ShopFacts) {
   const { send } = useSendingLock();
+  // The phone's back key works while an answer is waited for.
+  const navigation = useNavigation();
   const { condition } = facts;
 
   const once = (action: () => Promise<unknown>) =>
@@ -27,7 +31,7 @@ export function useTimeBooking(facts: ShopFacts) {
   const chooseForEach = async (data: BookingParams, cell: Slot) => {
     const query = therapistQuery(facts, cell);
     const therapists = await recordOf(getListTherapistAvaiable(query));
-    if (!therapists) return;
+    if (!therapists || !navigation.isFocused()) return;
     if (!therapists.nomination_list?.length) {
       showAlert('', t('GroupNomination.empty'));
       return;
@@ -43,11 +47,11 @@ export function useTimeBooking(facts: ShopFacts) {
       const booking = bookingOf(facts, getState().auth, cell);
       const isByEach = isChosenByEach(condition);
       const date = condition.targetDate.targetDateEN;
-      const other = await recordOf(checkReservationDuplicate(cell.time, date));
-      if (!other) return;
-      if (isTrue(other.data?.isMessage)) {
+      const other = await readOtherReservation(cell.time, date);
+      if (other === undefined || !navigation.isFocused()) return;
+      if (other) {
         const goOn = () => void once(() => chooseForEach(booking, cell));
-        showModifyBookingModal(other.data?.message, booking, null, isByEach ? goOn : null);
+        showModifyBookingModal(other.message, booking, null, isByEach ? goOn : null);
       } else if (isByEach) await chooseForEach(booking, cell);
       else continueBooking(booking);
     });
