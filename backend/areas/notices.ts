@@ -8,6 +8,9 @@ import { hostOf } from '../shopCards';
 import { addDays } from '../time';
 import type { World } from '../world';
 
+const pageOf = (request: FastifyRequest, { page }: { page?: string }) =>
+  page ? hostOf(request) + page : '';
+
 /** The notification centre, news and banners. */
 export const register = (app: FastifyInstance, world: World): void => {
   // "customer type id" of what has been read.
@@ -17,40 +20,28 @@ export const register = (app: FastifyInstance, world: World): void => {
   const status = (request: FastifyRequest, type: string, id: unknown) =>
     read.has(`${world.who(request)?.id} ${type} ${id}`) ? 1 : '0';
 
-  const article = ({
-    id,
-    days,
-    title,
-    summary,
-    html,
-  }: (typeof news)[number]): News & {
-    created: string;
-  } => ({
-    id,
-    title,
-    summary,
-    start_dt: `${addDays(world.startDate, days)} 10:00:00`,
-    created: `${addDays(world.startDate, days)} 10:00:00`,
-    link_type: '1',
-    url1: '',
-    free_space_pc: html,
+  const article = (request: FastifyRequest, one: (typeof news)[number]): News => ({
+    id: one.id,
+    title: one.title,
+    summary: one.summary,
+    start_dt: `${addDays(world.startDate, one.days)} 10:00:00`,
+    created: `${addDays(world.startDate, one.days)} 10:00:00`,
+    link_type: one.page ? '2' : '1',
+    url1: pageOf(request, one),
+    free_space_pc: one.html,
   });
 
-  const bannerRecord = (one: (typeof banners)[number]): BannerItem => ({
+  const bannerRecord = (request: FastifyRequest, one: (typeof banners)[number]): BannerItem => ({
     id: one.id,
-    url: one.newsId || one.survey ? '' : '/usr/qa',
-    news_id: one.newsId,
+    url: pageOf(request, one),
+    news_id: one.newsId ?? null,
     title1: one.title,
-    title2: '',
+    title2: one.text ?? '',
     created: `${addDays(world.startDate, -one.id)} 10:00:00`,
     image_sp: one.image,
     image_pc: one.image,
     image_width: 1280,
     image_height: 512,
-  });
-  const withHost = (request: FastifyRequest, banner: BannerItem): BannerItem => ({
-    ...banner,
-    url: banner.url ? hostOf(request) + banner.url : '',
   });
 
   app.get('/api/v2/coupons/coupon_notify.json', (request) => {
@@ -72,10 +63,10 @@ export const register = (app: FastifyInstance, world: World): void => {
         PosRewardItem: { name: coupon.name, terms_of_use_per_coupon: coupon.remarks },
       },
       ...banners
-        .filter((one) => !one.survey)
+        .filter((one) => !one.isSurvey)
         .map((one) => ({
           Banner: {
-            ...withHost(request, bannerRecord(one)),
+            ...bannerRecord(request, one),
             read_status: status(request, '1', one.id),
           },
         })),
@@ -94,12 +85,15 @@ export const register = (app: FastifyInstance, world: World): void => {
         order_id: last.id,
       },
     };
+    const isNearby = new Query(request, world).text('latitude') !== '';
     return [
       ...(review ? [review] : []),
-      ...news.map((one) => ({
-        News: article(one),
-        NewsCustomerStatus: { read_status: status(request, '3', one.id) },
-      })),
+      ...news
+        .filter((one) => !isNearby || !one.isFar)
+        .map((one) => ({
+          News: article(request, one),
+          NewsCustomerStatus: { read_status: status(request, '3', one.id) },
+        })),
     ];
   });
 
@@ -118,19 +112,19 @@ export const register = (app: FastifyInstance, world: World): void => {
     const id = query.text('id');
     if (id) {
       const one = news.find((item) => String(item.id) === id);
-      return one ? { News: article(one) } : {};
+      return one ? { News: article(request, one) } : {};
     }
     const type = query.number('news_type');
     const offset = query.number('offset');
     return news
       .filter((one) => !type || one.type === type)
       .slice(offset, offset + query.number('limit', 10))
-      .map((one) => ({ News: article(one) }));
+      .map((one) => ({ News: article(request, one) }));
   });
   app.get('/api/v2/news/detail.json', (request) => {
     const id = new Query(request, world).text('id');
     const one = news.find((item) => String(item.id) === id);
-    return { status: 200, data: one ? { News: article(one) } : [] };
+    return { status: 200, data: one ? { News: article(request, one) } : [] };
   });
 
   // The home gets plain records, the campaign list wrapped ones.
@@ -139,16 +133,16 @@ export const register = (app: FastifyInstance, world: World): void => {
     const offset = query.number('offset');
     const campaign = query.text('type') === 'campaign';
     return banners
-      .filter((one) => campaign || !one.survey)
+      .filter((one) => !one.isOnlyNotice && (campaign || !one.isSurvey))
       .slice(offset, offset + query.number('limit', 5))
       .map((one) => {
-        const record = withHost(request, bannerRecord(one));
+        const record = bannerRecord(request, one);
         if (!campaign) return record;
         return {
           Banner: {
             ...record,
-            is_survey: one.survey ? '1' : '0',
-            is_login_user: one.survey ? 1 : 0,
+            is_survey: one.isSurvey ? '1' : '0',
+            is_login_user: one.isSurvey ? 1 : 0,
           },
         };
       });

@@ -1,5 +1,18 @@
-/** Days count from the day on which the world begins. */
-export const news = [
+interface Article {
+  id: number;
+  type: number;
+  /** From the day on which the world begins. */
+  days: number;
+  title: string;
+  summary: string;
+  html: string;
+  /** Of the web site, for news that is a page of its own. */
+  page?: string;
+  /** Of a shop far from all the others: not for those who want to hear of shops nearby. */
+  isFar?: boolean;
+}
+
+export const news: Article[] = [
   {
     id: 1,
     type: 3,
@@ -32,11 +45,49 @@ export const news = [
     summary: '肩こり特集で、セルフケアの方法をお話ししました。',
     html: '<p>雑誌の肩こり特集で、当店のセラピストがセルフケアの方法をお話ししました。</p>',
   },
+  {
+    id: 5,
+    type: 3,
+    days: -20,
+    title: 'ポイントの有効期限が変わります',
+    summary: '変更内容のご確認をお願いいたします。',
+    html: '',
+    page: '/usr/customers/confirm_change_point',
+  },
+  {
+    id: 6,
+    type: 1,
+    days: -24,
+    title: '札幌大通店 改装のお知らせ',
+    summary: '2月末まで、一部の個室をご利用いただけません。',
+    html: '<p>改装のため、2月末まで一部の個室をご利用いただけません。ご迷惑をおかけいたします。</p>',
+    isFar: true,
+  },
 ];
 
-export const banners = [
-  { id: 7, image: 'winter-foot.png', newsId: 2, title: '冬のあったか足もみ', survey: false },
-  { id: 8, image: 'first-visit.png', newsId: 3, title: 'はじめての方へ', survey: false },
-  { id: 9, image: 'night.png', newsId: null, title: '深夜も営業中', survey: false },
-  { id: 10, image: 'survey.png', newsId: null, title: 'アンケート', survey: true },
+interface Campaign {
+  id: number;
+  image: string;
+  title: string;
+  text?: string;
+  newsId?: number;
+  /** Of the web site. */
+  page?: string;
+  isSurvey?: boolean;
+  /** Told of, but not on a banner. */
+  isOnlyNotice?: boolean;
+}
+
+export const banners: Campaign[] = [
+  { id: 7, image: 'winter-foot.png', newsId: 2, title: '冬のあったか足もみ' },
+  { id: 8, image: 'first-visit.png', newsId: 3, title: 'はじめての方へ' },
+  { id: 9, image: 'night.png', page: '/usr/qa', title: '深夜も営業中' },
+  { id: 10, image: 'survey.png', title: 'アンケート', isSurvey: true },
+  {
+    id: 11,
+    image: 'winter-foot.png',
+    title: '1月31日まで、足つぼが15分長くなります',
+    text: '60分以上のコースをご予約のお客様に、足つぼ15分を無料でおつけします。全店でご利用いただけます。',
+    isOnlyNotice: true,
+  },
 ];

@@ -89,6 +89,10 @@ export const mainRoutes = [
   'BuyChargePointScreen',
   'SelectMethodPaymentScreen',
   'SelectMoneyScreen',
+  'NotifiReviewScreen',
+  'ViewCampaign',
+  'NewsScreen',
+  'NewDetailScreen',
 ] as const;
 
 export const homeRoutes = [
@@ -333,6 +337,10 @@ export const screenKeys = [
   'BuyChargePointScreen',
   'SelectMethodPaymentScreen',
   'SelectMoneyScreen',
+  'NotifiReviewScreen',
+  'ViewCampaign',
+  'NewsScreen',
+  'NewDetailScreen',
 ] as const;
 
 export type ScreenKey = (typeof screenKeys)[number];

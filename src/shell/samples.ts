@@ -35,4 +35,7 @@ export const samples: Partial<Record<RouteName, object>> = {
   SelectMethodPaymentScreen: {},
   SelectMoneyScreen: {},
   ReviewScreen: { item: { Order: visit } },
+  NotifiReviewScreen: {},
+  ViewCampaign: {},
+  NewsScreen: {},
 };

@@ -65,6 +65,10 @@ export { CancelBooking } from '@/features/reservation/cancelled/CancelBooking';
 export { ChatListScreen } from '@/features/messages/chat/list/ChatListScreen';
 export { ChatListShop } from '@/features/messages/chat/newChat/ChatListShop';
 export { ChatDetailScreen } from '@/features/messages/chat/detail/ChatDetailScreen';
+export { NotificationScreen } from '@/features/messages/notices/centre/NotificationScreen';
+export { NotifiCoupon } from '@/features/messages/notices/detail/NotifiCoupon';
+export { NotifiCampain } from '@/features/messages/notices/detail/NotifiCampain';
+export { NotifiNewScreen } from '@/features/messages/notices/detail/NotifiNewScreen';
 export { HistoryBookingScreen } from '@/features/history/list/HistoryBookingScreen';
 export { PastTreatmentDetailsScreen } from '@/features/history/details/PastTreatmentDetailsScreen';
 export { ReviewPageScreen } from '@/features/history/reviews/ReviewPageScreen';
@@ -125,6 +129,10 @@ export { CardMemberScreen } from '@/features/wallet/legacy/CardMemberScreen';
 export { BuyChargePointScreen } from '@/features/payment/legacy/BuyChargePointScreen';
 export { SelectMethodPaymentScreen } from '@/features/payment/legacy/SelectMethodPaymentScreen';
 export { SelectMoneyScreen } from '@/features/payment/legacy/SelectMoneyScreen';
+export { NotifiReviewScreen } from '@/features/messages/notices/detail/NotifiReviewScreen';
+export { ViewCampaign } from '@/features/messages/notices/older/ViewCampaign';
+export { NewsScreen } from '@/features/messages/notices/older/NewsScreen';
+export { NewDetailScreen } from '@/features/messages/notices/older/NewDetailScreen';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';

@@ -12,6 +12,10 @@ export interface BannerItem {
   image_pc?: string;
   image_width?: Numeric;
   image_height?: Numeric;
+  /** "1" for a survey. */
+  is_survey?: Flag;
+  /** Leads to a place for customers. */
+  is_login_user?: Flag;
 }
 
 export interface News {
@@ -19,6 +23,8 @@ export interface News {
   title?: string;
   summary?: string;
   start_dt?: string;
+  created?: string;
+  /** "2" for news that is a web page, the one of `url1`. */
   link_type?: Id;
   url1?: string;
   /** HTML. */

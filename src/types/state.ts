@@ -179,6 +179,8 @@ export interface NotificationData {
   loading?: LoadState;
   coupons?: CouponNotice[];
   notifications?: NewsNotice[];
+  /** The lists that the last load could not read. */
+  hasFailed?: { coupons: boolean; notifications: boolean };
 }
 
 export interface ReceiverServiceTicket {

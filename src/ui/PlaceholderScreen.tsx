@@ -11,7 +11,6 @@ import { Text } from './Text';
 
 const titles: Record<string, TextKey | undefined> = {
   SearchScreen: 'TabBottom.search',
-  NotificationScreen: 'TabBottom.notification',
 };
 
 /** Stands in for a screen that isn't built yet. */

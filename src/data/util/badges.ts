@@ -1,19 +1,20 @@
 import { setBadge } from '@/platform/localNotifications';
 import { NotificationType } from '@/resources/constants/messages';
-import type { Flag } from '@/types/base';
-import type { ChatChannel, NotificationData } from '@/types/state';
+import type { ChatChannel, CouponNotice, NewsNotice, NotificationData } from '@/types/state';
 
 import { isTrue } from './compare';
 
-/** A notice is one of two records, and unread until its record says that it was seen. */
-const isUnread = (one: { read_status?: Flag } | undefined, other: typeof one) =>
-  Number(one?.read_status || other?.read_status) !== NotificationType.WATCHED;
+/** Until its own record says that it was seen. */
+export function isUnread(notice: CouponNotice & NewsNotice): boolean {
+  const { Coupon, Banner, NewsCustomerStatus, PushNotificationHistory } = notice;
+  const records = [Coupon, Banner, NewsCustomerStatus, PushNotificationHistory];
+  const status = records.find((record) => record?.read_status)?.read_status;
+  return Number(status) !== NotificationType.WATCHED;
+}
 
 const countUnread = ({ coupons = [], notifications = [] }: NotificationData) => ({
-  couponsBadge: coupons.filter(({ Coupon, Banner }) => isUnread(Coupon, Banner)).length,
-  notificationsBadge: notifications.filter(({ NewsCustomerStatus, PushNotificationHistory }) =>
-    isUnread(NewsCustomerStatus, PushNotificationHistory),
-  ).length,
+  couponsBadge: coupons.filter(isUnread).length,
+  notificationsBadge: notifications.filter(isUnread).length,
 });
 
 /** Drawn with every screen, so a damaged list only costs its number. */

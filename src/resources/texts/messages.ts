@@ -17,6 +17,11 @@ export const messagesTexts = {
     notification: 'お知らせ',
     coupon_barcode: 'クーポンを確認する',
     mark_all_as_read: 'すべて既読にする',
+    mark_all_title: '一括既読',
+    mark_all_question: 'すべてのお知らせを既読に設定しますか？',
+    cancel: 'キャンセル',
+    only_nearby: '近隣店舗のお知らせのみ表示する',
+    unread: '未読',
   },
   chatScreen: {
     chat_history: 'チャット履歴',

@@ -24,11 +24,17 @@ interface Notices {
   notifications: NewsNotice[];
 }
 
+/** The home reads the notices too, beside a refresh: only the load that began last counts. */
+let newest: symbol;
+
 export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificationDataAction>) {
+  const load = Symbol('load');
+  newest = load;
+  const before = yield* select(stored);
   yield* put(
     updateNotificationDataAction(
       action?.payload
-        ? { ...(yield* select(stored)), loading: LoadingType.Refreshing }
+        ? { ...before, loading: LoadingType.Refreshing }
         : { loading: LoadingType.Loading },
     ),
   );
@@ -36,10 +42,17 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
     coupons: read(getCouponDetail),
     notifications: read(getReviewNewNotifi),
   });
+  if (newest !== load) return;
+  // What can't be read keeps its notices, with what was marked meanwhile.
+  const known = { ...before, ...(yield* select(stored)) };
   yield* put(
     updateNotificationDataAction({
-      coupons: asList(coupons),
-      notifications: asList(notifications),
+      coupons: asList(Array.isArray(coupons) ? coupons : known.coupons),
+      notifications: asList(Array.isArray(notifications) ? notifications : known.notifications),
+      hasFailed: {
+        coupons: !Array.isArray(coupons),
+        notifications: !Array.isArray(notifications),
+      },
     }),
   );
 }
@@ -90,9 +103,9 @@ function withMark(notices: Notices, { id, type }: ReadMark): Notices {
 
 /** Shown at once; the server hears of it afterwards. */
 function* mark(marks: ReadMark[]): SagaGenerator<void> {
-  const { coupons, notifications } = yield* select(stored);
+  const { coupons, notifications, hasFailed } = yield* select(stored);
   const notices = { coupons: asList(coupons), notifications: asList(notifications) };
-  yield* put(updateNotificationDataAction(marks.reduce(withMark, notices)));
+  yield* put(updateNotificationDataAction({ ...marks.reduce(withMark, notices), hasFailed }));
 }
 
 export function* sagaMaskAsReadNotificationItem({

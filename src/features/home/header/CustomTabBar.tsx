@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View, type LayoutRectangle } from 'react-native';
+import { ScrollView, StyleSheet, View, type Animated, type LayoutRectangle } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
@@ -7,10 +7,10 @@ import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { accentText, hairline, page } from '@/ui/look';
+import { TabIndicator } from '@/ui/TabIndicator';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -31,6 +31,12 @@ interface Props {
 const WALK_IN_DELAY = 500;
 const WALK_IN = 3;
 const TICKETS = 2;
+
+const TEXT_LEFT = 3;
+const TEXT_RIGHT = 17;
+
+const labelIn = (tab: LayoutRectangle | undefined) =>
+  tab && { x: tab.x + TEXT_LEFT, width: tab.width - TEXT_LEFT - TEXT_RIGHT };
 
 /** The home's own tabs, with the search conditions below the first one. */
 export function CustomTabBar({
@@ -94,7 +100,7 @@ export function CustomTabBar({
             <Text style={[styles.label, index === tabIndex && styles.selected]}>{label}</Text>
           </Touchable>
         ))}
-        <Indicator places={topTabs.map((_, index) => places[index])} scrollX={scrollX} />
+        <TabIndicator labels={topTabs.map((_, index) => labelIn(places[index]))} index={scrollX} />
       </ScrollView>
       <SearchRow
         shown={tabIndex === 0}
@@ -104,42 +110,6 @@ export function CustomTabBar({
     </View>
   );
 }
-
-interface IndicatorProps {
-  places: (LayoutRectangle | undefined)[];
-  scrollX: Animated.Value;
-}
-
-const TEXT_LEFT = 3;
-const TEXT_RIGHT = 17;
-
-function Indicator({ places, scrollX }: IndicatorProps) {
-  const measured = places.filter((place) => place !== undefined);
-  if (measured.length < places.length) return null;
-  const along = (outputRange: number[]) =>
-    scrollX.interpolate({ inputRange: places.map((_, index) => index), outputRange });
-  return (
-    <Animated.View
-      style={[
-        styles.indicator,
-        {
-          left: along(measured.map(({ x }) => x + TEXT_LEFT)),
-          width: along(measured.map(({ width }) => width - TEXT_LEFT - TEXT_RIGHT)),
-        },
-      ]}
-    />
-  );
-}
-
-const styles = StyleSheet.create({
-  indicator: {
-    position: 'absolute',
-    bottom: 0,
-    height: 3,
-    borderRadius: 1.5,
-    backgroundColor: Colors.persimmon,
-  },
-});
 
 const sheet = createDynamicStyle({
   bar: { backgroundColor: page },

@@ -1,36 +1,11 @@
 import { useIsFocused, useScrollToTop } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-} from 'react-native';
+import type { ScrollView } from 'react-native';
 
 import { useAppSelector } from '@/data/store/hooks';
-import { Dimens } from '@/resources/metrics';
-import { nativeDriver } from '@/ui/motion';
+import { followList } from '@/ui/followList';
 
 import { useHomeShared } from '../top/HomeContext';
-
-const REST = 0;
-/** A list that stands this near to its top has the whole header above it. */
-const NEAR_TOP = 90;
-
-/** Writes the list's offset into the header's value and remembers it, without any drawing. */
-function followList(scrollY: Animated.Value) {
-  let offset = REST;
-  return {
-    onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], {
-      useNativeDriver: nativeDriver,
-      listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-        offset = nativeEvent.contentOffset.y;
-      },
-    }),
-    restart: () => (offset = Dimens.paddingTopScrollTab),
-    isNearTop: () => offset < REST + NEAR_TOP,
-  };
-}
 
 /**
  * Lets the home's header follow the list. The list starts at its top each time the tab is opened
@@ -45,12 +20,12 @@ export function useHeaderScroll(opening: object | undefined) {
 
   useEffect(() => {
     if (!isLoaded) return;
-    list.current?.scrollTo({ y: REST, animated: false });
+    list.current?.scrollTo({ y: 0, animated: false });
     follower.restart();
   }, [follower, isLoaded]);
 
   useEffect(() => {
-    if (focused && follower.isNearTop()) scrollY.setValue(REST);
+    if (focused && follower.isNearTop()) scrollY.setValue(0);
   }, [focused, follower, scrollY]);
 
   // A press on the tab in front.
@@ -60,7 +35,7 @@ export function useHeaderScroll(opening: object | undefined) {
   useEffect(() => {
     if (!focused || opened.current === opening) return;
     opened.current = opening;
-    list.current?.scrollTo({ y: REST, animated: false });
+    list.current?.scrollTo({ y: 0, animated: false });
   }, [focused, opening]);
 
   return { ref: list, onScroll: follower.onScroll };

@@ -1,0 +1,89 @@
+import { Image, ScrollView, View } from 'react-native';
+
+import { getNews } from '@/data/api/content';
+import { useStyles } from '@/data/store/hooks';
+import { dateText } from '@/data/util/format';
+import { BrokenAnswer, recordOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { Images } from '@/resources/images';
+import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
+import type { News, NewsEntry } from '@/types/content';
+import type { ScreenProps } from '@/types/routes';
+import { HtmlText } from '@/ui/HtmlText';
+import { page, quietText } from '@/ui/look';
+import { LoadingComponent, LoadState, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
+
+interface Params {
+  item: NewsEntry;
+  /** For those who have only the number of the news. */
+  new_id: Id;
+  new_type: Id;
+}
+
+declare module '@/navigation/routeParams' {
+  interface RouteParams {
+    NotifiNewScreen: Params;
+  }
+}
+
+async function readNews(id: Id | undefined, type: Id | undefined): Promise<News | undefined> {
+  const entry = await recordOf(getNews<NewsEntry>(type, 1, 1, id));
+  if (entry && !entry.News) throw new BrokenAnswer(entry);
+  return entry?.News;
+}
+
+export function NotifiNewScreen({ route }: ScreenProps<Params>) {
+  const styles = useStyles(sheet);
+  const { item, new_id, new_type } = route.params ?? {};
+  const read = useRead(item ? undefined : `${new_type} ${new_id}`, () =>
+    readNews(new_id, new_type),
+  );
+  const news = item?.News ?? read.data;
+  return (
+    <View style={styles.screen}>
+      <NavBar />
+      {read.status === 'loading' ? (
+        <LoadingComponent paddingHeader />
+      ) : (
+        <LoadState status={item ? 'ready' : read.status} onRetry={read.reload}>
+          <Article news={news} />
+        </LoadState>
+      )}
+    </View>
+  );
+}
+
+function Article({ news: { start_dt, title, free_space_pc } = {} }: { news?: News }) {
+  const styles = useStyles(sheet);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Text style={styles.date}>{dateText(start_dt, 'YYYY/MM/DD')}</Text>
+      <View style={styles.heading}>
+        <Image source={Images.NOTIFICATION_TEST_IMG} resizeMode="contain" style={styles.icon} />
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      <HtmlText html={free_space_pc} />
+      <SecondaryButton
+        label={t('MyPage.back')}
+        onPress={() => NavigationHelper.goBack()}
+        style={styles.back}
+      />
+    </ScrollView>
+  );
+}
+
+const sheet = createDynamicStyle({
+  screen: { flex: 1, backgroundColor: page },
+  content: { padding: 16, paddingBottom: 32 },
+  date: { fontSize: textSize(18), color: quietText },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 16 },
+  icon: { width: 40, height: 40 },
+  title: { flex: 1, fontSize: textSize(16), lineHeight: textSize(23), fontWeight: '500' },
+  back: { marginTop: 32 },
+});
