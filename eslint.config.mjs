@@ -11,7 +11,7 @@ const zones = rooms.slice(0, -1).map((room, index) => ({
 
 // The same for the areas of features, so that they never import each other in a ring.
 const areas = [
-  ...['campaign', 'auth', 'therapist', 'menu', 'search', 'calendar', 'shop', 'confirm'],
+  ...['links', 'campaign', 'auth', 'therapist', 'menu', 'search', 'calendar', 'shop', 'confirm'],
   ...[
     'reservation',
     'waiting',
@@ -21,7 +21,6 @@ const areas = [
     'payment',
     'mypage',
     'messages',
-    'links',
     'home',
   ],
 ];

@@ -3,10 +3,12 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch } from '@/data/store/access';
+import { updateStatusCallApiChat, updateChatListAction } from '@/data/store/actions/chat';
 import { updateStatusMaintainHighLoad, updateWaitingCancelModal } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
@@ -14,15 +16,22 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { CancelWaitingOffer } from '@/types/booking';
+import type { ChatChannel } from '@/types/state';
 import { offerLazyParts } from '@/ui/lazyPart';
+import { isPopupOpen } from '@/ui/popup/host';
 import { Popup } from '@/ui/popup/Popup';
 
 import { MainStack } from './navigators';
 import { SessionPopups } from './SessionPopups';
 
 jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
+// Jest has no pictures of its own.
+jest.mock('@/platform/pictures', () => ({
+  isPicture: async (uri: string) => (await fetch(uri)).ok,
+}));
 
-const offer = (id: number, shop_name: string) => ({
+const offer = (id: number, shop_name: string): CancelWaitingOffer => ({
   id,
   shop_id: 41,
   shop_name,
@@ -35,12 +44,39 @@ const offer = (id: number, shop_name: string) => ({
   product_ids: '23101060',
 });
 
-async function openHome() {
+const message = (id: number) => ({
+  id,
+  is_new_message: 1,
+  last_message_create: '2027-01-06 09:00',
+});
+
+/** As once the home has loaded. */
+const load = (offers: CancelWaitingOffer[] = [], chats: ChatChannel[] = []) =>
+  act(async () => {
+    dispatch(updateWaitingCancelModal(offers));
+    dispatch(updateChatListAction(chats));
+    dispatch(updateStatusCallApiChat(LoadingType.Done));
+    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
+  });
+
+const closeMark = async () => pressOn(await screen.findByLabelText('閉じる'));
+const isQuiet = async () => {
+  await act(() => sleep(500));
+  expect(isPopupOpen()).toBe(false);
+};
+
+beforeEach(async () => {
   offerLazyParts(async () => ({
     ...jest.requireActual('@/features/waiting/offer/PopupWaitingCancel'),
     ...jest.requireActual('@/features/history/reviews/PopupReviewComponent'),
+    ...jest.requireActual('@/features/campaign/popups/PopupSurveyComponent'),
+    ...jest.requireActual('@/features/campaign/popups/PopupMarathonComponent'),
   }));
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
+  Object.assign(RuntimeFlags, {
+    flagHiddenPopupWaitingCancel: false,
+    flagHiddenPopupCms: false,
+    isBackFromCheckInToTop: false,
+  });
   await signIn();
   await render(
     <Provider store={store}>
@@ -51,15 +87,12 @@ async function openHome() {
       <Popup />
     </Provider>,
   );
-}
+});
 
 it('offers the times that a customer has waited for, one after the other and over nothing else', async () => {
-  await openHome();
   await act(async () => showAlert('先のお知らせ', '本文'));
-  await act(async () => {
-    dispatch(updateWaitingCancelModal([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]));
-    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
-  });
+  await load([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]);
+  await act(() => sleep(300));
   expect(screen.getByText('先のお知らせ')).toBeOnTheScreen();
   expect(screen.queryByText('ご予約の準備ができました')).toBeNull();
 
@@ -79,22 +112,45 @@ it('offers the times that a customer has waited for, one after the other and ove
 
   // Once a session, wherever the customer goes.
   await act(async () => NavigationHelper.reset());
-  expect(screen.queryByText('ご予約の準備ができました')).toBeNull();
+  await isQuiet();
 });
 
-it('asks once how the last visit was, before it tells of anything else', async () => {
-  await openHome();
+it('asks about the last visit first, and tells everything once in its order', async () => {
+  await backend.switch({ flags: { popups: true, marathon: true } });
   await backend.next('get_setting_data', { body: { data: 1 }, times: 5 });
   await backend.next('sco_update_date_show_popup.json', { status: 500 });
-  await act(async () => {
-    dispatch(updateWaitingCancelModal([offer(7, '上野店')]));
-    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
-  });
+  await load([offer(7, '上野店')], [message(3)]);
+
   await screen.findByText('施術はいかがでしたか？');
-  await pressOn(screen.getByLabelText('閉じる'));
+  await closeMark();
+  await screen.findByLabelText('ご来店スタンプ');
+  await closeMark();
+  await screen.findByLabelText('詳しく見る');
+  await press('次回から表示しない');
+  await closeMark();
+  await screen.findByText('ちょうどよい');
+  await closeMark();
+  await screen.findByLabelText('アンケートに答える');
+  await closeMark();
+  await press('あとで見る');
   await screen.findByText(/上野店/);
   await press('いいえ');
+
+  const shown = await backend.requests('popups/update_status_display');
+  expect(shown.map(({ body }) => body)).toMatchObject([{ popup_id: 6 }, { popup_id: 7 }]);
+  expect(await backend.requests('popups/add_popup_status_log')).toMatchObject([
+    { body: { popup_id: 5 } },
+  ]);
+
   await act(async () => NavigationHelper.navigate('ShopAllScreen'));
+  await isQuiet();
   await act(async () => NavigationHelper.reset());
-  expect(screen.queryByText('施術はいかがでしたか？')).toBeNull();
+  await isQuiet();
+  // Something new is told anywhere, but not where it stands already.
+  await load([], [message(3), message(4)]);
+  await screen.findByText('新着メッセージ');
+  await press('確認する');
+  await waitFor(() => expect(front().place).toBe('ChatListScreen'));
+  await load([], [message(3), message(4), message(5)]);
+  await isQuiet();
 });

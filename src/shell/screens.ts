@@ -135,6 +135,8 @@ export { NewsScreen } from '@/features/messages/notices/older/NewsScreen';
 export { NewDetailScreen } from '@/features/messages/notices/older/NewDetailScreen';
 
 // What else the first picture can do without, see `LazyParts`.
+export { PopupSurveyComponent } from '@/features/campaign/popups/PopupSurveyComponent';
+export { PopupMarathonComponent } from '@/features/campaign/popups/PopupMarathonComponent';
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';
 export { PopupReviewComponent } from '@/features/history/reviews/PopupReviewComponent';
 export { CoachComponent } from '@/ui/CoachComponent';

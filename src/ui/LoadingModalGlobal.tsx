@@ -7,12 +7,14 @@ import { createBoard } from './board';
 import { LoadingComponent } from './Loading';
 import { TopLayer } from './Modal';
 import { shownPopup } from './popup/host';
+import { useWindow } from './windows';
 
 const visible = createBoard(false);
 
 function Overlay() {
   const shown = visible.useValue();
   const popup = shownPopup.useValue();
+  useWindow(shown);
   useEffect(() => () => visible.write(false), []);
   // An alert shown during a wait has to be answered.
   if (!shown || popup) return null;

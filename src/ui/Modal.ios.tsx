@@ -5,6 +5,7 @@ import { FullWindowOverlay } from 'react-native-screens';
 import type { ModalProps } from './Modal';
 import { nativeDriver } from './motion';
 import { useAnimatedNumber } from './useAnimatedNumber';
+import { useWindow } from './windows';
 
 /** The newest one is on top. */
 export const TopLayer = FullWindowOverlay;
@@ -16,6 +17,7 @@ const DURATION = { slide: 300, fade: 200 };
  * never appear.
  */
 export function Modal({ visible = true, animationType, testID, children }: ModalProps) {
+  useWindow(visible);
   const { height } = useWindowDimensions();
   const progress = useAnimatedNumber(0);
   const [isDrawn, setDrawn] = useState(visible);

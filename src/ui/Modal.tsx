@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 // eslint-disable-next-line no-restricted-imports -- Here it is made fit for iPhones.
 import { Modal as SystemModal } from 'react-native';
 
+import { useWindow } from './windows';
+
 export interface ModalProps {
   visible?: boolean;
   /** How it comes and goes; at once without it. */
@@ -14,6 +16,7 @@ export interface ModalProps {
 
 /** Covers the whole screen and whatever lies on it already. */
 export function Modal({ visible = true, ...rest }: ModalProps) {
+  useWindow(visible);
   return (
     <SystemModal
       visible={visible}

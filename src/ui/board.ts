@@ -15,6 +15,17 @@ export function createBoard<T>(empty: T) {
 
   return {
     read,
+    /** Waits for a value. */
+    until: (isRight: (value: T) => boolean) =>
+      new Promise<void>((resolve) => {
+        const look = () => {
+          if (!isRight(value)) return;
+          readers.delete(look);
+          resolve();
+        };
+        readers.add(look);
+        look();
+      }),
     write(next: T) {
       value = next;
       readers.forEach((reader) => reader());

@@ -5,11 +5,14 @@ import {
   getListOrderReview,
   updateStatusShowPopup,
 } from '@/data/api/reservations';
+import { PATH_IMAGE } from '@/resources/constants/app';
+import { Environment } from '@/resources/environment';
 import type { Flag, Id } from '@/types/base';
 import type { Marathon } from '@/types/content';
 import type { Order } from '@/types/reservation';
 
 import { responseSuccess } from './response';
+import { RuntimeFlags } from './runtimeFlags';
 
 // What the start-of-session popups show. A read that fails only means fewer popups.
 
@@ -29,6 +32,14 @@ export async function getDetailMarathon(screen: string): Promise<Marathon | unde
   } catch {
     return undefined;
   }
+}
+
+/** The card of the customer's visits. One that ends at this moment counts before the server has it. */
+export function marathonPicture({ molecular, denominator }: Marathon): string | undefined {
+  if (!Number(molecular)) return undefined;
+  const visits = Number(denominator) + (RuntimeFlags.isBackFromCheckInToTop ? 1 : 0);
+  const file = `marathon_${Number(molecular)}_${visits}.jpg`;
+  return Environment.API_IMAGE_HOST + PATH_IMAGE.POPUP + file;
 }
 
 /** The newest visit that waits for a review. */

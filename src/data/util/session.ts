@@ -25,6 +25,7 @@ export function forgetCustomer(): void {
   dispatch(updateChatListAction([]));
 
   RuntimeFlags.flagHiddenPopupCms = false;
+  RuntimeFlags.isBackFromCheckInToTop = false;
   RuntimeFlags.onPressLogout = true;
   setTimeout(() => {
     RuntimeFlags.onPressLogout = false;

@@ -19,6 +19,20 @@ export const campaignTexts = {
     missing: '回答をご選択ください',
     unanswered: '未回答',
   },
+  UnreadChats: {
+    title: '新着メッセージ',
+    message: '店舗からメッセージが届いています。確認してください。',
+    later: 'あとで見る',
+    look: '確認する',
+  },
+  CampaignPopup: {
+    notAgain: '次回から表示しない',
+    notToday: '今日はもう表示しない',
+    notThisWeek: '1週間表示しない',
+    open: '詳しく見る',
+    answer: 'アンケートに答える',
+    marathon: 'ご来店スタンプ',
+  },
   popupMarathon: {
     titleHeader: '\u3000ご来店ありがとうございます。\n ＼ 施術終了後のマラソン回数のお知らせ ／',
     networkError: 'ネットワーク接続がありません。インターネット接続を確認してください。',

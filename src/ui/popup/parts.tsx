@@ -15,6 +15,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
+import type { ServerRecord } from '@/types/base';
 
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
@@ -75,15 +76,16 @@ interface CloseMarkProps {
   onPress: () => void;
   active?: boolean;
   eventName?: string;
+  eventParam?: ServerRecord;
 }
 
-export function CloseMark({ colors, onPress, active = true, eventName }: CloseMarkProps) {
+export function CloseMark({ colors, onPress, active = true, ...event }: CloseMarkProps) {
   if (!active) return <View style={styles.close} />;
   return (
     <IconButton
       accessibilityLabel={t('PopupReview.closePopup')}
       onPress={onPress}
-      eventName={eventName}
+      {...event}
       style={styles.close}
     >
       <Image source={Images.Close_Modal} tintColor={colors.close} style={styles.closeIcon} />

@@ -1,14 +1,9 @@
-import { View } from 'react-native';
-
-import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { Colors } from '@/resources/colors';
 import { SURVEY_METHOD } from '@/resources/constants/messages';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Id, Numeric } from '@/types/base';
-import { Icon } from '@/ui/Icon';
 
 import type { AnswerReport } from './answers.rules';
+import { CheckMark } from './CheckMark';
 import { OptionRow, type OptionProps } from './OptionRow';
 
 interface Props extends OptionProps {
@@ -41,25 +36,3 @@ export function QuestionCheckboxComponent({
     />
   );
 }
-
-function CheckMark({ isChecked }: { isChecked: boolean }) {
-  const styles = useStyles(sheet);
-  return (
-    <View style={[styles.mark, isChecked && styles.checked]}>
-      {isChecked && <Icon name="check" size={16} color={Colors.white} weight={3} />}
-    </View>
-  );
-}
-
-const sheet = createDynamicStyle({
-  mark: {
-    width: 22,
-    height: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 4,
-    borderColor: createDynamicValue(Colors.darkGray, Colors.nobelGrey),
-  },
-  checked: { borderColor: Colors.persimmon, backgroundColor: Colors.persimmon },
-});

@@ -43,10 +43,16 @@ interface Props {
   item: Order;
   /** Of the way to the whole review. */
   titleRedirect: string;
+  /** Its close mark. */
+  closePopupReview?: () => void;
 }
 
 /** Soon after a visit: how was it? One tap answers, and leads on to the review if the customer likes. */
-export function PopupReviewComponent({ item, titleRedirect }: Props) {
+export function PopupReviewComponent({
+  item,
+  titleRedirect,
+  closePopupReview = dismissPopup,
+}: Props) {
   const styles = useStyles(sheet);
   const colors = popupColors(useTheme());
   const [error, setError] = useState<ShownError>();
@@ -81,7 +87,7 @@ export function PopupReviewComponent({ item, titleRedirect }: Props) {
   return (
     <>
       <Card colors={colors} width={POPUP_WIDTH}>
-        <CloseMark colors={colors} onPress={dismissPopup} />
+        <CloseMark colors={colors} onPress={closePopupReview} />
         <CardTitle colors={colors} style={styles.question}>
           {t('PopupReview.questionsUser')}
         </CardTitle>

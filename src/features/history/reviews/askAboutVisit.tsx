@@ -19,8 +19,15 @@ const asked = new Set<string>();
 /** In this run of the app, which counts also when the server has not heard of it. */
 export const wasAskedAbout = ({ id }: Order): boolean => asked.has(String(id));
 
-/** Asks the customer once how a visit was; `titleRedirect` leads to the whole review. */
-export function askAboutVisit(order: Order, titleRedirect: string): void {
+interface Ways {
+  /** Of the way to the whole review. */
+  titleRedirect: string;
+  closePopupReview?: () => void;
+  onPressBackdrop?: () => void;
+}
+
+/** Asks the customer once how a visit was. */
+export function askAboutVisit(order: Order, { onPressBackdrop, ...ways }: Ways): void {
   asked.add(String(order.id));
   // What else the place has to tell comes when this is closed.
   RuntimeFlags.breakControlPopup = false;
@@ -30,7 +37,8 @@ export function askAboutVisit(order: Order, titleRedirect: string): void {
   });
   showFullModal(
     <Suspense>
-      <PopupReviewComponent item={order} titleRedirect={titleRedirect} />
+      <PopupReviewComponent item={order} {...ways} />
     </Suspense>,
+    onPressBackdrop,
   );
 }

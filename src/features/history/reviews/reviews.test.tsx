@@ -137,7 +137,7 @@ describe('after a visit', () => {
   const open = async (visit: Order) => {
     offerLazyParts(async () => jest.requireActual('./PopupReviewComponent'));
     await openScreen('TopScreen');
-    await act(async () => askAboutVisit(visit, 'レビューを投稿'));
+    await act(async () => askAboutVisit(visit, { titleRedirect: 'レビューを投稿' }));
     await screen.findByText('施術はいかがでしたか？');
   };
 

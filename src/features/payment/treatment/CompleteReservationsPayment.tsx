@@ -82,7 +82,7 @@ export function CompleteReservationsPayment({ route }: ScreenProps<CompletePayme
     open();
     if (!visit.data) return;
     dispatch(reloadTPFavorite());
-    askAboutVisit(visit.data, t('PopupReview.redirectDetailReview'));
+    askAboutVisit(visit.data, { titleRedirect: t('PopupReview.redirectDetailReview') });
   };
   const backHistoryBooking = () => leave(openReservations);
   const btnRedirectTop = () => leave(openHome);

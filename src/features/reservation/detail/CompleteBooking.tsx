@@ -35,6 +35,7 @@ import { ReservationDetail } from './ReservationDetail';
 import { PageScrollContext, type SectionKey, SectionsComponent } from './sections';
 import { type BookingOrigin, useCancelReservation } from './useCancelReservation';
 import { useReservation } from './useReservation';
+import { useSurveyPopups } from './useSurveyPopups';
 
 export interface CompleteBookingParams extends OpenedFrom, BookingOrigin {
   reservationsID: { id?: Id };
@@ -64,7 +65,9 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const hasOffers = useAppSelector((state) =>
     isTrue(selectBookingConfig(state).is_show_popup_extend),
   );
-  const isExtendable = hasOffers && from.from === 'create_booking';
+  const isFresh = from.from === 'create_booking';
+  const isExtendable = isFresh && hasOffers && !!reservation && !isOfferBound(reservation);
+  const showPopupSurvey = useSurveyPopups(isFresh && !!reservation && !isExtendable);
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -137,11 +140,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
             />
             <SectionsComponent />
             {hasShopMenus ? (
-              <MenuShopComplete
-                loaded={loaded}
-                reservationsID={reservationsID}
-                isFresh={from.from === 'create_booking'}
-              />
+              <MenuShopComplete loaded={loaded} reservationsID={reservationsID} isFresh={isFresh} />
             ) : (
               <MenuScreen loaded={loaded} />
             )}
@@ -155,12 +154,13 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
           </KeyboardScroll>
         </PageScrollContext>
       )}
-      {isExtendable && reservation && !isOfferBound(reservation) && (
+      {isExtendable && (
         <BookingExtend
           reservation={reservation}
           reservationID={id ?? ''}
           showExtendPremium={showExtendPremium}
           callbackCompleteBooking={loaded.callbackCompleteBooking}
+          showPopupSurvey={showPopupSurvey}
         />
       )}
       {coupons && reservation && (

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useTheme } from '@/data/store/hooks';
+import { dismissPopup } from '@/data/util/popups';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { Colors } from '@/resources/colors';
+import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
+import { Icon } from '@/ui/Icon';
+import { IconButton } from '@/ui/IconButton';
+import { ImageView } from '@/ui/ImageView';
+import { font, radius } from '@/ui/look';
+import { popupColors } from '@/ui/popup/colors';
+import { Text } from '@/ui/Text';
+
+const WIDTH = widthPercentageToDP(80);
+const FIRST_HEIGHT = heightPercentageToDP(25);
+
+interface Props {
+  uriImage: string;
+  /** Shows what comes after it. */
+  openPopupAll?: () => void;
+}
+
+/** How many visits of the running campaign the customer has made. */
+export function PopupMarathonComponent({ uriImage, openPopupAll = dismissPopup }: Props) {
+  const colors = popupColors(useTheme());
+  const [isBack] = useState(RuntimeFlags.isBackFromCheckInToTop);
+  const [height, setHeight] = useState(FIRST_HEIGHT);
+
+  return (
+    <View style={[isBack && [styles.frame, { backgroundColor: colors.card }]]}>
+      {isBack && (
+        <Text style={[styles.header, { color: colors.text }]}>
+          {t('popupMarathon.titleHeader')}
+        </Text>
+      )}
+      <ImageView
+        source={{ uri: uriImage }}
+        accessibilityLabel={t('CampaignPopup.marathon')}
+        onSize={(size) => setHeight((WIDTH * size.height) / size.width)}
+        style={[styles.picture, { height }]}
+      />
+      <IconButton
+        accessibilityLabel={t('Kit.close')}
+        onPress={() => {
+          RuntimeFlags.isBackFromCheckInToTop = false;
+          openPopupAll();
+        }}
+        style={styles.close}
+      >
+        <View style={styles.mark}>
+          <Icon name="close" size={16} color={Colors.white} weight={3} />
+        </View>
+      </IconButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: scale(2), borderColor: Colors.persimmon, borderRadius: radius.card },
+  header: {
+    width: WIDTH,
+    paddingVertical: 14,
+    textAlign: 'center',
+    fontSize: font.small,
+    lineHeight: 20,
+    fontWeight: 'bold',
+  },
+  picture: { width: WIDTH, borderRadius: radius.card },
+  close: { position: 'absolute', top: -22, right: -22 },
+  mark: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: Colors.white,
+    borderRadius: 16,
+    backgroundColor: Colors.persimmon,
+  },
+});

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+
+import { updateStatusPopup } from '@/data/api/content';
+import { createResultPopup } from '@/data/api/coupons';
+import { getState } from '@/data/store/access';
+import { logEvent } from '@/data/util/analytics';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { openPersonalPage, openWebPage } from '@/data/util/destinations';
+import { failureOf } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { dismissPopup } from '@/data/util/popups';
+import { errorText } from '@/data/util/response';
+import { useSendingLock } from '@/data/util/useSendingLock';
+import { openOutside } from '@/data/util/webPages';
+import { openPopupLink } from '@/features/links/popupLinkActions';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { AnalyticsName } from '@/resources/analyticsName';
+import { PopupSurveyType } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { CmsPopup } from '@/types/content';
+
+import { linkOf, pauseOf, QUESTIONNAIRE } from './cmsPopup.rules';
+
+const POINTS_CHANGE_PAGE = 'usr/customers/confirm_change_point';
+const YES = '1';
+
+const customerId = () => getCustomerID(getState().auth);
+
+/** The popup, or the next one, stays where it is. */
+const tell = (text: string) => showSystemAlert('', `error: ${text}`);
+
+async function sendAway({ id }: CmsPopup) {
+  try {
+    await withOverlay(() => updateStatusPopup({ popup_id: id, customer_id: customerId() }));
+  } catch (failure) {
+    const reason = errorText(failure);
+    if (reason) tell(reason);
+  }
+}
+
+function follow(link: string, { is_unity_link }: CmsPopup): unknown {
+  if (link.includes(POINTS_CHANGE_PAGE)) return openPersonalPage(link);
+  if (sameId(is_unity_link, PopupSurveyType.WEBVIEW)) return openWebPage(link);
+  if (sameId(is_unity_link, PopupSurveyType.DEEPLINK)) return openPopupLink(link);
+  return openOutside(link);
+}
+
+/** What the customer can do with a campaign popup. Only its close mark leads on to the next one. */
+export function useCmsPopup(popup: CmsPopup, callBack: () => void) {
+  const [isUnwanted, setUnwanted] = useState(false);
+  const { isSending, send } = useSendingLock();
+
+  const openLink = () => {
+    const link = linkOf(popup);
+    dismissPopup();
+    if (!link) return;
+    logEvent(AnalyticsName.PopupCMS.cmsPopLinkImageTap, {
+      customer_id: customerId(),
+      popup_id: popup.id,
+    });
+    follow(link, popup);
+  };
+  const openQuestionnaire = () => {
+    const { id, survey_category_id } = popup;
+    dismissPopup();
+    NavigationHelper.navigate('SurveyScreenV2', { survey_category_id, popup_id: id });
+  };
+
+  return {
+    isSending,
+    isUnwanted,
+    toggleUnwanted: () => setUnwanted((before) => !before),
+    openPicture: sameId(popup.type, QUESTIONNAIRE) ? openQuestionnaire : openLink,
+    close: () => {
+      if (isUnwanted && pauseOf(popup)) void sendAway(popup);
+      callBack();
+    },
+    agree: () =>
+      send(async () => {
+        try {
+          await createResultPopup({ popup_id: popup.id, answer: YES });
+          dismissPopup();
+        } catch (failure) {
+          if (failureOf(failure).kind === 'cancelled') return;
+          tell(errorText(failure) || t('ReservationsPayment.noInternet'));
+        }
+      }),
+  };
+}

@@ -1,0 +1,194 @@
+import { Suspense } from 'react';
+
+import { getState } from '@/data/store/access';
+import { selectHighload } from '@/data/store/selectors';
+import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
+import { openChats } from '@/data/util/destinations';
+import { dismissPopup, showConfirm, showFullModal } from '@/data/util/popups';
+import {
+  checkShowPopupReview,
+  getAllPopupFromCsm,
+  getDetailMarathon,
+  getOrderReview,
+  marathonPicture,
+} from '@/data/util/popupSequence';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { sleep } from '@/data/util/timing';
+import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
+import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
+import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
+import { isPicture } from '@/platform/pictures';
+import { ListScreenPopupMenu } from '@/resources/constants/links';
+import { t } from '@/resources/translator';
+import type { ChatChannel } from '@/types/state';
+import { lazyPart } from '@/ui/lazyPart';
+import { inTurn } from '@/ui/popup/host';
+import { screenIsFree } from '@/ui/windows';
+
+declare module '@/ui/lazyPart' {
+  interface LazyParts {
+    PopupMarathonComponent: typeof import('@/features/campaign/popups/PopupMarathonComponent').PopupMarathonComponent;
+    PopupWaitingCancel: typeof import('@/features/waiting/offer/PopupWaitingCancel').PopupWaitingCancel;
+  }
+}
+
+const PopupMarathonComponent = lazyPart('PopupMarathonComponent');
+const PopupWaitingCancel = lazyPart('PopupWaitingCancel');
+
+/** One walk through what there is to tell at a place. */
+export interface Pass {
+  place: string;
+  isCurrent: () => boolean;
+  /** The customer is in no mood for offers. */
+  skipsOffers?: boolean;
+}
+
+/**
+ * Gives the way to show what it has to tell, if anything. That gives whether the customer goes on from
+ * it to the next step.
+ */
+type Step = (pass: Pass) => Promise<(() => Promise<boolean>) | undefined>;
+
+/** What the signed-in customer was told in this run of the app, and need not be told again. */
+const told = new Set<string>();
+export const forgetWhatWasTold = () => told.clear();
+
+const visitToReview: Step = async (pass) => {
+  if (pass.place !== 'ReserveTab') return undefined;
+  const visit = await getOrderReview();
+  if (!visit || wasAskedAbout(visit) || !isTrue(await checkShowPopupReview(visit.id))) {
+    return undefined;
+  }
+  return () =>
+    inTurn((goOn) =>
+      askAboutVisit(visit, {
+        titleRedirect: t('HistoryBooking.postAreView'),
+        closePopupReview: goOn,
+        onPressBackdrop: () => {
+          pass.skipsOffers = true;
+          goOn();
+        },
+      }),
+    );
+};
+
+const showMarathon = (uriImage: string) =>
+  inTurn((goOn) => {
+    told.add(uriImage);
+    const leave = () => {
+      RuntimeFlags.isBackFromCheckInToTop = false;
+      goOn();
+    };
+    showFullModal(
+      <Suspense>
+        <PopupMarathonComponent uriImage={uriImage} openPopupAll={leave} />
+      </Suspense>,
+      leave,
+    );
+  });
+
+/** The popups that the chain has put up for the place; on the home the marathon leads them. */
+const campaigns: Step = async ({ place }) => {
+  const [entries, marathon] = await Promise.all([getAllPopupFromCsm(), getDetailMarathon(place)]);
+  const popups = popupsOf(entries, place);
+  const picture = marathon && marathonPicture(marathon);
+  const hasMarathon = !!picture && !told.has(picture) && (await isPicture(picture));
+  if (!hasMarathon && popups.length === 0) return undefined;
+  return async () => {
+    if (hasMarathon && !(await showMarathon(picture))) return false;
+    return popups.length > 0 && showPopupAllCms(popups);
+  };
+};
+
+/** There the customer sees them anyway. */
+const chats = ['ChatListScreen', 'ChatDetailScreen'];
+
+const unreadKey = ({ id, last_message_create }: ChatChannel) => `${id} ${last_message_create}`;
+
+/** What shops have written and the customer has neither read nor been told of. */
+export const newMessages = (channels: readonly ChatChannel[]): string[] =>
+  channels.filter(({ is_new_message }) => isTrue(is_new_message)).map(unreadKey);
+
+const unreadMessages: Step = async ({ place }) => {
+  const messages = newMessages(getState().chat.chatList);
+  if (chats.includes(place) || messages.every((one) => told.has(one))) return undefined;
+  return () =>
+    inTurn((goOn) => {
+      messages.forEach((one) => told.add(one));
+      showConfirm(
+        t('UnreadChats.title'),
+        t('UnreadChats.message'),
+        t('UnreadChats.later'),
+        t('UnreadChats.look'),
+        (button) => {
+          if (button === t('UnreadChats.later')) {
+            logEvent('chat_later');
+            goOn();
+          } else {
+            logEvent('chat_check');
+            openChats();
+          }
+        },
+        false,
+        true,
+        true,
+      );
+    });
+};
+
+const NEXT_OFFER = 300;
+
+const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
+  const { waitingCancel: offers = [] } = getState().stack;
+  if (skipsOffers || offers.length === 0 || RuntimeFlags.flagHiddenPopupWaitingCancel) {
+    return undefined;
+  }
+  return async () => {
+    RuntimeFlags.flagHiddenPopupWaitingCancel = true;
+    for (const offer of offers) {
+      const goesOn = await inTurn((goOn) =>
+        showFullModal(
+          <Suspense>
+            <PopupWaitingCancel key={offer.id} itemCancel={offer} callback={goOn} />
+          </Suspense>,
+          dismissPopup,
+        ),
+      );
+      await sleep(NEXT_OFFER);
+      if (!goesOn || !isCurrent()) return false;
+    }
+    return true;
+  };
+};
+
+const places: readonly string[] = ListScreenPopupMenu.map(({ screen_name }) => screen_name);
+export const isMainPlace = (place: string) => places.includes(place);
+
+/** The reduced homes under high load ask for nothing. */
+const isQuiet = (level: unknown) => ['2', '3'].includes(String(level));
+
+function stepsAt(place: string): readonly Step[] {
+  const others = [unreadMessages, timesWaitedFor];
+  if (RuntimeFlags.flagHiddenPopupCms) return others;
+  if (RuntimeFlags.breakControlPopup) {
+    RuntimeFlags.breakControlPopup = false;
+    return [];
+  }
+  const state = getState();
+  const isBusy =
+    !!state.stack.maintaintSys?.maintaint_status ||
+    isQuiet(selectHighload(state).top_flag_high_load);
+  return isBusy || !isMainPlace(place) ? [] : [visitToReview, campaigns, ...others];
+}
+
+/** Tells one thing after the other. Gives whether the customer has heard it out. */
+export async function tellAll(pass: Pass): Promise<boolean> {
+  for (const step of stepsAt(pass.place)) {
+    const show = await step(pass);
+    await screenIsFree();
+    if (!pass.isCurrent()) return true;
+    if (show && !(await show())) return false;
+  }
+  return true;
+}
