@@ -199,8 +199,13 @@ export const messageRoutes = [
   'TherapistCardScreen',
 ] as const;
 
-/** Screens that end something: swiping back would repeat it. */
+/**
+ * Screens that end something: swiping back would repeat it. And those that pay: their back link first
+ * looks whether something was paid in another app.
+ */
 export const withoutBackGesture: readonly string[] = [
+  'BuyGiftCardScreen',
+  'ReservationsPaymentComponent',
   'BookingToday',
   'CancelBooking',
   'HistoryRegisterPointScreen',

@@ -10,8 +10,10 @@ export function useStoredCard() {
     isLoading: status === 'loading',
     hasFailed: status === 'error',
     reload,
-    change: async () => {
+    /** `onBack` runs before the card is read again: nothing chosen since then may change. */
+    change: async (onBack: () => void) => {
       await changeStoredCard();
+      onBack();
       await reload();
     },
   };

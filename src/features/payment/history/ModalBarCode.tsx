@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native';
+
 import { useTheme } from '@/data/store/hooks';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
@@ -23,7 +25,7 @@ export function ModalBarCode({ setShowPopup, numberGiftCard, closeModal }: Props
       <PopupWindow>
         <Backdrop color={colors.backdrop} />
         <Card colors={colors} width={widthPercentageToDP(92)} style={{ paddingTop: 24 }}>
-          <BarCode value={numberGiftCard} style={{ marginBottom: 12 }} />
+          <BarCode value={numberGiftCard} style={styles.code} />
           <CardTitle colors={colors} style={{ fontSize: textSize(24), marginBottom: 20 }}>
             {numberGiftCard}
           </CardTitle>
@@ -33,3 +35,8 @@ export function ModalBarCode({ setShowPopup, numberGiftCard, closeModal }: Props
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({
+  // On a dark card the white ground is a label of its own.
+  code: { maxWidth: '92%', marginBottom: 12, borderRadius: 8 },
+});

@@ -32,15 +32,20 @@ const unknown: Kind = { status: t('BuyGiftCardChargePoint.actionUsed'), action: 
 
 export const isUnsent = ({ status }: Purchase): boolean => String(status) === UNSENT;
 
+/** Without a number there is nothing yet that could be sent to somebody. */
+export const isIssued = ({ gift_card_number: number }: Pick<Purchase, 'gift_card_number'>) =>
+  !!number && number !== BEING_ISSUED;
+
 /** What is shown of a purchase, and what can be done with it. */
-export function describePurchase({ status, gift_card_number, created_at }: Purchase) {
+export function describePurchase(purchase: Purchase) {
+  const { status, created_at } = purchase;
   const kind = kinds[String(status)] ?? unknown;
   const day = dayjs(created_at ?? '');
   const receipt: ReceiptType = kind.isPoints ? 2 : 1;
   return {
     ...kind,
     receipt,
-    isIssued: gift_card_number !== BEING_ISSUED,
+    isIssued: isIssued(purchase),
     bought: day.isValid() ? day.format('YYYY-MM-DD') : '',
   };
 }

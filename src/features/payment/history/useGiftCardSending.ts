@@ -24,8 +24,8 @@ const untold = new Set<string>();
 function countAsSent() {
   const { nameTabView } = getState().stack;
   if (!nameTabView) return;
-  const { resValueAll, resValuePurchased = 1 } = nameTabView;
-  dispatch(updateTitleTabView({ resValueAll, resValuePurchased: resValuePurchased - 1 }));
+  const { resValueAll, resValuePurchased: unsent } = nameTabView;
+  dispatch(updateTitleTabView({ resValueAll, resValuePurchased: unsent && unsent - 1 }));
 }
 
 /**

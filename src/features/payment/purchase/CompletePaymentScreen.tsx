@@ -53,7 +53,7 @@ export function CompletePaymentScreen({ route, navigation }: ScreenProps<Params>
     backHistoryList,
   } = route.params ?? {};
   const isPoints = sameId(valueRedirect, chargePoints.valueRedirect);
-  const { result, isSent, isLoading, load, send, reload } = usePurchaseResult(dataInfoNumberCard);
+  const { result, canSend, isLoading, load, send, reload } = usePurchaseResult(dataInfoNumberCard);
 
   useEffect(() => {
     if (!backHistoryList) return;
@@ -100,7 +100,7 @@ export function CompletePaymentScreen({ route, navigation }: ScreenProps<Params>
         <View style={styles.foot}>
           <MainButton
             label={t('BuyGiftCardChargePoint.btn_share')}
-            disable={isSent}
+            disable={!canSend}
             eventName={giftEvents.afterGiftSend}
             onPress={send}
           />

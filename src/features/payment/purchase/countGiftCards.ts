@@ -1,4 +1,5 @@
 import { listGifCard } from '@/data/api/payments';
+import { customerId } from '@/data/api/signedIn';
 import { dispatch } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
@@ -9,8 +10,9 @@ const SENT = 1;
 
 /** Brings the numbers beside the list of purchases up to date. */
 export async function countGiftCards(): Promise<void> {
+  const customer = customerId();
   const cards = (await bodyOf(listGifCard(1, '', '')))?.data;
-  if (!Array.isArray(cards)) return;
+  if (!Array.isArray(cards) || customerId() !== customer) return;
   const count = (status: number) =>
     cards.filter((card) => sameId(card.GiftCards.status, status)).length;
   dispatch(

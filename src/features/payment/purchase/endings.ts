@@ -22,9 +22,11 @@ const leavePurchase = () => NavigationHelper.open(['BottomTabs']);
 /** Nothing was paid. */
 export const tellInterrupted = () => tell(t('PurchaseOutcome.interrupted'), leavePayment);
 
-/** The same while the page that has failed is still open. */
-export const tellFailedPage = (close: () => void) =>
-  showError(t('NoticeError'), t('PurchaseOutcome.interrupted'), close);
+/**
+ * The same while the page that has failed is still open. It always goes: it could take another card, of
+ * which nobody would hear.
+ */
+export const tellFailedPage = (close: () => void) => tell(t('PurchaseOutcome.interrupted'), close);
 
 /** Nothing was paid either. After a refusal there is no use in trying the same again. */
 export function tellRefusal(failure: unknown): void {

@@ -8,7 +8,7 @@ import { Environment } from '@/resources/environment';
 import { openScreen } from '@/testing/App';
 import { backend, type SwitchValues } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressTwice } from '@/testing/hands';
+import { press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import { receiptTypeOf } from './result.rules';
@@ -216,6 +216,16 @@ test('a card page that tells its end twice opens one result', async () => {
   expect(await bought()).toBe(1);
 });
 
+test('a page on which the bank has said no goes away with the message, however that is closed', async () => {
+  await openPurchase({}, 'treated');
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await pressOnPage('中断する');
+  await screen.findByText(interrupted);
+  await pressOn(screen.getByLabelText('閉じる'));
+  await waitFor(() => expect(front().place).toBe('BuyGiftCardScreen'));
+});
+
 test("after the bank's yes nothing says that the payment has failed", async () => {
   await openPurchase({ broken: 99 }, 'treated');
   await press('登録済みのクレジットカード');
@@ -282,6 +292,13 @@ test('a gift card that was sent from the list of purchases is not sent again', a
     expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeDisabled(),
   );
   expect(screen.getByText('10,000 円')).toBeOnTheScreen();
+});
+
+test('a gift card without its number can not be sent to anybody yet', async () => {
+  await signIn();
+  const card = { id: 500, gift_card_number: '発行準備中', amount: 10000, status: '0' };
+  await openScreen('CompletePaymentScreen', { dataInfoNumberCard: card, valueRedirect: 1 });
+  expect(screen.getByRole('button', { name: 'ギフトカードを送る' })).toBeDisabled();
 });
 
 test.each([

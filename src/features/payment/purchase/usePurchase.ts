@@ -41,10 +41,7 @@ export function usePurchase(params: Partial<PurchaseParams>) {
     ...stored,
     methods: choose(withCard(listMethodPayment, CARD, card), chosen),
     choose: setChosen,
-    changeCard: async () => {
-      await change();
-      setChosen(PAYPAY);
-    },
+    changeCard: () => change(() => setChosen(PAYPAY)),
     payOnCardPage: () => void payOnce(() => buy(payOnCardPage), tellRefusal),
     submit: () =>
       void payOnce(async () => {

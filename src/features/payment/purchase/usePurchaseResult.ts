@@ -7,7 +7,7 @@ import { useLoading } from '@/data/util/useLoading';
 import type { PurchaseResult } from '@/types/payment';
 
 import { useCardChanges } from '../history/cardChanges';
-import { SENT } from '../history/purchase.rules';
+import { isIssued, SENT } from '../history/purchase.rules';
 import { useGiftCardSending } from '../history/useGiftCardSending';
 
 /** What was bought, up to the moment when it is sent on to somebody. */
@@ -37,7 +37,7 @@ export function usePurchaseResult(bought: PurchaseResult = {}) {
 
   return {
     result,
-    isSent: sameId(result.status, SENT),
+    canSend: isIssued(result) && !sameId(result.status, SENT),
     isLoading,
     load,
     send: () => send(result),

@@ -10,6 +10,7 @@ import { getDataReviewNotifi } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
+import { failureOf } from '@/data/util/failure';
 import { listOf, payloadOf } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
@@ -106,6 +107,10 @@ async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
   return outcome;
 }
 
+function silentUnlessCancelled(failure: unknown): PaymentEnd {
+  return failureOf(failure).kind === 'cancelled' ? stopped : { kind: 'silent' };
+}
+
 /** The bank asks the holder of the card. */
 async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
   const { kind, query, close } = await openPage({
@@ -115,7 +120,7 @@ async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
   });
   if (kind === 'left') {
     // Perhaps only after the bank's yes.
-    const paid = await findPaid(orderId);
+    const paid = await findPaid(orderId).catch(silentUnlessCancelled);
     return paid === null ? { kind: 'open' } : (paid ?? stopped);
   }
   if (kind === 'failed') {

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { paypayTransactionFinishReservation } from '@/data/api/payments';
 import { getCheckOut } from '@/data/api/reservations';
 import { payloadOf } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -193,6 +194,14 @@ describe('with the registered card', () => {
     await goTo('https://bank.example/end?status=success&p=K1', 'checkOnLoadEnd');
     await isPaid();
     expect(await sent(CONFIRMED)).toEqual([{ p: 'K1' }, { p: 'K1' }]);
+  });
+
+  test('who leaves the page of the bank is not told of a failure that nobody has seen', async () => {
+    await press('決済');
+    await isAt('GmoWebViewScreen');
+    await backend.next('orders/get_order_history', { fail: 'cut', times: 5 });
+    await act(async () => NavigationHelper.goBack());
+    expect(await screen.findByText(UNKNOWN)).toBeOnTheScreen();
   });
 
   test.each([

@@ -112,10 +112,7 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
     stored,
     methods: choose(methods, isByCard ? CARD : PAYPAY),
     setMethod,
-    changeCard: async () => {
-      await stored.change();
-      setMethod(PAYPAY);
-    },
+    changeCard: () => stored.change(() => setMethod(PAYPAY)),
     submit: form.handleSubmit,
   };
 }

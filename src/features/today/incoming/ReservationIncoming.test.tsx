@@ -93,6 +93,11 @@ test.each([1, 0])('generation %i: after the treatment comes the payment', async 
   await press(CHECK_OUT);
   expect(await screen.findByText('会計中です。')).toBeOnTheScreen();
   await press('OK');
+  // Nothing of it may be paid as 0 yen.
+  await backend.next('orders/get_order_checkout', { body: { data: { order_id: 5 } } });
+  await press(CHECK_OUT);
+  await screen.findByText('エラーが発生しました。');
+  await press('OK');
 
   const order = { order_id: 5, total_amount_of_price: 6000, modified: 'm', mst_shop_id: 41 };
   await backend.next('orders/get_order_checkout', { body: { data: order } });

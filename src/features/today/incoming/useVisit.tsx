@@ -7,7 +7,7 @@ import { tellFailure } from '@/data/util/failure';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, payloadOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -49,9 +49,10 @@ export function useVisit(reservation: IncomingReservation, list: IncomingReserva
 async function checkOut(reservation: IncomingReservation) {
   try {
     const customer = getCustomerID(getState().auth);
-    const answer = await getCheckOut(customer, reservation.reservation_id ?? '');
-    const order = responseSuccess(answer) && answer.data.data;
+    const order = await payloadOf(getCheckOut(customer, reservation.reservation_id ?? ''));
     if (!order) return;
+    // It would be taken for 0 yen.
+    if ((order.total_amount_of_price ?? '') === '') throw new BrokenAnswer(order);
     NavigationHelper.navigate('ReservationsPaymentComponent', {
       obj_apply_reward: { value: !!order.reward_item?.length },
       totalAmountPayment: order.total_amount_of_price,
