@@ -36,3 +36,17 @@ test('the earliest time today is found and booked', async () => {
   assert.deepEqual(errors, []);
   await close();
 });
+
+test('whoever stands at a shop sees the new time also on a small phone', async () => {
+  const size = { width: 320, height: 568 };
+  const { page, errors, close } = await openApp({ customer: 'plain', size, realTimers: true });
+  await page.getByRole('tab', { name: 'ご予約なしのお客様' }).click();
+  await page.getByRole('radio', { name: '2名' }).click();
+  await press(page, '最短予約可能時間を更新する');
+  const shop = await page.getByText(/^お近くの/).elementHandle();
+  // Below the header again.
+  await page.waitForFunction((label) => label!.getBoundingClientRect().top > 100, shop);
+  await page.getByText('10:05', { exact: true }).waitFor();
+  assert.deepEqual(errors, []);
+  await close();
+});

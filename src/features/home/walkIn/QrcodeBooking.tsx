@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -79,7 +79,7 @@ export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
             onChange={(change) =>
               setConditions((before) => ({ ...before, ...change, change: before.change + 1 }))
             }
-            onUpdate={() => scroll.ref.current?.scrollTo({ y: 0, animated: true })}
+            onLoaded={() => scroll.ref.current?.scrollTo({ y: 0, animated: true })}
           />
         )}
       </Animated.ScrollView>
@@ -98,17 +98,23 @@ interface Props {
   shop: NearShop | undefined;
   conditions: WalkInConditions;
   onChange: (change: Partial<WalkInConditions>) => void;
-  onUpdate: () => void;
+  onLoaded: () => void;
 }
 
 /** Drawn anew for each shop, so that no time of another one is left. */
-function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
+function EarliestTime({ shop, conditions, onChange, onLoaded }: Props) {
   const styles = useStyles(sheet);
   const walkIn = useWalkIn(shop ?? noShop, conditions);
-  const { result, isOnline, therapists } = walkIn;
+  const { result, isOnline, therapists, isLoading } = walkIn;
   const { time = t('EarliestToday.unknown'), state } = result;
   const hasTime = !!walkIn.first?.time;
   const isClosed = () => !isOnline;
+
+  // Not before: browsers stop on the way when the page grows or shrinks.
+  const showTime = useEffectEvent(onLoaded);
+  useEffect(() => {
+    if (!isLoading) showTime();
+  }, [isLoading]);
 
   return (
     <>
@@ -166,10 +172,7 @@ function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
         <MainButton
           label={t('qrCodeBooking.refresh')}
           disable={result.isUpdateDisabled}
-          onPress={() => {
-            onUpdate();
-            return walkIn.update();
-          }}
+          onPress={walkIn.update}
           eventName={EVENTS.ReFreshTimeBookingQrTab}
           style={styles.button}
         />
@@ -183,7 +186,7 @@ function EarliestTime({ shop, conditions, onChange, onUpdate }: Props) {
           <Text style={styles.linkText}>{t('qrCodeBooking.toShop')}</Text>
         </Touchable>
       </View>
-      {walkIn.isLoading && <Waiting />}
+      {isLoading && <Waiting />}
     </>
   );
 }
