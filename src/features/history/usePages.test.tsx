@@ -88,3 +88,16 @@ test('a page from before a reload is dropped, and paging begins anew', async () 
   await list.asked[3].give(PAGE);
   expect(list.count()).toBe(10);
 });
+
+test('read again, the list is as long as the customer has made it', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  await list.more();
+  await list.asked[1].give(PAGE);
+  await list.reload();
+  expect(list.offsets()).toEqual([0, 5, 0, 5]);
+  await list.asked[2].give(PAGE);
+  expect(list.count()).toBe(10);
+  await list.asked[3].give(2);
+  expect([list.count(), list.paging()]).toEqual([7, 'following']);
+});

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { tellFailure } from '@/data/util/failure';
 import { useRead } from '@/data/util/useRead';
@@ -27,11 +27,26 @@ export function usePages<T>(
   key: string | undefined,
   readPage: (offset: number) => Promise<Page<T> | undefined>,
 ) {
+  // Read again, the list is as long as it was: the customer may stand at its end.
+  const shown = useRef({ key, count: PAGE });
   const { data, change, ...read } = useRead<Pages<T>>(key, async () => {
-    const page = await readPage(0);
-    const paging = page?.isLast ? 'finished' : 'offered';
-    return page && { ...page, load: Symbol('load'), next: PAGE, paging };
+    const next = shown.current.key === key ? shown.current.count : PAGE;
+    const offsets = Array.from({ length: next / PAGE }, (_, index) => index * PAGE);
+    const pages = await Promise.all(offsets.map(readPage));
+    const last = pages.at(-1);
+    if (!last || pages.includes(undefined)) return undefined;
+    const isLast = last.isLast || (next > PAGE && last.items.length === 0);
+    return {
+      ...last,
+      items: pages.flatMap((page) => page?.items ?? []),
+      load: Symbol('load'),
+      next,
+      paging: isLast ? 'finished' : next > PAGE ? 'following' : 'offered',
+    };
   });
+  useEffect(() => {
+    if (data) shown.current = { key, count: data.next };
+  }, [data, key]);
 
   const asking = useRef<symbol>(undefined);
   const loadMore = async () => {

@@ -1,12 +1,11 @@
-import { checkReservationDuplicate } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { listedShop } from '@/data/util/bookedShop';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { isTrue } from '@/data/util/compare';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { getAccessToken } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -155,19 +154,11 @@ export function modalRoads({
       reopen: (request: PickerRequest) => void,
     ) =>
       withOverlay(async () => {
-        let other: string | undefined;
-        try {
-          const found = (await checkReservationDuplicate(time, condition.date))?.data.data;
-          if (isTrue(found?.isMessage)) other = found?.message ?? '';
-        } catch (failure) {
-          tellOverModal(failure);
-          return;
-        }
-        if (other === undefined) await goOn(time, condition, openPicker);
-        else {
-          const create = () => void withOverlay(() => goOn(time, condition, reopen));
-          askAboutDuplicate(other, { create });
-        }
+        const other = await readOtherReservation(time, condition.date).catch(tellOverModal);
+        if (other === undefined) return;
+        if (!other) return goOn(time, condition, openPicker);
+        const create = () => void withOverlay(() => goOn(time, condition, reopen));
+        askAboutDuplicate(other.message, { create });
       }),
 
     /** On with the therapist that was chosen for one person; nobody in particular if none was. */
