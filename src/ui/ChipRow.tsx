@@ -8,6 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { radius } from './look';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
+import { useCentred } from './useCentred';
 
 interface Chip {
   key: string;
@@ -23,15 +24,18 @@ interface Props {
   chips: readonly Chip[];
 }
 
-/** One of several, beside each other. */
+/** One of several, beside each other; the chosen one comes into sight. */
 export function ChipRow({ title, chips }: Props) {
   const styles = useStyles(sheet);
+  const { row, measureRow, measure } = useCentred(chips.find(({ isChosen }) => isChosen)?.key);
   return (
     <View role="radiogroup" accessibilityLabel={title}>
       {!!title && <Text style={styles.title}>{title}</Text>}
       <ScrollView
+        ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
+        onLayout={measureRow}
         contentContainerStyle={styles.row}
       >
         {chips.map(({ key, label, isChosen, disabled = false, eventName, onPress }) => (
@@ -42,6 +46,7 @@ export function ChipRow({ title, chips }: Props) {
             disable={disabled}
             eventName={eventName}
             onPress={onPress}
+            onLayout={(event) => measure(key, event)}
             style={[styles.chip, isChosen && styles.chosen, disabled && styles.disabled]}
           >
             <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>

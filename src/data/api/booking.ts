@@ -356,7 +356,7 @@ export const verifyReservationTime = (
   date: string,
   shopNo: ShopNo,
 ) =>
-  get<Payload<VerifiedTime | null>>(
+  get<Payload<VerifiedTime>>(
     query('/api/v2/reservations/verify_reservation_time', [
       ['number_of_customers', persons],
       ['treatment_minutes', treatmentMinutes],

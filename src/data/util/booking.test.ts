@@ -49,6 +49,16 @@ describe('the check of a chosen time', () => {
     unregister();
   });
 
+  it('tells that an empty answer is none', async () => {
+    const showText = jest.fn();
+    const unregister = register({ popup: { showText } as never });
+    jest.spyOn(NavigationHelper, 'navigate').mockReturnValue();
+    await backend.next('reservations/verify_reservation_time', { body: { data: null } });
+    expect(await check()).toBe(false);
+    expect(showText).toHaveBeenCalledTimes(1);
+    unregister();
+  });
+
   it('tells of a lost connection where the customer stands', async () => {
     const showText = jest.fn();
     const unregister = register({ popup: { showText } as never });

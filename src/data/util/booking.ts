@@ -10,6 +10,7 @@ import type { IncomingReservation } from '@/types/reservation';
 
 import { sameId } from './compare';
 import { failureOf, tellFailure } from './failure';
+import { payloadOf } from './response';
 import { onPressShopDetail } from './shops';
 
 /**
@@ -21,21 +22,23 @@ export async function validateReservation({
   date,
   persons,
   slot,
-}: ChosenTime): Promise<VerifiedTime | null | false> {
+}: ChosenTime): Promise<VerifiedTime | false> {
   try {
-    const answer = await verifyReservationTime(
-      persons,
-      slot?.treatment_minutes ?? '',
-      slot?.product_ids,
-      slot?.therapist_id,
-      slot?.time ?? '',
-      id,
-      slot?.nomination_type ?? 'NONE',
-      date,
-      no,
+    const verified = await payloadOf(
+      verifyReservationTime(
+        persons,
+        slot?.treatment_minutes ?? '',
+        slot?.product_ids,
+        slot?.therapist_id,
+        slot?.time ?? '',
+        id,
+        slot?.nomination_type ?? 'NONE',
+        date,
+        no,
+      ),
     );
     // Nothing was asked during maintenance or after the session has ended.
-    return answer ? (answer.data?.data ?? null) : false;
+    return verified ?? false;
   } catch (failure) {
     const { kind } = failureOf(failure);
     // Without a connection the shop's page couldn't be loaded either.

@@ -1,15 +1,12 @@
+import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
-import {
-  checkReservationDuplicate,
-  getListInfoTherapistAvaiable,
-  getReservableTimes,
-} from '@/data/api/booking';
+import { getListInfoTherapistAvaiable, getReservableTimes } from '@/data/api/booking';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { isTrue, sameId } from '@/data/util/compare';
+import { sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import {
   findChoice,
@@ -18,6 +15,7 @@ import {
   therapistTypeStr,
   toggleChoice,
 } from '@/data/util/nomination';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { listOf, recordOf } from '@/data/util/response';
 import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
@@ -51,6 +49,8 @@ const later = (one: string, other: string) => (one > other ? one : other);
 export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
   const { paramReservation: asked = {}, searchConditonObj: condition, shop_no = '' } = params;
   const { send } = useSendingLock();
+  // The phone's back key works while an answer is waited for.
+  const navigation = useNavigation();
   useClock();
   const visit = useVisit();
   const today = getCurrentTimeJP().date;
@@ -112,11 +112,10 @@ export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
       },
       { loginAction: asked.topAction || KEY_LOGIN_ACTION.CALENDAR_CONFIRM },
     );
-    const other = await recordOf(checkReservationDuplicate(slot.time, day));
-    if (!other) return;
-    if (isTrue(other.data?.isMessage)) {
-      showModifyBookingModal(other.data?.message, booking, shop_no);
-    } else continueBooking(booking);
+    const other = await readOtherReservation(slot.time, day);
+    if (other === undefined || !navigation.isFocused()) return;
+    if (other) showModifyBookingModal(other.message, booking, shop_no);
+    else continueBooking(booking);
   };
 
   return {

@@ -123,6 +123,30 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
   expect(dataDetail).not.toHaveProperty('remarks');
 });
 
+it('keeps the therapist of a customer who had searched for two', async () => {
+  const ishida = {
+    therapist_id: 4101,
+    therapist_type: 'PERSONAL' as const,
+    therapist_name: '石田',
+  };
+  const road = therapistCalendar({ ...ishida, ...shop });
+  await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
+  const asked = async () => (await backend.requests(CALENDAR)).at(-1)?.query;
+
+  // A favourite is booked for one person.
+  await open({ ...road, showChoosePerson: '0' });
+  await waitFor(async () =>
+    expect(await asked()).toMatchObject({ therapist_id: '4101', number_of_customers: '1' }),
+  );
+  expect(await screen.findByRole('radio', { name: /^石田/ })).toBeChecked();
+
+  // Where a group can be chosen, the therapist comes back with the single customer.
+  await open({ ...road, showChoosePerson: '1' });
+  expect(await screen.findByRole('radio', { name: '指名しない' })).toBeChecked();
+  await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 1 })));
+  await waitFor(() => expect(screen.getByRole('radio', { name: /^石田/ })).toBeChecked());
+});
+
 it('asks after a login about another reservation, on the calendar of the shop being booked', async () => {
   await signIn();
   await openScreen('WeekCalendarTopScreen', {

@@ -37,7 +37,7 @@ export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
       />
       <ConditionBar
         search={search}
-        isForOne={flagShowListShop}
+        isForOne={booking.isForOne}
         brand={dataDetail?.brand}
         shopId={place.shop?.id}
         showChoosePerson={params.showChoosePerson}
@@ -58,7 +58,7 @@ const labelOf = (entry: NominationChoice) => {
   return `${entry.therapist_name ?? ''}${fee ? `(${fee}円)` : ''}`;
 };
 
-function Nominations({ booking: { nominations, search } }: { booking: WeekBooking }) {
+function Nominations({ booking: { nominations, persons } }: { booking: WeekBooking }) {
   const { list, nomination, isHidden, choose } = nominations;
   if (!list || isHidden) return null;
   return (
@@ -68,7 +68,7 @@ function Nominations({ booking: { nominations, search } }: { booking: WeekBookin
         key: `${entry.therapist_type}${entry.therapist_id ?? ''}`,
         label: labelOf(entry),
         isChosen: !!nomination && isSameChoice(entry, nomination),
-        disabled: search.number_of_customers > 1 && entry.therapist_type !== 'NONE',
+        disabled: persons > 1 && entry.therapist_type !== 'NONE',
         eventName: AnalyticsName.ShopDetailCalendar.calendarNomination,
         onPress: () => choose(entry),
       }))}

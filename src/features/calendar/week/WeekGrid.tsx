@@ -227,7 +227,7 @@ const sheet = createDynamicStyle({
   weekday: { fontSize: textSize(12) },
   date: { fontSize: textSize(17), fontWeight: 'bold' },
   sunday: { color: accentText },
-  saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.arrowlocation) },
+  saturday: { color: createDynamicValue(Colors.bahamaBlue, Colors.malibu) },
   jump: { height: 44, justifyContent: 'center', paddingHorizontal: 8 },
   rows: { flex: 1 },
   old: { opacity: 0.3, pointerEvents: 'none' },

@@ -24,16 +24,12 @@ export function nominationMode(flag: unknown): NominationMode {
 }
 
 /**
- * The entry in front when a list arrives: one that was wished for, else the first. Therapists can't be
- * named for a group here.
+ * The entry in front when a list arrives: the one that was wished for, else the first. Therapists
+ * can't be named for a group here; the wish is kept for when one person is left.
  */
-export function entryToBegin(
-  list: Choices,
-  wishes: Choices,
-  persons: number,
-): NominationChoice | undefined {
-  const wished = list.find((entry) => findChoice(wishes, entry));
-  return persons > 1 ? list[0] : (wished ?? list[0]);
+export function entryToBegin(list: Choices, wishes: Choices, persons: number) {
+  const wish = list.find((entry) => findChoice(wishes, entry));
+  return { wish, chosen: persons > 1 || !wish ? list[0] : wish };
 }
 
 /** Whether the customer came with a nomination that this list can't fulfil. */

@@ -20,7 +20,7 @@ import type { ShownWeek } from './useWeekGrid';
 /** The nominations that the shop offers in the week in sight, and the one the grid is drawn for. */
 export function useCalendarNominations(
   params: Partial<WeekCalendarParams>,
-  search: ParamsLoadHome,
+  search: Pick<ParamsLoadHome, 'treatment_minutes' | 'number_of_customers'>,
   { days }: ShownWeek,
   isBannerShown: Flag = false,
 ) {
@@ -57,11 +57,12 @@ export function useCalendarNominations(
     list?: readonly NominationChoice[];
     persons?: number;
     chosen?: NominationChoice;
+    wish?: NominationChoice;
   }>({});
   if (list && (held.list !== list || held.persons !== persons)) {
-    const wishes = held.list ? [held.chosen ?? []].flat() : params.paramReservation?.listTherapist;
-    const chosen = entryToBegin(list, mode === 'hidden' ? [] : (wishes ?? []), persons);
-    setHeld({ list, persons, chosen });
+    const wishes = held.list ? [held.wish ?? []].flat() : params.paramReservation?.listTherapist;
+    const begin = entryToBegin(list, mode === 'hidden' ? [] : (wishes ?? []), persons);
+    setHeld({ list, persons, ...begin });
   }
 
   const wasTold = useRef(false);
@@ -82,7 +83,7 @@ export function useCalendarNominations(
     /** Where the server hides the therapists there is nothing to choose. */
     isHidden: mode === 'hidden',
     nomination: flagShowListShop ? (tpDefault ?? undefined) : list && held.chosen,
-    choose: (chosen: NominationChoice) => setHeld({ list, persons, chosen }),
+    choose: (chosen: NominationChoice) => setHeld({ list, persons, chosen, wish: chosen }),
     hasFailed: read.status === 'error',
     reload: read.reload,
   };

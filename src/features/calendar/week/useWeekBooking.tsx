@@ -58,7 +58,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
   // A therapist treats one person, whatever the home was searched for.
-  const persons = flagShowListShop ? 1 : search.number_of_customers;
+  const isForOne = flagShowListShop || params.showChoosePerson === '0';
+  const persons = isForOne ? 1 : search.number_of_customers;
   const [before, setBefore] = useState(search);
   const { send } = useSendingLock();
   // The phone's back key works while an answer is waited for.
@@ -66,7 +67,12 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
 
   const shown = useShownWeek(search.target_date);
   const place = useCalendarShops(params);
-  const nominations = useCalendarNominations(params, search, shown, isBannerShown);
+  const nominations = useCalendarNominations(
+    params,
+    { ...search, number_of_customers: persons },
+    shown,
+    isBannerShown,
+  );
   const { shop } = place;
   const { nomination } = nominations;
   const grid = useWeekGrid(shown, {
@@ -164,6 +170,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
 
   return {
     search,
+    isForOne,
+    persons,
     shown,
     grid,
     place,

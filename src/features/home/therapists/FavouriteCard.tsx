@@ -26,6 +26,11 @@ import { useFavouriteRoads } from './useFavouriteRoads';
 const { Favorite } = AnalyticsName;
 const OTHER_TIMES = t('FavouriteTherapists.otherTimes');
 
+function spoken(time: string | undefined): string {
+  if (!time) return '空き時間なし';
+  return time === OTHER_TIMES ? 'ほかの時間' : `${time}から予約`;
+}
+
 export const CARD_WIDTH = widthPercentageToDP(65);
 
 /** A favourite with the next times at their shop, each of which begins a booking. */
@@ -93,11 +98,12 @@ export const FavouriteCard = memo(function FavouriteCard({
           {cells.map((time, index) => (
             <Touchable
               key={index}
-              accessibilityLabel={`${time && time !== OTHER_TIMES ? `${time}から予約` : 'ほかの時間'} ${name}`}
+              accessibilityLabel={`${spoken(time)} ${name}`}
               onPress={() => {
+                if (!time) return;
                 if (withModal) roads.openModal(time);
                 else if (time === OTHER_TIMES) roads.askForCalendar();
-                else if (time) roads.askForTime(time);
+                else roads.askForTime(time);
               }}
               eventName={timeEvent(time)}
               eventParam={eventParam}

@@ -43,6 +43,7 @@ const chosenTime = (
     shop: { id: therapist.mst_shop_id, no: therapist.shop_no, record: therapist },
     date,
     persons: 1,
+    searchedMinutes: searchNow().treatment_minutes,
     slot: {
       ...choice,
       nomination_type: therapist_type,
@@ -118,7 +119,7 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
       }),
 
     /** The server can have the conditions asked for first. */
-    openModal: (time: string | undefined) => {
+    openModal: (time: string) => {
       trackingClickTime({
         members_card_no: getMemberCardNo(getState().auth),
         screen_type: 1,

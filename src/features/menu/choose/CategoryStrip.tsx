@@ -1,4 +1,3 @@
-import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -9,6 +8,7 @@ import type { MenuCategory } from '@/types/booking';
 import { accentText, font, hairline, quietText, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { useCentred } from '@/ui/useCentred';
 
 interface Props {
   categories: readonly MenuCategory[];
@@ -16,29 +16,19 @@ interface Props {
   onChange: (id: Id) => void;
 }
 
-type Span = { x: number; width: number };
-
 /** The names of the categories; the one in front moves to the middle. */
 export function CategoryStrip({ categories, active, onChange }: Props) {
   const styles = useStyles(sheet);
-  const strip = useRef<ScrollView>(null);
-  const [width, setWidth] = useState(0);
-  const [spans, setSpans] = useState<Record<string, Span>>({});
-
-  const span = spans[active];
-  useEffect(() => {
-    if (!span || !width) return;
-    strip.current?.scrollTo({ x: Math.max(0, span.x + (span.width - width) / 2), animated: true });
-  }, [span, width]);
+  const { row, measureRow, measure } = useCentred(String(active));
 
   return (
     <View style={styles.bar}>
       <ScrollView
-        ref={strip}
+        ref={row}
         horizontal
         role="tablist"
         showsHorizontalScrollIndicator={false}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        onLayout={measureRow}
         contentContainerStyle={styles.content}
       >
         {categories.map(({ id, name }) => {
@@ -49,9 +39,7 @@ export function CategoryStrip({ categories, active, onChange }: Props) {
               accessibilityRole="tab"
               accessibilityState={{ selected }}
               onPress={() => !selected && onChange(id)}
-              onLayout={({ nativeEvent: { layout } }) =>
-                setSpans((before) => ({ ...before, [id]: layout }))
-              }
+              onLayout={(event) => measure(String(id), event)}
               style={styles.tab}
             >
               <Text numberOfLines={1} style={[styles.name, selected && styles.activeName]}>

@@ -22,8 +22,8 @@ export function CreditCardBack({ data, ...face }: FaceProps) {
         )}
       </View>
       <View style={styles.features}>
-        {featureTexts(data).map((text) => (
-          <Text key={text} adjustsFontSizeToFit numberOfLines={1} style={styles.feature}>
+        {featureTexts(data).map((text, place) => (
+          <Text key={place} adjustsFontSizeToFit numberOfLines={1} style={styles.feature}>
             {`✓ ${text}`}
           </Text>
         ))}

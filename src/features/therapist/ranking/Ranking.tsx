@@ -17,7 +17,12 @@ import { Text } from '@/ui/Text';
 
 import { showTherapistCard } from '../card/ModalInfoTherapist';
 import { TherapistRow } from '../TherapistRow';
-import { shopReserveEvent, sortTPRanking, type RankingType } from './ranking.rules';
+import {
+  mapTherapistWithShop,
+  shopReserveEvent,
+  sortTPRanking,
+  type RankingType,
+} from './ranking.rules';
 import { RankingBanner } from './RankingBanner';
 import { Empty, Rank, RankingTypes } from './RankingParts';
 import { useRanking } from './useRanking';
@@ -40,7 +45,7 @@ export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAl
   const key = isPublished && shop_id ? `${shop_no} ${shop_id} ${type}` : undefined;
   const { rows, isOld, status, reload } = useRanking(key, async () => {
     const list = await listOf(getTherapistRankShopDetail(shop_no, shop_id, type));
-    return list && sortTPRanking(list);
+    return list && sortTPRanking(mapTherapistWithShop(list, { shop_no, shop_id }));
   });
 
   return (

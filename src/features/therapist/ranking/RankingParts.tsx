@@ -52,7 +52,11 @@ export function Rank({ value }: { value: Numeric | undefined }) {
   const styles = useStyles(sheet);
   const medal = medals[String(value)];
   return (
-    <View accessible accessibilityLabel={t('Ranking.rank', { value })} style={styles.rank}>
+    <View
+      accessible={value !== undefined}
+      accessibilityLabel={value === undefined ? undefined : t('Ranking.rank', { value })}
+      style={styles.rank}
+    >
       {!!medal && (
         <Image
           source={Images.IC_RANKING}

@@ -20,13 +20,14 @@ export function useAreaRanking(
   const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude ?? 0);
   const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude ?? 0);
   const { shop_no: no, shop_id: id } = shop ?? {};
+  const isOfShop = area === 4 && !!no && !!id;
 
   const requests = {
     1: () => getTpRankAllShop(type),
     2: () => getTherapistRankByPref(type, longitude, latitude),
     3: () => getTpRankOfNearShop(type, longitude, latitude),
     4: () =>
-      no && id
+      isOfShop
         ? getTherapistRankShopDetail(no, id, type)
         : getTpRankOfFirstShop(type, longitude, latitude),
   };
@@ -34,6 +35,6 @@ export function useAreaRanking(
   const key = [area, type, no, id, latitude, longitude].join(' ');
   return useRanking(key, async () => {
     const rows = request ? await listOf(request()) : [];
-    return area === 4 && shop ? rows && mapTherapistWithShop(rows, shop) : rows;
+    return isOfShop ? rows && mapTherapistWithShop(rows, shop!) : rows;
   });
 }
