@@ -251,6 +251,17 @@ describe('what a link hands over', () => {
     expect(front()).toEqual(start);
   });
 
+  test('a coupon, unless the customer has gone on before it comes', async () => {
+    await open('state=coupons&coupon_id=5');
+    expect(front().place).toBe('TopScreen › CouponDetailScreen');
+    await backend.next('coupons.json', { body: [{ Coupon: { id: 5 } }], delay: 300 });
+    const opened = open('state=coupons&coupon_id=5');
+    await waitFor(() => expect(front()).toEqual(coupons));
+    NavigationHelper.navigate('BingoScreen');
+    await opened;
+    expect(front().place).toBe('BingoScreen');
+  });
+
   test('the customer, to pages of our own web site only', async () => {
     const { access_token } = await signIn();
     await open('state=webview&url=%2Fusr%2Fqa');

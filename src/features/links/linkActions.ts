@@ -11,6 +11,8 @@ import { KEY_LOGIN_ACTION, SchemeURLType, type LoginAction } from '@/resources/c
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
 import * as places from '@/data/util/destinations';
+import { bodyOf } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 
 import {
   decoded,
@@ -98,12 +100,11 @@ export function openBingoGameAction({ customer_id }: LinkContext): void {
   else places.openHome();
 }
 
+/** From the coupons, which are there first: a late answer takes nobody away who has gone on. */
 async function openCouponDetail(customerId: Id | undefined, couponId: string): Promise<void> {
-  try {
-    const item = (await getCouponItemDetail(customerId, couponId))?.data[0];
-    if (item) places.openTab('TopScreen', ['CouponDetailScreen'], { item });
-  } catch {
-    places.openCoupons();
+  const item = (await bodyOf(getCouponItemDetail(customerId, couponId)))?.[0];
+  if (item && NavigationHelper.getCurrentRouteName() === 'CouponTab') {
+    places.openTab('TopScreen', ['CouponDetailScreen'], { item });
   }
 }
 

@@ -25,7 +25,7 @@ export function ListReceiveServiceTickets() {
     >
       <FlatList
         data={data}
-        keyExtractor={({ reward_item_id }) => String(reward_item_id)}
+        keyExtractor={({ reward_item_id }, index) => `${reward_item_id} ${index}`}
         renderItem={({ item }) => <Ticket ticket={item} />}
         ItemSeparatorComponent={Separator}
         contentContainerStyle={styles.content}

@@ -118,6 +118,22 @@ test('a lost connection is told, and the link can be tried again', async () => {
   await screen.findByText(ASK, {}, SLOW);
 });
 
+test.each([
+  ['is lost', { fail: 'cut' }],
+  [
+    'is that of a second try by the phone itself',
+    { status: 400, body: { ErrorDetail: 'RECEIVE_SERVICE_TICKET_FAILED' } },
+  ],
+] as const)('a ticket has come although its answer %s', async (_, next) => {
+  const link = await give();
+  await signIn('royal');
+  await follow(link);
+  await screen.findByText(ASK, {}, SLOW);
+  await backend.next(RECEIVE, { ...next, isDone: true });
+  await answer('4711');
+  await screen.findByText('受け取り完了', {}, SLOW);
+});
+
 test('an answer for a customer who has signed out shows nothing', async () => {
   const link = await give();
   await signIn('royal');

@@ -1,12 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { checkServiceTicket, getExpireUrlServiceTicket } from '@/data/api/payments';
+import {
+  checkServiceTicket,
+  getAllListServiceTicket,
+  getExpireUrlServiceTicket,
+} from '@/data/api/payments';
 import { addReceiveServiceTicket } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectIsServed } from '@/data/store/selectors';
 import { openCoupons, openLogin } from '@/data/util/destinations';
 import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
+import { BrokenAnswer, bodyOf, listOf, recordOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
@@ -17,6 +21,32 @@ import { noticeOf, wrongPassword, type TicketNotice } from './receive.rules';
 
 const settled = { show_pass_first: false, open_login: false, show_popup: false };
 
+async function readHeld(): Promise<string[] | undefined> {
+  const body = await bodyOf(getAllListServiceTicket());
+  return body?.data?.map(({ reward_item_id }) => String(reward_item_id));
+}
+
+/**
+ * Tells whether the ticket of a link has come all the same: when its answer is lost, the next one says
+ * that the link is used up.
+ */
+function useArrival(link: Id) {
+  const sent = useRef<{ link: Id; held?: string[] }>(undefined);
+  return {
+    /** Before a password is sent. */
+    prepare: async () => {
+      if (sent.current?.link !== link) sent.current = { link, held: await readHeld() };
+    },
+    hasCome: async () => {
+      const { held } = sent.current?.link === link ? sent.current : {};
+      return !!held && !!(await readHeld())?.some((id) => !held.includes(id));
+    },
+    settle: () => {
+      sent.current = undefined;
+    },
+  };
+}
+
 /** Takes the ticket of a link, once somebody is signed in who knows its password. */
 export function useReceiveTicket(customer: Id) {
   const dispatch = useAppDispatch();
@@ -26,11 +56,13 @@ export function useReceiveTicket(customer: Id) {
   const begin = useNewest();
   const { send, isSending } = useSendingLock();
   const { history_id = '', open_login, show_popup } = gift;
+  const arrival = useArrival(history_id);
 
-  const tell = (failure: unknown, isArrival = false) => {
+  const tell = async (failure: unknown, isNewest: () => boolean, isArrival = false) => {
     const known = failureOf(failure);
-    if (known.kind === 'cancelled') close();
-    else showNext(noticeOf(known, isArrival));
+    if (known.kind === 'cancelled') return close();
+    const hasCome = await arrival.hasCome();
+    if (isNewest()) showNext(hasCome ? 'received' : noticeOf(known, isArrival));
   };
 
   const check = async (isArrival: boolean) => {
@@ -47,7 +79,7 @@ export function useReceiveTicket(customer: Id) {
       if (failureOf(failure).reason) {
         dispatch(addReceiveServiceTicket({ ...settled, history_id: '' }));
       }
-      tell(failure, isArrival);
+      await tell(failure, isNewest, isArrival);
     }
   };
 
@@ -68,10 +100,12 @@ export function useReceiveTicket(customer: Id) {
   const receive = (password: string) =>
     send(async () => {
       const isNewest = begin();
+      await arrival.prepare();
       try {
         const answer = await recordOf(
           checkServiceTicket({ received_customer: customer, histories_id: history_id, password }),
         );
+        arrival.settle();
         if (!isNewest()) return;
         if (answer) showNext('received');
         else close();
@@ -79,7 +113,7 @@ export function useReceiveTicket(customer: Id) {
         if (!isNewest()) return;
         // The third wrong password ends the link, which then says so itself.
         if (failureOf(failure).reason === 'WRONG_PASSWORD') await check(false);
-        else tell(failure);
+        else await tell(failure, isNewest);
       }
     });
 

@@ -8,7 +8,7 @@ import type { Coupon } from '@/types/coupon';
 import type { CouponShopGroup } from '@/types/shop';
 
 export const pictureOf = ({ image }: Coupon): string =>
-  Environment.POS_IMAGE_HOST + PATH_IMAGE.COUPON + image;
+  image ? Environment.POS_IMAGE_HOST + PATH_IMAGE.COUPON + image : '';
 
 export function benefitOf({ unit, value_coupon }: Coupon): Benefit | undefined {
   const amount = String(value_coupon ?? '')

@@ -49,7 +49,10 @@ test('shows what the points consist of, and their history a few rows at a time',
 
   await press(SECTION);
   expect(screen.getAllByText(/^2,0\d\dpt$/)).toHaveLength(5);
-  expect([await scrollOn(), await scrollOn(), await scrollOn()]).toEqual([10, 12, 12]);
+  // A tall phone shows them all, with nothing to scroll.
+  await fireEvent(screen.getByText('2,001pt'), 'contentSizeChange', 300, 240);
+  expect(screen.getAllByText(/^2,0\d\dpt$/)).toHaveLength(10);
+  expect([await scrollOn(), await scrollOn()]).toEqual([12, 12]);
   await press(SECTION);
   expect(screen.queryByText('2,001pt')).toBeNull();
 });

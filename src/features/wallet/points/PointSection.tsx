@@ -40,11 +40,12 @@ export function PointSection({ title, rows, height, Row, onOpen }: Props) {
     setOpen(!isOpen);
     if (!isOpen) onOpen();
   };
-  const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
-    const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (left < layoutMeasurement.height / 2 && count < rows.length) setCount(count + STEP);
+  const maxHeight = scale(height) - TARGET;
+  const reach = (end: number) => {
+    if (end < maxHeight * 1.5 && count < rows.length) setCount(count + STEP);
   };
+  const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    reach(nativeEvent.contentSize.height - nativeEvent.contentOffset.y);
 
   return (
     <View style={styles.section}>
@@ -60,8 +61,10 @@ export function PointSection({ title, rows, height, Row, onOpen }: Props) {
         <ScrollView
           nestedScrollEnabled
           onScroll={scroll}
+          // On a tall phone the first rows leave nothing to scroll.
+          onContentSizeChange={(_, end) => reach(end)}
           scrollEventThrottle={100}
-          style={{ maxHeight: scale(height) - TARGET }}
+          style={{ maxHeight }}
         >
           {rows.slice(0, count).map((row, index) => (
             <View key={index}>
