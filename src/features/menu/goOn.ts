@@ -38,7 +38,11 @@ const therapistOf = ({ nomination_type: type, therapist_id: id }: BookingPerson)
 };
 
 /** The server may know better than its menus whether there is time and somebody for them. */
-async function book(booking: BookingParams, { products, info, ...menu }: ChosenMenu) {
+async function book(
+  booking: BookingParams,
+  { products, info, ...menu }: ChosenMenu,
+  isHere: () => boolean,
+) {
   const { dataApiConfirmBooking: request = {} } = booking;
   const checked = await verifyMenuShop(
     `?${queryText([
@@ -53,7 +57,7 @@ async function book(booking: BookingParams, { products, info, ...menu }: ChosenM
       ...products.map((id) => ['product_ids[]', id] as const),
     ])}`,
   );
-  if (!checked) return;
+  if (!checked || !isHere()) return;
   if (!responseSuccess(checked)) throw checked;
   confirmMenu(booking, { ...menu, menuShopInfo: info, productIds: products });
 }
@@ -94,17 +98,26 @@ async function change(
   if (updated.hasDroppedCoupons) showPopupCouponInvalid(reservations);
 }
 
-/** On with a chosen menu: to the confirmation, or into the reservation that gets it. */
-export async function goOnWith(menu: ChosenMenu, road: MenuRoad): Promise<void> {
+/**
+ * On with a chosen menu: to the confirmation, or into the reservation that gets it. Who has gone back
+ * before a booking could go on stays there.
+ */
+export async function goOnWith(
+  menu: ChosenMenu,
+  road: MenuRoad,
+  isHere: () => boolean,
+): Promise<void> {
+  if (!isHere()) return;
   const { paramConfim: booking, dataModify } = road;
   try {
     // A treatment without products can't be booked, whatever the menus say.
     if (menu.products.length === 0) throw new BrokenAnswer();
     await withOverlay(async () => {
       if (dataModify) await change(dataModify, road, menu);
-      else if (booking) await book(booking, menu);
+      else if (booking) await book(booking, menu, isHere);
     });
   } catch (failure) {
+    if (!dataModify && !isHere()) return;
     tellFailure(failure, (title, text) =>
       showError((dataModify && title) || t('popupCommon.title_error'), text),
     );

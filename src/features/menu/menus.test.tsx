@@ -97,6 +97,19 @@ describe.each(generations)('%s', (name, price) => {
     expect(front().params.totalPrice).toBeUndefined();
   });
 
+  test('leaves a customer alone who goes back while the menu is checked', async () => {
+    await openMenus(name);
+    await press(FEET);
+    await idle();
+    await backend.next(VERIFY, { delay: 500, body: { status: 200 } });
+    await press('進む');
+    await waitFor(async () => expect(await backend.requests(VERIFY)).toHaveLength(1));
+    await act(async () => NavigationHelper.goBack());
+    const { place } = front();
+    await idle();
+    expect(front().place).toBe(place);
+  });
+
   test("changes one person's menu and nobody else's", async () => {
     const dataModify = { ...(await reservation()), indexTP: 1 };
     await openScreen(name, { paramConfim: null, dataModify });

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
@@ -55,6 +55,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const persons = order.reservations ?? [];
   const person = personOf(params);
   const { send } = useSendingLock();
+  const { isFocused: isHere } = useNavigation();
 
   const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
   const readCourses = async () => {
@@ -153,6 +154,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
         showExtendPremium,
       },
       params,
+      isHere,
     );
   };
 
@@ -178,6 +180,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
         goOnWith(
           { ...previousMenu(lines), showExtendPremium },
           { ...params, toConfirmUpdate: false },
+          isHere,
         ),
       ),
   };
