@@ -9,7 +9,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
-import { quietText, radius } from '@/ui/look';
+import { field, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -45,7 +45,7 @@ export function ShopHeading({ shop, onPressFavourite, onPressMap }: Props) {
         <Image
           source={isFavourite ? Images.ICON_HEART_NEW : Images.ICON_HEART_BLANK_NEW}
           resizeMode="contain"
-          tintColor={isFavourite ? Colors.persimmon : Colors.gray44}
+          tintColor={isFavourite ? Colors.persimmon : styles.label.color}
           style={styles.icon}
         />
         <Text style={[styles.label, isFavourite && styles.chosenLabel]}>
@@ -61,7 +61,7 @@ export function ShopHeading({ shop, onPressFavourite, onPressMap }: Props) {
         <Image
           source={Images.MAP_PIN}
           resizeMode="contain"
-          tintColor={Colors.gray44}
+          tintColor={styles.label.color}
           style={styles.icon}
         />
         <Text style={styles.label}>{t('ShopPage.map')}</Text>
@@ -95,13 +95,10 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 3,
-    borderWidth: 1,
-    borderColor: Colors.lightGrayC,
-    borderRadius: radius.field,
-    backgroundColor: Colors.white,
+    ...field,
   },
   chosen: { borderColor: Colors.persimmon },
   icon: { width: 22, height: 22 },
-  label: { fontSize: textSize(12), fontWeight: 'bold', color: Colors.gray44 },
+  label: { fontSize: textSize(12), fontWeight: 'bold', color: quietText },
   chosenLabel: { color: Colors.persimmon },
 });
