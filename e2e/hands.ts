@@ -46,6 +46,13 @@ export async function bookElsewhere(
   return answer.reservations[0].id as number;
 }
 
+/** The plain customer gives a reservation back. */
+export async function cancelElsewhere(app: OpenedApp, reservation_id: number) {
+  await (
+    await phone(app)
+  )('reservations/reservation_cancel', { reservation_id });
+}
+
 /** The link to a ticket that the plain customer gives away. */
 export async function giveTicket(app: OpenedApp, password: string): Promise<string> {
   const call = await phone(app);

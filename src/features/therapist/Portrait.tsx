@@ -17,19 +17,26 @@ interface Props {
   size: number;
   /** A mark at the lower right: the picture opens the therapist's card. */
   hasCard?: boolean;
+  /** For a sex that has no drawing: the neutral one, or an empty circle. */
+  unknown?: 'neutral' | 'empty';
 }
 
 /** A therapist's photo, or a drawing of a man or a woman. */
-export function Portrait({ image, gender, size, hasCard = false }: Props) {
-  const drawing = bySex[String(gender)] ?? Images.IC_THERAPIST_DEFAULT;
+export function Portrait({ image, gender, size, hasCard = false, unknown = 'neutral' }: Props) {
+  const neutral = unknown === 'neutral' ? Images.IC_THERAPIST_DEFAULT : undefined;
+  const drawing = bySex[String(gender ?? 0)] ?? neutral;
   const circle = { width: size, height: size, borderRadius: size / 2 };
   return (
     <View>
-      <ImageView
-        source={image ? { uri: image } : drawing}
-        imageDefault={drawing}
-        style={[styles.picture, circle]}
-      />
+      {image || drawing ? (
+        <ImageView
+          source={image ? { uri: image } : drawing}
+          imageDefault={drawing}
+          style={[styles.picture, circle]}
+        />
+      ) : (
+        <View style={[styles.picture, circle]} />
+      )}
       {hasCard && (
         <Image
           source={Images.IC_SHOW_CARD}

@@ -12,17 +12,21 @@ interface Props {
   shopId: ShopId | undefined;
   shopNo: ShopNo | undefined;
   size: number;
+  unknown?: 'neutral' | 'empty';
   /** Reported when the card opens. */
   eventName?: string;
   /** The card books in this way instead of its own. */
   openCalendar?: () => void;
+  /** Reported with a booking that comes of the card. */
+  bookingSource?: string;
 }
 
 /** The picture opens the therapist's card, if there is one. */
-export function TherapistPhoto({ therapist, size, eventName, ...card }: Props) {
+export function TherapistPhoto({ therapist, size, unknown, eventName, ...card }: Props) {
   const { therapist_id, therapist_name: name, therapist_image, gender } = therapist;
   const isOpen = hasCard(therapist);
-  const picture = <Portrait image={therapist_image} gender={gender} size={size} hasCard={isOpen} />;
+  const look = { size, unknown, hasCard: isOpen };
+  const picture = <Portrait image={therapist_image} gender={gender} {...look} />;
   if (!isOpen) return picture;
   return (
     <Touchable

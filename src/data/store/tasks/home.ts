@@ -112,7 +112,9 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
 
 function* loadFeatureFlags() {
   const body = yield* read(getFutureFlags, { data: { status: 1 } });
-  yield* put(updateFeatureFlags({ status: body?.data?.status }));
+  const known = (yield* select(whole)).stack.featureFlags?.status;
+  // A question that was held back must not exchange the screens in the customer's hands.
+  yield* put(updateFeatureFlags({ status: body ? body.data?.status : (known ?? 1) }));
 }
 
 function* loadLogFlags() {

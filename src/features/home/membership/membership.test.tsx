@@ -43,9 +43,13 @@ test('a guest signs in once and then asks the shop, once', async () => {
   await screen.findByText('店舗登録', {}, SLOW);
   await type('番号', '0077');
   await type('名前', ' 山田😀☀  花子 ');
+  // A refusal leaves what was typed.
+  await backend.next(ADD, { body: { status_code: 404, errors: 'Member is not register' } });
+  await press(SEND);
+  await waitFor(() => expect(showSystemAlert).toHaveBeenCalledWith('', 'Member is not register'));
   await pressTwice(SEND);
   await screen.findByText('リクエスト送信完了', {}, SLOW);
-  const [sent, ...more] = await backend.requests(ADD);
+  const [, sent, ...more] = await backend.requests(ADD);
   expect(more).toEqual([]);
   expect(sent.body).toMatchObject({
     CorporateCustomers: {

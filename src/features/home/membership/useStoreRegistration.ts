@@ -19,8 +19,6 @@ import { useWindows } from '@/ui/useWindows';
 
 import { membershipOf, startDate, type Membership } from './membership.rules';
 
-const SHOP_OPENS = 1000;
-
 const tell = (text: string) => text && showSystemAlert('', text);
 
 /** Asks a shop that is shown to its members only to let the customer in. */
@@ -42,28 +40,28 @@ export function useStoreRegistration() {
   }, [asksLogin, customer, dispatch, shop_id, show]);
 
   const hide = () => dispatch(showModalStoreRegistration({ show: false, open_login: false }));
-  const goBy = (answer: PartnerMembership) => {
+  /** A check leads to the form, a request to its end. */
+  const goBy = (answer: PartnerMembership, onward: 'none' | 'sent') => {
     const membership = membershipOf(answer);
-    if (!membership) {
+    if (membership === 'approved' || membership === 'asked') hide();
+    else if (membership !== onward) {
       tell(answer.errors || t('TopScreen.an_error_has_occurred'));
       return;
-    }
-    if (membership === 'sent') dispatch(updateStoreRegistration());
-    else if (membership !== 'none') hide();
+    } else if (membership === 'sent') dispatch(updateStoreRegistration());
     showNext(membership);
   };
 
-  const check = useEffectEvent(() => {
-    const isNewest = begin();
+  const check = useEffectEvent((isNewest: () => boolean) => {
     recordOf(checkMemberSAT(visit())).then(
-      (answer) => answer && isNewest() && goBy(answer),
+      (answer) => answer && isNewest() && goBy(answer, 'none'),
       (failure) => isNewest() && tell(failureOf(failure).text),
     );
   });
   // Each link brings a new record, also for the same shop.
   useEffect(() => {
-    if (request.show && request.shop_id && customer) check();
-  }, [customer, request]);
+    const isNewest = begin();
+    if (request.show && request.shop_id && customer) check(isNewest);
+  }, [begin, customer, request]);
 
   return {
     shown,
@@ -76,7 +74,7 @@ export function useStoreRegistration() {
       send(async () => {
         try {
           const answer = await recordOf(addMemberSat({ ...visit(), customer_no, name }));
-          if (answer) goBy(answer);
+          if (answer) goBy(answer, 'sent');
         } catch (failure) {
           tell(failureOf(failure).text);
         }
@@ -87,7 +85,7 @@ export function useStoreRegistration() {
       if (shown === 'approved') {
         void onPressShopDetail({ shop_no: shop_id as ShopNo, customer_id: customer });
       }
-      if (shown !== 'sent') setTimeout(() => dispatch(updateStoreRegistration()), SHOP_OPENS);
+      if (shown !== 'sent') dispatch(updateStoreRegistration());
     },
   };
 }

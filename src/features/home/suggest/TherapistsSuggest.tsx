@@ -78,7 +78,9 @@ const ItemTherapist = memo(function ItemTherapist({
         shopId={mst_shop_id}
         shopNo={shop_no}
         size={72}
+        unknown="empty"
         eventName={EVENTS.topMatchTpcardOpen}
+        bookingSource="tp_match"
       />
       <Text numberOfLines={1} style={styles.name}>
         {name}

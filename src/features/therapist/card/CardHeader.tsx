@@ -25,7 +25,12 @@ export function CardHeader({ detail }: { detail: TherapistDetail | undefined }) 
       <View style={styles.person}>
         <View style={styles.rim}>
           {detail ? (
-            <Portrait image={detail.therapist_image} gender={detail.gender} size={PHOTO} />
+            <Portrait
+              image={detail.therapist_image}
+              gender={detail.gender}
+              size={PHOTO}
+              unknown="empty"
+            />
           ) : (
             <View style={styles.noPhoto} />
           )}

@@ -71,7 +71,13 @@ export function Photo({ entry, onPress }: PartProps) {
   const { therapist_id, therapist_image, therapist_gender, therapist_name: name } = entry;
   const hasOwnCard = hasCard(entry);
   const picture = (
-    <Portrait image={therapist_image} gender={therapist_gender} size={PHOTO} hasCard={hasOwnCard} />
+    <Portrait
+      image={therapist_image}
+      gender={therapist_gender}
+      size={PHOTO}
+      hasCard={hasOwnCard}
+      unknown="empty"
+    />
   );
   if (!hasOwnCard) return <View style={styles.photo}>{picture}</View>;
   return (
