@@ -8,12 +8,12 @@ import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
-import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { EmptyState, LoadState } from '@/ui/LoadState';
+import { LoadState } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
 
 import { PAGE, usePages } from '../usePages';
@@ -50,12 +50,7 @@ export function OrdersScreen() {
           <LoadState
             status={customer ? orders.status : 'empty'}
             onRetry={reload}
-            empty={
-              <EmptyState
-                image={Images.NO_COUPON}
-                title={`${t('Order.treatmentHistory')}\n${t('Order.notYet')}`}
-              />
-            }
+            empty={<NoCoupon title={t('Order.treatmentHistory')} title2={t('Order.notYet')} />}
           />
         }
         refreshControl={<RefreshControl refreshing={orders.isRefreshing} onRefresh={reload} />}

@@ -8,14 +8,14 @@ import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
-import { Images } from '@/resources/images';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CouponListEntry } from '@/types/coupon';
 import { PageArrow, PageDots } from '@/ui/EndlessPages';
 import { accentText, font, ground, TARGET } from '@/ui/look';
-import { EmptyState, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
+import { LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
+import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useEndlessPages } from '@/ui/useEndlessPages';
@@ -53,10 +53,10 @@ export function CouponScreen() {
           status={coupons.length > 0 ? 'ready' : status}
           onRetry={reload}
           empty={
-            <EmptyState
-              title={`${t('Coupon.currently_available')}\n${t('Coupon.there_are_noCoupons')}`}
-              description={t('Coupon.please_wait')}
-              image={Images.NO_COUPON}
+            <NoCoupon
+              title={t('Coupon.currently_available')}
+              title2={t('Coupon.there_are_noCoupons')}
+              underTitle={t('Coupon.please_wait')}
             />
           }
         >

@@ -88,7 +88,7 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
           <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
             {t('Notification.notification')}
           </Text>
-          <Touchable once onPress={() => askToMarkAll(shown)} style={styles.markAll}>
+          <Touchable onPress={() => askToMarkAll(shown)} style={styles.markAll}>
             <View style={styles.frame}>
               <Text style={styles.markAllLabel}>{t('Notification.mark_all_as_read')}</Text>
             </View>

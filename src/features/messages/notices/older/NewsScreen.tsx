@@ -1,5 +1,6 @@
+import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, FlatList, Image, View } from 'react-native';
+import { ActivityIndicator, Image, View } from 'react-native';
 
 import { getNews } from '@/data/api/content';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -66,7 +67,7 @@ export function NewsScreen() {
         <Text style={styles.name}>NEWS</Text>
       </View>
       <SegmentedTabs items={sections} active={section} onChange={setSection} />
-      <FlatList
+      <FlashList
         data={news.items}
         keyExtractor={keyExtractor}
         renderItem={({ item }) => <NewsRow news={item.News ?? {}} />}

@@ -1,4 +1,5 @@
-import { ActivityIndicator, FlatList, View } from 'react-native';
+import { FlashList } from '@shopify/flash-list';
+import { ActivityIndicator, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
@@ -19,7 +20,7 @@ import { useCampaigns } from './useCampaigns';
 /** The campaigns as banners, page by page. */
 export function ViewCampaign() {
   const styles = useStyles(sheet);
-  const { banners, status, paging, isRefreshing, reload, loadMore, needsLogin, open } =
+  const { items, isEmpty, status, paging, isRefreshing, reload, loadMore, needsLogin, open } =
     useCampaigns();
   const nothing = (
     <NoCoupon
@@ -31,12 +32,18 @@ export function ViewCampaign() {
   return (
     <View style={styles.screen}>
       <NavBar title={t('CampaignNoCoupon.titleScreenCampaign')} />
-      <FlatList
-        data={banners}
+      <FlashList
+        data={items}
         keyExtractor={keyExtractor}
-        renderItem={({ item }) => (
-          <CampaignRow banner={item} needsLogin={needsLogin(item)} onPress={() => open(item)} />
-        )}
+        renderItem={({ item: { banner, isMeant } }) =>
+          isMeant ? (
+            <CampaignRow
+              banner={banner}
+              needsLogin={needsLogin(banner)}
+              onPress={() => open(banner)}
+            />
+          ) : null
+        }
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={reload} />}
         onEndReached={loadMore}
         onEndReachedThreshold={0.5}
@@ -44,9 +51,12 @@ export function ViewCampaign() {
           status === 'error' ? <LoadState status="error" onRetry={reload} /> : nothing
         }
         ListFooterComponent={
-          banners.length > 0 && paging !== 'finished' ? (
-            <ActivityIndicator size="large" color={Colors.persimmon} />
-          ) : null
+          <>
+            {items.length > 0 && isEmpty && nothing}
+            {items.length > 0 && paging !== 'finished' && (
+              <ActivityIndicator size="large" color={Colors.persimmon} />
+            )}
+          </>
         }
         contentContainerStyle={styles.content}
       />

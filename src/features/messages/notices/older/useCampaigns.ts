@@ -17,7 +17,10 @@ const { CAMPAIGN, CAMPAIGN_LIMIT, IS_SURVEY } = BANNER_TYPE;
 
 const isSurvey = ({ is_survey }: BannerItem) => String(is_survey) === IS_SURVEY;
 
-/** Surveys are for customers with that privilege. A page may hold nothing else, and more may follow. */
+/**
+ * Surveys are for customers with that privilege. For others they stay in the list unseen: a page may hold
+ * nothing else, and the next one is asked for at its end.
+ */
 async function readCampaigns(offset: number) {
   const mayTakeSurveys = !!(await bodyOf(checkPrivilege()))?.Customer;
   const entries = await listOf(getBanner<{ Banner: BannerItem }>(CAMPAIGN, CAMPAIGN_LIMIT, offset));
@@ -49,7 +52,7 @@ async function openArticle(id: Id): Promise<void> {
 
 export function useCampaigns() {
   const token = useAppSelector(({ auth }) => getAccessToken(auth));
-  const { items, ...pages } = usePages(token, readCampaigns);
+  const pages = usePages(token, readCampaigns);
   const needsLogin = ({ is_login_user }: BannerItem) => !token && isTrue(is_login_user);
 
   const open = (banner: BannerItem) => {
@@ -62,7 +65,7 @@ export function useCampaigns() {
 
   return {
     ...pages,
-    banners: items.filter(({ isMeant }) => isMeant).map(({ banner }) => banner),
+    isEmpty: pages.paging === 'finished' && !pages.items.some(({ isMeant }) => isMeant),
     needsLogin,
     open,
   };
