@@ -396,6 +396,27 @@ export const stampCard = (goal: number, done: number): string =>
       }).join(''),
   );
 
+/** A narrow strip that names a prize. */
+export const ribbon = (title: string): string =>
+  svg(
+    1035,
+    172,
+    box(0, 0, 1035, 172, '#FFF6EC') +
+      `<path d="M0 0H170L120 172H0z" fill="${ACCENT}"/>` +
+      lines('特典', 68, 103, 46, '#fff', 'middle') +
+      lines(title, 590, 105, 52, '#4A3A30', 'middle'),
+  );
+
+/** Lies over what has been achieved. */
+export const clearStamp = (): string =>
+  svg(
+    200,
+    200,
+    `<g transform="rotate(-14 100 100)"><circle cx="100" cy="100" r="70" fill="none" stroke="#fff" stroke-width="8"/>` +
+      lines('達成', 100, 116, 46, '#fff', 'middle') +
+      '</g>',
+  );
+
 export const badge = (rank: string): string =>
   svg(
     200,

@@ -1,11 +1,11 @@
 import type { FastifyInstance } from 'fastify';
 
-import type { BingoDetail, CmsPopupEntry, Survey } from '../appTypes';
-import { guideSlides, popupTexts } from '../data/pictureTexts';
+import type { BingoCompletionNotice, BingoDetail, CmsPopupEntry, Survey } from '../appTypes';
+import { bingoMissions, bingoRewards, guideSlides, popupTexts } from '../data/pictureTexts';
 import { isYes, Query } from '../query';
 import { hostOf } from '../shopCards';
 import { addDays } from '../time';
-import type { World } from '../world';
+import type { Customer, World } from '../world';
 
 type Fields = Record<string, any>;
 
@@ -109,57 +109,66 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/surveys.json', () => ({ Answer: { answer_id: world.nextId() } }));
 
   const entered = new Set<number>();
+  /** How many rewards each customer was told of. */
+  const told = new Map<number, number>();
   const isIn = (id: number | undefined) => id !== undefined && entered.has(id);
+  /** Each visit of the last weeks opens a cell. */
+  const opened = (customer: Customer | undefined) => Math.min(world.visitsOf(customer).length, 4);
+  const wonBy = (customer: Customer | undefined) =>
+    isIn(customer?.id) ? Math.floor(opened(customer) / 3) : 0;
+
   app.get('/api/v2/bingo/get_setting', (request) => ({
     status: 200,
     data: { is_approved: isIn(world.who(request)?.id) ? 1 : 0 },
   }));
-  app.get('/api/v2/bingo/check_completion_popup', () => ({ status: 200, data: [] }));
+  app.get('/api/v2/bingo/check_completion_popup', (request) => {
+    const customer = world.who(request);
+    const won = wonBy(customer);
+    const isNew = !!customer && won > (told.get(customer.id) ?? 0);
+    if (isNew) told.set(customer.id, won);
+    const notice: BingoCompletionNotice = {
+      title: 'ビンゴ達成！',
+      content: 'おめでとうございます。1列そろいました。',
+      reward_type: 'POINT',
+      reward_value_point: 100,
+      expire_date: addDays(world.startDate, 60).replaceAll('-', '/'),
+    };
+    return { status: 200, data: isNew ? [notice] : [] };
+  });
   app.post('/api/v2/bingo/approve_bingo', (request) => {
     entered.add(world.member(request).id);
     return { status: 200 };
   });
   app.get('/api/v2/bingo/detail', (request) => {
-    const host = hostOf(request);
+    const picture = (name: string) => `${hostOf(request)}/images/bingo/${name}`;
     const customer = world.who(request);
-    const visits = world.visitsOf(customer).length;
-    const names = [
-      '予約する',
-      '足つぼを試す',
-      '朝に来店',
-      'お気に入り登録',
-      '90分以上',
-      'レビュー投稿',
-      '別の店舗へ',
-      '指名する',
-      '夜に来店',
-    ];
     const data: BingoDetail = {
       is_approved: isIn(customer?.id) ? 1 : 0,
       start_date: addDays(world.startDate, -5),
       end_date: addDays(world.startDate, 25),
-      title_image: `${host}/images/banners/gift.png`,
+      title_image: picture('title/0'),
       background_color: '#F7E1C8',
-      missions: names.map((mission_name, index) => ({
+      missions: bingoMissions.map(([mission_name], index) => ({
         id: index + 1,
         index: index + 1,
-        image: `${host}/images/badges/${index + 1}.png`,
+        image: picture(`mission/${index}`),
         mission_name,
         mission_description: `期間中に「${mission_name}」を達成するとマスが開きます。`,
-        is_completed: index < visits / 4 ? 1 : 0,
-        coach: { images: index ? [] : [`${host}/images/coachs/42/1.png`] },
+        is_completed: index < opened(customer) ? 1 : 0,
+        coach: { images: index % 4 ? [] : [`${hostOf(request)}/images/coachs/42/1.png`] },
       })),
-      clear_image: `${host}/images/badges/0.png`,
-      mission_conditions: [1, 2, 3].map((row) => ({
-        gift_image: `${host}/images/badges/${row}.png`,
-        is_completed: 0,
+      clear_image: picture('clear/0'),
+      mission_conditions: bingoRewards.map((_, index) => ({
+        gift_image: picture(`reward/${index}`),
+        is_completed: index < wonBy(customer) ? 1 : 0,
       })),
-      entry_period_from: addDays(world.startDate, -5),
-      entry_period_to: addDays(world.startDate, 10),
-      entry_image: `${host}/images/popups/new-shop.png`,
+      entry_period_from: addDays(world.startDate, -5).replaceAll('-', '/'),
+      entry_period_to: addDays(world.startDate, 10).replaceAll('-', '/'),
+      entry_image: picture('entry/0'),
       bingo_ticket_id: 1,
-      description: '<p>特典は達成の翌日にお届けします。</p>',
-      entry_description: '<p>エントリーは会員お一人様1回です。</p>',
+      description:
+        '<p>特典は達成の翌日にお届けします。<br>マスは<strong>お会計の翌日</strong>に開きます。</p>',
+      entry_description: '<p>エントリーは<strong>会員お一人様1回</strong>です。</p>',
     };
     return { status: 200, data };
   });

@@ -2,6 +2,8 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 
 import {
   bannerTexts,
+  bingoMissions,
+  bingoRewards,
   couponTexts,
   guideSlides,
   menuBanners,
@@ -12,11 +14,13 @@ import {
 import {
   badge,
   banner,
+  clearStamp,
   coupon,
   guide,
   menuPicture,
   portrait,
   poster,
+  ribbon,
   shopPhoto,
   sized,
   stampCard,
@@ -76,5 +80,13 @@ export const register = (app: FastifyInstance, world: World): void => {
   draw('/images/login_images/:file', ({ file }) =>
     poster(file, 'ログインして\n予約をもっと簡単に'),
   );
+  const bingo: Record<string, (place: number) => string> = {
+    title: () => banner('bingo', 'べるもら\nビンゴ', 1125, 375),
+    entry: () => banner('entry', 'マスを開けて\n特典をもらおう', 1080, 750),
+    mission: (place) => menuPicture(bingoMissions[place][1]),
+    reward: (place) => ribbon(bingoRewards[place]),
+    clear: clearStamp,
+  };
+  draw('/images/bingo/:kind/:place', ({ kind, place }) => bingo[kind]?.(parseInt(place, 10)));
   draw('/images/badges/:file', ({ file }) => badge(String(parseInt(file, 10) || '★')));
 };

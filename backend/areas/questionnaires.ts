@@ -55,7 +55,7 @@ export const register = (app: FastifyInstance): void => {
     data: {
       image: `${hostOf(request)}/images/banners/survey.png`,
       description: 'より良いサービスのために、ご意見をお聞かせください。',
-      image_complete: `${hostOf(request)}/images/popups/questionnaire.png`,
+      image_complete: `${hostOf(request)}/images/banners/thanks.png`,
       question: questions,
     },
   }));

@@ -6,6 +6,7 @@ export const bannerTexts: Record<string, string> = {
   'winter-foot.png': '冬のあったか\n足もみコース',
   'gift.png': '大切な人に\nギフトカードを',
   'survey.png': 'アンケートに答えて\n100ポイント',
+  'thanks.png': 'ご協力\nありがとうございました',
   'night.png': '深夜29時まで\n営業しています',
   'gift-card-light.png': 'べるもらギフトカード',
   'ticket-60.png': '施術回数券\n60分×5枚',
@@ -17,6 +18,25 @@ export const popupTexts: Record<string, string> = {
   'question.png': '施術の強さは\nいかがでしたか？',
   'questionnaire.png': 'アンケートに\nご協力ください',
 };
+
+export const bingoRewards = [
+  '期間限定ポイント 100pt',
+  '期間限定ポイント 300pt',
+  '60分 無料クーポン',
+];
+
+/** The missions of the bingo, each with its scene. */
+export const bingoMissions: [name: string, scene: SceneName][] = [
+  ['予約する', 'reception'],
+  ['60分以上', 'room'],
+  ['指名する', 'corridor'],
+  ['足つぼを試す', 'foot'],
+  ['朝に来店', 'detail'],
+  ['90分以上', 'room'],
+  ['別の店舗へ', 'reception'],
+  ['レビュー投稿', 'detail'],
+  ['夜に来店', 'corridor'],
+];
 
 /** Offered right after a booking. */
 export const offerTexts: Record<string, string> = {

@@ -6,7 +6,7 @@ import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
-import { endTurns } from '@/ui/popup/host';
+import { endTurns } from '@/ui/popup/turns';
 
 import { forgetWhatWasTold, isMainPlace, newMessages, tellAll, type Pass } from './sessionSteps';
 

@@ -104,6 +104,9 @@ export { CouponByShop } from '@/features/wallet/coupons/CouponByShop';
 export { HistoryPointScreen } from '@/features/wallet/points/HistoryPointScreen';
 export { ReceiveServiceTicketScreen } from '@/features/payment/tickets/ReceiveServiceTicketScreen';
 
+export { SurveyScreenV2 } from '@/features/campaign/questionnaire/SurveyScreenV2';
+export { BingoScreen } from '@/features/campaign/bingo/BingoScreen';
+
 // To which no screen leads.
 export { RequestRegister } from '@/features/auth/quickRegistration/RequestRegister';
 export { ConfirmEmailRegistration } from '@/features/auth/quickRegistration/ConfirmEmailRegistration';

@@ -21,10 +21,10 @@ import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAbou
 import { isPicture } from '@/platform/pictures';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { CancelWaitingOffer } from '@/types/booking';
 import type { ChatChannel } from '@/types/state';
 import { lazyPart } from '@/ui/lazyPart';
-import { inTurn } from '@/ui/popup/host';
-import { screenIsFree } from '@/ui/windows';
+import { inTurn, whenFree } from '@/ui/popup/turns';
 
 declare module '@/ui/lazyPart' {
   interface LazyParts {
@@ -139,6 +139,16 @@ const unreadMessages: Step = async ({ place }) => {
 
 const NEXT_OFFER = 300;
 
+const showOffer = (offer: CancelWaitingOffer) =>
+  inTurn((goOn) =>
+    showFullModal(
+      <Suspense>
+        <PopupWaitingCancel key={offer.id} itemCancel={offer} callback={goOn} />
+      </Suspense>,
+      dismissPopup,
+    ),
+  );
+
 const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
   const { waitingCancel: offers = [] } = getState().stack;
   if (skipsOffers || offers.length === 0 || RuntimeFlags.flagHiddenPopupWaitingCancel) {
@@ -147,16 +157,9 @@ const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
   return async () => {
     RuntimeFlags.flagHiddenPopupWaitingCancel = true;
     for (const offer of offers) {
-      const goesOn = await inTurn((goOn) =>
-        showFullModal(
-          <Suspense>
-            <PopupWaitingCancel key={offer.id} itemCancel={offer} callback={goOn} />
-          </Suspense>,
-          dismissPopup,
-        ),
-      );
+      const goesOn = await whenFree(() => isCurrent() && showOffer(offer));
+      if (!goesOn) return false;
       await sleep(NEXT_OFFER);
-      if (!goesOn || !isCurrent()) return false;
     }
     return true;
   };
@@ -186,9 +189,9 @@ function stepsAt(place: string): readonly Step[] {
 export async function tellAll(pass: Pass): Promise<boolean> {
   for (const step of stepsAt(pass.place)) {
     const show = await step(pass);
-    await screenIsFree();
     if (!pass.isCurrent()) return true;
-    if (show && !(await show())) return false;
+    const goesOn = !show || (await whenFree(() => pass.isCurrent() && show()));
+    if (!goesOn) return false;
   }
   return true;
 }

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { createBoard } from './board';
 
 /** How many dialogs, sheets and overlays lie over the screens. */
-const windows = createBoard(0);
+export const windows = createBoard(0);
 
 export function useWindow(isOpen: boolean) {
   useEffect(() => {
@@ -12,6 +12,3 @@ export function useWindow(isOpen: boolean) {
     return () => windows.write(windows.read() - 1);
   }, [isOpen]);
 }
-
-/** Waits until nothing lies over the screens. */
-export const screenIsFree = () => windows.until((count) => count === 0);

@@ -39,27 +39,3 @@ export function closePopup() {
 export const shownPopupNumber = () => shownPopup.read()?.number;
 
 export const isPopupOpen = () => shownPopup.read() !== null;
-
-/** Number of the last popup that was one of several. */
-let ownNumber: number | undefined;
-
-/**
- * One of several popups, each shown when the one before it is left for the next. Gives whether the
- * customer goes on from it: they may also follow it somewhere, or be called away.
- */
-export async function inTurn(open: (goOn: () => void) => void): Promise<boolean> {
-  let goesOn = false;
-  open(() => {
-    goesOn = true;
-    closePopup();
-  });
-  const number = shownPopupNumber();
-  ownNumber = number;
-  await shownPopup.until((popup) => popup?.number !== number);
-  return goesOn;
-}
-
-/** The place has changed for which they were shown. */
-export function endTurns() {
-  if (ownNumber !== undefined && ownNumber === shownPopupNumber()) closePopup();
-}

@@ -2,10 +2,11 @@ import { View } from 'react-native';
 
 import { sameId } from '@/data/util/compare';
 import { SURVEY_METHOD } from '@/resources/constants/messages';
+import type { Id } from '@/types/base';
 import type { SurveyQuestion } from '@/types/content';
 
 import { AnswerDropdown } from './AnswerDropdown';
-import { isSeveral, type AnswerOption, type AnswerReport } from './answers.rules';
+import { isFreeText, isSeveral, type AnswerOption, type AnswerReport } from './answers.rules';
 import type { FocusHandlers } from './AnswerTextBox';
 import { QuestionCheckboxComponent } from './QuestionCheckboxComponent';
 import { QuestionFormInputComponent } from './QuestionFormInputComponent';
@@ -21,8 +22,9 @@ interface Props extends FocusHandlers {
 export function QuestionAnswers({ question, recorded, chooseAnswerSection, ...focus }: Props) {
   const { method, answer = [] } = question;
   const [first] = recorded;
+  const answerOf = (id?: Id) => recorded.find((one) => sameId(one.answer_id, id));
 
-  if (sameId(method, SURVEY_METHOD.FREE_TEXT_INPUT)) {
+  if (isFreeText(method)) {
     const boxes: Partial<AnswerOption>[] = answer.length > 0 ? answer : [{}];
     return (
       <View style={{ gap: 12 }}>
@@ -32,7 +34,7 @@ export function QuestionAnswers({ question, recorded, chooseAnswerSection, ...fo
             {...focus}
             id={id}
             chooseAnswerSection={chooseAnswerSection}
-            defaultValue={first?.content}
+            defaultValue={(boxes.length > 1 ? answerOf(id) : first)?.content}
           />
         ))}
       </View>
@@ -56,7 +58,7 @@ export function QuestionAnswers({ question, recorded, chooseAnswerSection, ...fo
     isInput: is_input,
     method,
     chooseAnswerSection,
-    defaultValue: recorded.find((one) => sameId(one.answer_id, id))?.content,
+    defaultValue: answerOf(id)?.content,
     ...focus,
   });
 

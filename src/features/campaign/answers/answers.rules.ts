@@ -23,15 +23,18 @@ const isOneOf = (method: Numeric | undefined, ...methods: number[]) =>
 export const isSeveral = (method?: Numeric) =>
   isOneOf(method, SURVEY_METHOD.CHECKBOX, SURVEY_METHOD.CHECKBOX_WITH_INPUT);
 
+export const isFreeText = (method?: Numeric) => isOneOf(method, SURVEY_METHOD.FREE_TEXT_INPUT);
+
 /** Whether anything can be answered at all. */
 export const hasInput = ({ method, answer = [] }: SurveyQuestion) =>
-  isOneOf(method, SURVEY_METHOD.FREE_TEXT_INPUT) ||
+  isFreeText(method) ||
   (answer.length > 0 &&
     (isSeveral(method) || isOneOf(method, SURVEY_METHOD.RADIO, SURVEY_METHOD.RADIO_WITH_INPUT)));
 
 /** The answers of one question after a report, in the order in which they were given. */
 export function recordAnswer<R extends AnswerReport>(recorded: R[], report: R, method?: Numeric) {
-  if (!isSeveral(method)) return [report];
+  // Each text box of a question keeps its own text.
+  if (!isSeveral(method) && !isFreeText(method)) return [report];
   const known = recorded.findIndex((one) => sameId(one.answer_id, report.answer_id));
   if (known < 0) return [...recorded, report];
   const isText = takesText(report.isInput) && !report.isUnCheck;

@@ -5,6 +5,7 @@ import { useTheme } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { dismissPopup } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { Colors } from '@/resources/colors';
 import { PATH_IMAGE } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
@@ -126,7 +127,7 @@ const styles = StyleSheet.create({
     padding: 16,
     pointerEvents: 'none',
   },
-  title: { textAlign: 'center', fontSize: font.title, fontWeight: 'bold', color: 'white' },
+  title: { textAlign: 'center', fontSize: font.title, fontWeight: 'bold', color: Colors.white },
   buttons: { width: WIDTH, flexDirection: 'row', gap: 12, marginTop: 12 },
   button: { flex: 1 },
   pause: { minHeight: TARGET, flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },

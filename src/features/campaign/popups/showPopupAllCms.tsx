@@ -8,7 +8,7 @@ import { maskPopupIsRead } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { CmsPopup } from '@/types/content';
 import { lazyPart } from '@/ui/lazyPart';
-import { inTurn } from '@/ui/popup/host';
+import { inTurn } from '@/ui/popup/turns';
 
 declare module '@/ui/lazyPart' {
   interface LazyParts {

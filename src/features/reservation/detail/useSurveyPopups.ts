@@ -7,7 +7,7 @@ import { withOverlay } from '@/data/util/overlay';
 import { getAllPopupFromCsm } from '@/data/util/popupSequence';
 import { popupsOf, QUESTIONNAIRE } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
-import { screenIsFree } from '@/ui/windows';
+import { whenFree } from '@/ui/popup/turns';
 
 /**
  * The questionnaires that the chain puts up for those who have just booked, shown once: at once where
@@ -31,8 +31,7 @@ export function useSurveyPopups(isDue: boolean) {
     const popups = popupsOf(entries, 'CompleteBookingScreen', [QUESTIONNAIRE]);
     if (popups.length === 0) return;
     // The question about the check-in may lie there still.
-    await screenIsFree();
-    if (isInFront.current) await showPopupAllCms(popups);
+    await whenFree(() => isInFront.current && showPopupAllCms(popups));
   }, []);
 
   useEffect(() => {
