@@ -24,6 +24,8 @@ export function InFront({ isShown = true, children }: Props) {
       places.current.forEach(([left, top], list) => {
         list.scrollLeft = left;
         list.scrollTop = top;
+        // A hidden list has told that it is at its top, and some browsers put it back in silence.
+        list.dispatchEvent(new Event('scroll'));
       });
       node.addEventListener('scroll', note, true);
     });

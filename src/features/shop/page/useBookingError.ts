@@ -12,6 +12,8 @@ import type { ShopPageProps } from './useShopPage';
 export function useBookingError(
   { route, navigation }: ShopPageProps,
   openCalendar: (therapist: NominationChoice) => void,
+  /** A tap beside the alert doesn't close it. */
+  mustAnswer = false,
 ) {
   const { isBookingError, flagShowListShop } = route.params ?? {};
   const goOn = useEffectEvent(() => {
@@ -22,7 +24,7 @@ export function useBookingError(
   const tell = useEffectEvent(() => {
     const { titleError, messageError } = route.params ?? {};
     const title = errorText(titleError) || t('AppName');
-    showAlert(title, errorText(messageError), () => goOn(), true, 'OK');
+    showAlert(title, errorText(messageError), () => goOn(), !mustAnswer, 'OK');
     NavigationHelper.setParams(navigation, { isBookingError: false, messageError: '' });
   });
   useEffect(() => {

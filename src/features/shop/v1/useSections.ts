@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, type ScrollView } from 'react-native';
 
 import { scale } from '@/resources/metrics';
@@ -11,34 +11,44 @@ import { scrollTarget, tabAt, type Layout, type Tab } from './sections.rules';
 export function useSections(hasRanking: boolean) {
   const page = useRef<ScrollView>(null);
   const scroll = useAnimatedNumber(0);
+  const offset = useRef(0);
   const layout = useRef<Layout>({});
   const [tabIndex, setTabIndex] = useState<Tab>(0);
   const [barHeight, setBarHeight] = useState(0);
 
+  const mark = useCallback(
+    () => setTabIndex(tabAt(offset.current, layout.current, hasRanking)),
+    [hasRanking],
+  );
   useEffect(() => {
-    const listener = scroll.addListener(({ value }) =>
-      setTabIndex(tabAt(value, layout.current, hasRanking)),
-    );
+    const listener = scroll.addListener(({ value }) => {
+      offset.current = value;
+      mark();
+    });
     return () => scroll.removeListener(listener);
-  }, [scroll, hasRanking]);
+  }, [scroll, mark]);
+
+  /** Sections also move while the page stands still, e.g. when a browser shows it again. */
+  const measure = (part: Layout) => {
+    Object.assign(layout.current, part);
+    mark();
+  };
 
   const begins =
     (section: 'section_1' | 'section_2' | 'section_3') =>
-    ({ nativeEvent }: LayoutChangeEvent) => {
-      layout.current[section] = nativeEvent.layout.y;
-    };
+    ({ nativeEvent }: LayoutChangeEvent) =>
+      measure({ [section]: nativeEvent.layout.y });
 
   return {
     tabIndex,
     barHeight,
     begins,
     measureBar: ({ nativeEvent: { layout: bar } }: LayoutChangeEvent) => {
-      layout.current.bar = bar.height;
+      measure({ bar: bar.height });
       setBarHeight(bar.height);
     },
-    measureStrip: ({ nativeEvent: { layout: strip } }: LayoutChangeEvent) => {
-      layout.current.strip = strip.height;
-    },
+    measureStrip: ({ nativeEvent: { layout: strip } }: LayoutChangeEvent) =>
+      measure({ strip: strip.height }),
     goTo: (tab: Tab) => {
       const y = scrollTarget(tab, layout.current, scale);
       if (y !== undefined) page.current?.scrollTo({ y, animated: true });

@@ -49,7 +49,7 @@ export function useShopContent(props: ShopPageProps) {
       if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
       else openWeekCalendarOfTab(calendar);
     });
-  useBookingError(props, goToWeekCalendar);
+  useBookingError(props, goToWeekCalendar, true);
 
   const existing = data.waiting;
   const waitingRoad = (time?: string) => ({

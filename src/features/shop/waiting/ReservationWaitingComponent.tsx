@@ -91,6 +91,7 @@ function Fact({ icon, text }: { icon: IconName; text: string }) {
 const sheet = createDynamicStyle({
   card: {
     width: '94%',
+    marginBottom: 12,
     alignSelf: 'center',
     gap: 8,
     padding: 14,
