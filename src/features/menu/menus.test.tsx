@@ -101,12 +101,12 @@ describe.each(generations)('%s', (name, price) => {
     await openMenus(name);
     await press(FEET);
     await idle();
-    await backend.next(VERIFY, { delay: 500, body: { status: 200 } });
+    await backend.next(VERIFY, { delay: 300, body: { status: 200 } });
     await press('進む');
     await waitFor(async () => expect(await backend.requests(VERIFY)).toHaveLength(1));
     await act(async () => NavigationHelper.goBack());
     const { place } = front();
-    await idle();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
     expect(front().place).toBe(place);
   });
 

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateDataHomeScreen } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ParamsOf } from '@/navigation/routeParams';
 import type { CodeScannerProps } from '@/platform/scanner';
 import { openScreen } from '@/testing/App';
@@ -102,6 +103,17 @@ test('a code that the server does not know, and a server that fails, are told ap
     { timeout: 4000, interval: 300 },
   );
   expect(await screen.findByText('エラーが発生しました。')).toBeOnTheScreen();
+});
+
+test('who goes back while the shop is looked up stays there', async () => {
+  await openWith('10:12');
+  await backend.next(LOOKUP, { delay: 300, body: { PosMstShop: { id: 41 } } });
+  await see(CODE);
+  await act(async () => NavigationHelper.goBack());
+  const { place } = front();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(await lookups()).toBe(1);
+  expect(front().place).toBe(place);
 });
 
 test('without a camera the member card is at hand', async () => {
