@@ -131,6 +131,22 @@ test('the code of a link waits for the login, and asks for its password once', a
   expect(await backend.requests('coupon/check_coupons.json')).toHaveLength(1);
 });
 
+test.each([
+  ['is lost', { fail: 'cut' }],
+  [
+    'is that of a second try by the phone itself',
+    { body: { status_code: 400, data: [{ message: '追加済みです' }] } },
+  ],
+] as const)('a coupon has been added although the answer %s', async (_, next) => {
+  await signIn();
+  await open();
+  await backend.next(ADD, { ...next, isDone: true });
+  await act(async () => dispatch(popUpQrLogin({ qrCodeCoupon: '5000201' })));
+  await screen.findByText(/^クーポンが追加されました/);
+  await press('OK');
+  await homeHas('お友だち紹介 700円引き');
+});
+
 test('what comes for a customer who has signed out is neither told nor kept', async () => {
   await signIn();
   await open();

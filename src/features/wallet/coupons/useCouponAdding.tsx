@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 
-import { checkCouponAuthen, insertQRCoupon } from '@/data/api/coupons';
-import { isCancelled } from '@/data/api/request';
+import { checkCouponAuthen } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';
 import { getAllDataForHomeScreen, popUpQrLogin } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
@@ -10,14 +9,14 @@ import { couponIdOf } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { bodyOf, responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
 import { useCodeScan } from '@/data/util/useCodeScan';
 import { ModalQRCoupon } from '@/features/confirm/coupons/ModalQRCoupon';
 import { LoadingType } from '@/resources/constants/app';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
-import { refusalOf } from './coupon.rules';
+import { addCoupon } from './addCoupon';
 import { CouponAdded } from './CouponAdded';
 import { ModalVerifyCoupon } from './ModalVerifyCoupon';
 
@@ -70,23 +69,11 @@ export function useCouponAdding({ takesLinkCode, onAdded, onChange }: Options) {
   const insertCoupon = async (owner: Id, code: string, password = ''): Promise<void> => {
     const isOwner = () => !!owner && sameId(owner, getCustomerID(getState().auth));
     if (!isOwner()) return;
-    try {
-      const answer = await insertQRCoupon(owner, code, password);
-      if (!answer || !isOwner()) return;
-      if (!responseSuccess(answer)) throw answer;
-      const { status_code, data } = answer.data;
-      if (Number(status_code) === 200) {
-        tellAdded(Array.isArray(data) ? undefined : data?.reward_name);
-        onChange();
-      } else {
-        tellRefused(refusalOf(data));
-      }
-    } catch (failure) {
-      if (isCancelled(failure) || !isOwner()) return;
-      tellRefused(t('AddCoupon.notAdded'));
-      // Without an answer it may have been added all the same.
-      onChange();
-    }
+    const outcome = await addCoupon(owner, code, password);
+    if (!outcome || !isOwner()) return;
+    if (outcome.isAdded) tellAdded(outcome.name);
+    else tellRefused(outcome.reason);
+    onChange();
   };
 
   const handelQrCode = async (code: string): Promise<void> => {
