@@ -25,7 +25,8 @@ test('on the older page of a shop a full time is watched, and a free one booked 
   // The home asks for the times of favourite therapists in the same way.
   const times = /get_all_times_of_shop.*NONE.*number_of_customers=2/;
   await page.route(times, (route) => route.fulfill({ json: { status: 200, data: [full] } }));
-  await press(page, '検索');
+  // The second tap doesn't reach the tab below.
+  await page.getByRole('button', { name: '検索', exact: true }).last().dblclick();
 
   await press(page, '18:00 キャンセル待ち');
   await press(page, '設定する');

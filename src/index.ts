@@ -2,6 +2,7 @@ import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 
 import '@/data/util/runtimeFlags';
+import { ignoreStrayTaps } from '@/platform/doubleTap';
 import { ignoreBackgroundMessages } from '@/platform/push';
 import { keepSplash } from '@/platform/splash';
 import { followStandIn } from '@/platform/standIn';
@@ -12,6 +13,7 @@ keepSplash();
 followStandIn();
 reportUnhandledFailures();
 ignoreBackgroundMessages();
+ignoreStrayTaps();
 AppRegistry.registerComponent('VelmoraApp', () => HeadlessCheck);
 registerRootComponent(HeadlessCheck);
 // Needed next: it comes while the app asks for the state of the service.

@@ -1,0 +1,2 @@
+/** A phone takes no taps while one screen gives way to the next. */
+export const ignoreStrayTaps = (): void => undefined;
