@@ -116,8 +116,11 @@ export const register = (app: FastifyInstance, { purse }: World): void => {
       const links = question(`?status=${yes}&p=${id}`, `?status=${failed}`);
       return html(reply, '本人認証', sumOf(payment) + links);
     }
-    if (status === 'success') purse.pay(payment);
-    else if (payment.state === 'open') payment.state = 'cancelled';
+    if (status === 'success') {
+      purse.pay(payment);
+      // The bank tells the server first, whether the customer comes back to the app or not.
+      if (payment.state === 'paid') purse.settle(payment);
+    } else if (payment.state === 'open') payment.state = 'cancelled';
     if (then) return reply.redirect(finish('gmo_secure_transaction_finish'));
     return html(reply, '本人認証', '<p>アプリに戻ります。</p>');
   });

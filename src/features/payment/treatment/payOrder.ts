@@ -10,7 +10,6 @@ import { getDataReviewNotifi } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
-import { failureOf } from '@/data/util/failure';
 import { listOf, payloadOf } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
@@ -37,9 +36,10 @@ export interface OrderPayment {
 }
 
 /** What came of it; "unseen" has been paid, but nothing more is known of it. */
-export type PaymentEnd = Outcome<PaymentOrderResult> | { kind: 'unseen' };
+export type PaymentEnd = Outcome<PaymentOrderResult> | { kind: 'unseen' | 'unpaid' };
 
 const unseen: PaymentEnd = { kind: 'unseen' };
+const unpaid: PaymentEnd = { kind: 'unpaid' };
 const stopped: PaymentEnd = { kind: 'cancelled' };
 
 function bodyOf({ order, amount, points, rewards }: OrderPayment) {
@@ -107,12 +107,8 @@ async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
   return outcome;
 }
 
-function silentUnlessCancelled(failure: unknown): PaymentEnd {
-  return failureOf(failure).kind === 'cancelled' ? stopped : { kind: 'silent' };
-}
-
 /** The bank asks the holder of the card. */
-async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
+async function confirm(uri: string, find: () => ReturnType<typeof findPaid>): Promise<PaymentEnd> {
   const { kind, query, close } = await openPage({
     screen: 'GmoWebViewScreen',
     uri,
@@ -120,12 +116,12 @@ async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
   });
   if (kind === 'left') {
     // Perhaps only after the bank's yes.
-    const paid = await findPaid(orderId).catch(silentUnlessCancelled);
-    return paid === null ? { kind: 'open' } : (paid ?? stopped);
+    const paid = await find();
+    return paid === null ? unpaid : (paid ?? stopped);
   }
   if (kind === 'failed') {
     close();
-    return { kind: 'open' };
+    return unpaid;
   }
   const { p } = query;
   const outcome = p && (await findOutcome(() => paymentOrderInfo({ p }), { isPaid: true }));
@@ -137,23 +133,25 @@ async function confirm(uri: string, orderId: Id): Promise<PaymentEnd> {
 async function atOnce(payment: OrderPayment): Promise<PaymentEnd> {
   const { order_id } = payment.order;
   const find = () => findPaid(order_id);
-  const answer = await sendOnce<(PaymentStep & PaymentOrderResult) | PaymentEnd>(
-    `payment ${order_id}`,
-    {
-      send: () => payloadOf(paymentsReservationSuccess(completionOf(payment))),
-      find,
-      findRefused: find,
-      texts: {
-        undone: t('ReservationsPayment.messagePaymentFail'),
-        unknown: t('ReservationsPayment.resultUnknown'),
-      },
+  const send = async (): Promise<PaymentEnd | undefined> => {
+    const answer: (PaymentStep & PaymentOrderResult) | undefined = await payloadOf(
+      paymentsReservationSuccess(completionOf(payment)),
+    );
+    if (!answer) return undefined;
+    return sameId(answer.acs, 2) && answer.redirectUrl
+      ? confirm(answer.redirectUrl, find)
+      : { kind: 'paid', result: answer };
+  };
+  const end = await sendOnce(`payment ${order_id}`, {
+    send,
+    find,
+    findRefused: find,
+    texts: {
+      undone: t('ReservationsPayment.messagePaymentFail'),
+      unknown: t('ReservationsPayment.resultUnknown'),
     },
-  );
-  if (!answer) return stopped;
-  if ('kind' in answer) return answer;
-  return sameId(answer.acs, 2) && answer.redirectUrl
-    ? confirm(answer.redirectUrl, order_id)
-    : { kind: 'paid', result: answer };
+  });
+  return end ?? stopped;
 }
 
 /** Pays a treatment, at most once. What had no clear end before is cleared up first. */

@@ -58,8 +58,12 @@ export function tellEnd(end: PaymentEnd): void {
         t('PurchaseOutcome.paid', { list: '予約履歴' }),
       );
       break;
-    case 'open':
+    case 'unpaid':
       tell({ isNoticeWarning: true, message: t('ReservationsPayment.messagePaymentFail') });
+      break;
+    case 'open':
+      // PayPay may have the money already: who hears of a failure pays once more at the counter.
+      tell({ isNoticeWarning: true, message: t('ReservationsPayment.resultUnknown') });
       break;
     case 'silent':
       tell({

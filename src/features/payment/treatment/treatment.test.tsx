@@ -199,9 +199,17 @@ describe('with the registered card', () => {
   test('who leaves the page of the bank is not told of a failure that nobody has seen', async () => {
     await press('決済');
     await isAt('GmoWebViewScreen');
-    await backend.next('orders/get_order_history', { fail: 'cut', times: 5 });
+    const { params } = front();
+    await backend.next('orders/get_order_history', { status: 500, body: {}, times: 2 });
     await act(async () => NavigationHelper.goBack());
     expect(await screen.findByText(UNKNOWN)).toBeOnTheScreen();
+    await press('OK');
+
+    // The bank has said yes after all.
+    await fetch(`${String(params.uri)}?status=success`);
+    await press('決済');
+    expect(await screen.findByText(/^お支払いは完了しました。/)).toBeOnTheScreen();
+    expect(await sent()).toHaveLength(1);
   });
 
   test.each([
@@ -242,7 +250,7 @@ describe('with PayPay', () => {
     await press('決済');
     await onPayPay('pay');
     await goTo(FINISH());
-    expect(await screen.findByText(FAILED)).toBeOnTheScreen();
+    expect(await screen.findByText(UNKNOWN)).toBeOnTheScreen();
     await press('OK');
 
     await press(CARD);
