@@ -30,6 +30,7 @@ import {
 } from '../look';
 import { MemberCardFace } from '../MemberCardFace';
 import { NavBar } from '../NavBar';
+import { NoCoupon } from '../NoCoupon';
 import { NoticeBox } from '../NoticeBox';
 import { PriceText } from '../PriceText';
 import { RadioButton } from '../RadioButton';
@@ -143,6 +144,14 @@ export function StateSection() {
           description="日時や場所を変えて、もう一度お探しください。"
           button="条件を変更する"
           onPress={nothing}
+        />
+      </Sample>
+      <Sample name="NoCoupon">
+        <NoCoupon
+          title="現在ご利用できる"
+          title2="クーポンはございません。"
+          underTitle="新しいクーポンが配布されるまで"
+          underTitle2="お待ちください。"
         />
       </Sample>
       <Sample name="LoadingComponent">

@@ -8,6 +8,7 @@ import {
   updateNotificationDataAction,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
+import * as analytics from '@/data/util/analytics';
 import { getBadgeNotification } from '@/data/util/badges';
 import { openNotices } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -93,6 +94,18 @@ describe('a member', () => {
       place: 'WebViewScreen',
       params: { header: { 'access-token': expect.stringMatching(/./) } },
     });
+  });
+
+  test('stays unknown to foreign web pages', async () => {
+    const url1 = 'https://example.com/usr/customers/confirm_change_point';
+    await backend.next(OTHER_LIST, {
+      body: [{ News: { id: 1, title: '外', link_type: 2, url1 } }],
+    });
+    await open();
+    await press(OTHERS);
+    await press('外');
+    await press('OK');
+    expect(front()).toEqual({ place: 'WebViewScreen', params: { uri: url1 } });
   });
 
   test('marks all notices of a tab', async () => {
@@ -182,6 +195,35 @@ test('a guest sees nothing as unread, and marks coupons only', async () => {
   await press(OTHERS);
   await press('年始の営業時間のお知らせ');
   expect(await marks()).toHaveLength(1);
+});
+
+test('what is pressed is counted, with the customer where there is one', async () => {
+  const logEvent = jest.spyOn(analytics, 'logEvent').mockReturnValue();
+  const readAll = async () => {
+    await open();
+    await press(OTHERS);
+    await press('年始の営業時間のお知らせ');
+    await openScreen('NotificationScreen');
+    await press(COUPONS);
+    await press('60分以上で500円引き');
+    const events = logEvent.mock.calls.filter(([name]) => /^(n_|notif|coupon_)/.test(name));
+    logEvent.mockClear();
+    return events;
+  };
+  expect(await readAll()).toEqual([
+    ['n_others', { customer_id: '' }],
+    ['notification_news', { news_id: 1 }],
+    ['n_coupon', { customer_id: '' }],
+    ['coupon_campaign_1000002', undefined],
+  ]);
+  const { customer_id } = await signIn();
+  expect(await readAll()).toEqual([
+    ['n_others', { customer_id }],
+    ['notification_news', { news_id: 1, customer_id }],
+    ['n_coupon', { customer_id }],
+    ['coupon_campaign_1000002', { customer_id }],
+  ]);
+  logEvent.mockRestore();
 });
 
 describe('a news item', () => {

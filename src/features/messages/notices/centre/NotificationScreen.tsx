@@ -22,7 +22,6 @@ import { marksOfTab, noticeTabs, type NoticeTab } from '../notices.rules';
 import { CouponCampaignInformationTab } from './CouponCampaignInformationTab';
 import { CustomTabBarNotification } from './CustomTabBarNotification';
 import { NotificationTab } from './NotificationTab';
-import { useReturnOfService } from './useNotices';
 import { useNoticeTab, type NotificationParams } from './useNoticeTab';
 
 declare module '@/navigation/routeParams' {
@@ -53,7 +52,6 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
   const [shown, show] = useNoticeTab(props);
   const scrollY = useAnimatedNumber(0);
   const [titleHeight, setTitleHeight] = useState(TITLE_HEIGHT);
-  useReturnOfService();
 
   const isFocused = useIsFocused();
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));

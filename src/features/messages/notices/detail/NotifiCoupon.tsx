@@ -68,5 +68,5 @@ const sheet = createDynamicStyle({
     fontSize: font.small,
     lineHeight: textSize(21),
   },
-  button: { marginHorizontal: 25, marginVertical: 12 },
+  button: { minHeight: 40, marginHorizontal: 25, marginVertical: 12 },
 });

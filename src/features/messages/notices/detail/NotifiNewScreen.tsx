@@ -14,7 +14,7 @@ import type { Id } from '@/types/base';
 import type { News, NewsEntry } from '@/types/content';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
-import { page, quietText } from '@/ui/look';
+import { page, quietText, sheetBar } from '@/ui/look';
 import { LoadingComponent, LoadState, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
 
 interface Params {
@@ -85,5 +85,5 @@ const sheet = createDynamicStyle({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 16 },
   icon: { width: 40, height: 40 },
   title: { flex: 1, fontSize: textSize(16), lineHeight: textSize(23), fontWeight: '500' },
-  back: { marginTop: 32 },
+  back: { marginTop: 32, backgroundColor: sheetBar },
 });
