@@ -11,10 +11,12 @@ import { selectIsServed } from '@/data/store/selectors';
 import { openCoupons, openLogin } from '@/data/util/destinations';
 import { failureOf } from '@/data/util/failure';
 import { BrokenAnswer, bodyOf, listOf, recordOf } from '@/data/util/response';
+import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { Id } from '@/types/base';
+import { useWindow } from '@/ui/windows';
 import { useWindows } from '@/ui/useWindows';
 
 import { noticeOf, wrongPassword, type TicketNotice } from './receive.rules';
@@ -54,6 +56,9 @@ export function useReceiveTicket(customer: Id) {
   const isServed = useAppSelector(selectIsServed);
   const { shown, showNext, close } = useWindows<'password' | 'received' | TicketNotice>();
   const begin = useNewest();
+  const { load, isLoading } = useLoading();
+  // What the home has to tell waits for the ticket.
+  useWindow(isLoading);
   const { send, isSending } = useSendingLock();
   const { history_id = '', open_login, show_popup } = gift;
   const arrival = useArrival(history_id);
@@ -65,23 +70,24 @@ export function useReceiveTicket(customer: Id) {
     if (isNewest()) showNext(hasCome ? 'received' : noticeOf(known, isArrival));
   };
 
-  const check = async (isArrival: boolean) => {
-    const isNewest = begin();
-    close();
-    try {
-      const link = await listOf(getExpireUrlServiceTicket(history_id));
-      if (!link || !isNewest()) return;
-      if (link.length === 0) throw new BrokenAnswer(link);
-      showNext(isArrival ? 'password' : wrongPassword);
-    } catch (failure) {
-      if (!isNewest()) return;
-      // What the server has refused is over; after a lost connection the link can be tried again.
-      if (failureOf(failure).reason) {
-        dispatch(addReceiveServiceTicket({ ...settled, history_id: '' }));
+  const check = (isArrival: boolean) =>
+    load(async () => {
+      const isNewest = begin();
+      close();
+      try {
+        const link = await listOf(getExpireUrlServiceTicket(history_id));
+        if (!link || !isNewest()) return;
+        if (link.length === 0) throw new BrokenAnswer(link);
+        showNext(isArrival ? 'password' : wrongPassword);
+      } catch (failure) {
+        if (!isNewest()) return;
+        // What the server has refused is over; after a lost connection the link can be tried again.
+        if (failureOf(failure).reason) {
+          dispatch(addReceiveServiceTicket({ ...settled, history_id: '' }));
+        }
+        await tell(failure, isNewest, isArrival);
       }
-      await tell(failure, isNewest, isArrival);
-    }
-  };
+    });
 
   useEffect(() => {
     if (!history_id || !open_login || customer) return;
