@@ -10,3 +10,7 @@ it.each([
 ])('a start time marked %s', (color, isFree, background, note) => {
   expect(timeButton({ color, treatment_minutes: 45 })).toEqual({ isFree, background, note });
 });
+
+it('takes half an hour where a shorter course has no length', () => {
+  expect(timeButton({ color: 'yellow' }).note).toBe('30分OK');
+});

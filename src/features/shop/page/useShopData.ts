@@ -154,6 +154,8 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
       const id = data.id || (await findId(isNewest));
       if (!isNewest()) return;
 
+      // Nobody was asked as a guest, who may have signed in meanwhile.
+      if (data.like === undefined) void readLike(true);
       void readPrice(id, start).then((price) => {
         if (!isNewest()) return;
         if (price) put({ hasPrice: true, price: price[0] });

@@ -10,6 +10,7 @@ import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { SearchCondition } from '@/types/booking';
 
@@ -121,6 +122,12 @@ test('times that can’t be read are not a full day', async () => {
   await screen.findByText('現在の検索条件');
   await press('もう一度読み込む');
   await screen.findByText('14:00');
+  expect(screen.queryByText('もう一度読み込む')).toBeNull();
+
+  await backend.next(TIMES, { status: 500 });
+  await returnToApp();
+  await screen.findByText('もう一度読み込む');
+  expect(screen.getByText('14:00')).toBeOnTheScreen();
 });
 
 it('marks the section in view and scrolls into it', () => {

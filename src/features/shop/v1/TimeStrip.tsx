@@ -23,7 +23,7 @@ export function TimeStrip({ content }: { content: ShopContentState }) {
       <Text accessibilityRole="header" style={styles.title}>
         {t('ChoosePerson.reservable_time_title')}
       </Text>
-      {slots.length > 0 ? (
+      {slots.length > 0 && (
         <TimeList
           slots={slots}
           place={place}
@@ -32,12 +32,12 @@ export function TimeStrip({ content }: { content: ShopContentState }) {
           onPress={(slot) => content.book(() => void content.choose(slot))}
           onWait={content.wait}
         />
-      ) : (
-        <View style={styles.side}>
-          {hasTimes === true && <Text>{t('ShopDetail.not_seat_available')}</Text>}
-          {hasTimes === false && <Retry onPress={content.refresh} />}
-        </View>
       )}
+      {slots.length === 0 && hasTimes && (
+        <Text style={styles.side}>{t('ShopDetail.not_seat_available')}</Text>
+      )}
+      {/* Also below times that could not be read again: they may be taken by now. */}
+      {hasTimes === false && <Retry onPress={content.refresh} style={styles.side} />}
     </View>
   );
 }
