@@ -107,7 +107,7 @@ export const FavouriteCard = memo(function FavouriteCard({
               }}
               eventName={timeEvent(time)}
               eventParam={eventParam}
-              style={[styles.time, !time && styles.none, withModal && styles.open]}
+              style={[styles.time, withModal && styles.open, !time && styles.none]}
             >
               <Text
                 adjustsFontSizeToFit
@@ -168,7 +168,6 @@ const sheet = createDynamicStyle({
   },
   none: { opacity: 0.25 },
   open: {
-    opacity: 1,
     borderWidth: 2,
     borderColor: Colors.persimmon,
     backgroundColor: Colors.white,
