@@ -16,7 +16,8 @@ interface Props extends Pick<TouchableProps, 'eventName' | 'eventParam' | 'onPre
   notice: Notice;
   icon: ImageSourcePropType;
   title?: string;
-  text?: string | ReactNode;
+  /** A plain one, or one line that runs. */
+  text?: ReactNode;
   date?: string;
 }
 

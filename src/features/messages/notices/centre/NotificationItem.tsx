@@ -1,9 +1,9 @@
+import { useStyles } from '@/data/store/hooks';
 import { dateText } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
-import type { CouponNotice } from '@/types/state';
-import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
+import type { CouponNotice } from '@/types/state';
 import { font, quietText } from '@/ui/look';
 
 import { markOf } from '../notices.rules';
