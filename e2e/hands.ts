@@ -48,9 +48,8 @@ export async function bookElsewhere(
 
 /** The plain customer gives a reservation back. */
 export async function cancelElsewhere(app: OpenedApp, reservation_id: number) {
-  await (
-    await phone(app)
-  )('reservations/reservation_cancel', { reservation_id });
+  const call = await phone(app);
+  await call('reservations/reservation_cancel', { reservation_id });
 }
 
 /** The link to a ticket that the plain customer gives away. */

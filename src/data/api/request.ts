@@ -104,6 +104,8 @@ export function isCancelled(failure: unknown) {
 class ApiRequest {
   /** Cancels by the `url` of the call; two equal calls share one place. */
   readonly pendingRequests = new Map<string | undefined, (reason: string) => void>();
+  /** Counts the calls that were not sent because there is no service. */
+  heldBack = 0;
 
   /**
    * Gives the answer; no value when nothing was sent (maintenance) or the session has ended. Fails
@@ -111,7 +113,10 @@ class ApiRequest {
    * `BrokenAnswer` when it can't be read.
    */
   async call<T = unknown>(options: RequestOptions): Promise<Answer<T> | undefined> {
-    if (isSuppressed(options)) return undefined;
+    if (isSuppressed(options)) {
+      this.heldBack += 1;
+      return undefined;
+    }
 
     const { url, method = 'GET', data, params } = options;
     const base = options.baseURL || Environment.API_HOST;

@@ -1,5 +1,18 @@
 import { useCallback, useRef, useState } from 'react';
 
+import { request } from '@/data/api/request';
+import { getState } from '@/data/store/access';
+import { t } from '@/resources/translator';
+
+import { sameId } from './compare';
+import { showError } from './popups';
+
+/** Only the home says by itself that the service is overrun; a maintenance covers every screen. */
+function tellOverrun() {
+  if (!sameId(getState().stack.highloadFlag?.app_status, 3)) return;
+  showError(t('Home.no_excuse'), t('Home.no_excuse_des'));
+}
+
 /**
  * For what must not happen twice: while one `send` runs, another press does nothing. The lock holds
  * until the outcome is there, whatever the loading overlay does.
@@ -12,11 +25,13 @@ export function useSendingLock() {
     if (locked.current) return undefined;
     locked.current = true;
     setSending(true);
+    const { heldBack } = request;
     try {
       return await action();
     } finally {
       locked.current = false;
       setSending(false);
+      if (request.heldBack > heldBack) tellOverrun();
     }
   }, []);
 

@@ -79,7 +79,7 @@ export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
-  const { getCurrentLocation, getConnectInternet, onRefresh, requestedPermissionRef } =
+  const { getCurrentLocation, getConnectInternet, onRefresh, renew, requestedPermissionRef } =
     useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
@@ -123,7 +123,7 @@ export function TopScreen() {
           onClickSearchLocation={openPlaces}
         />
         <HomeTabs onFocusTab={onFocusTab} />
-        <HighLoadModal />
+        <HighLoadModal renew={renew} />
         <Suspense>
           {hasRequest && <ModalStoreRegistration />}
           {hasTicket && <ReceiveServiceTicket />}

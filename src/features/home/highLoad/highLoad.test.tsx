@@ -10,10 +10,12 @@ import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
+import { HighLoadModal } from './HighLoadModal';
+
+const mockRenew = jest.fn();
+const mockHome = () => <HighLoadModal renew={mockRenew} />;
 jest.mock('@/shell/ScreenRegistry', () =>
-  jest.requireActual('@/testing/screens').registryOf({
-    TopScreen: jest.requireActual('./HighLoadModal').HighLoadModal,
-  }),
+  jest.requireActual('@/testing/screens').registryOf({ TopScreen: () => mockHome() }),
 );
 jest.mock('../lazyParts', () =>
   jest.requireActual('@/testing/screens').partsOf({
@@ -21,7 +23,6 @@ jest.mock('../lazyParts', () =>
   }),
 );
 
-const HOME = 'reservations/get_reservation_shops';
 const SORRY = '誠に申し訳ありません。';
 const tabs = {
   is_reservation_tab: true,
@@ -45,6 +46,7 @@ const hasRead = () =>
 beforeEach(async () => {
   await signIn();
   dispatch(updateDataHomeScreen({ loading: 0 }));
+  mockRenew.mockClear();
 });
 
 test('covers the home, and only the home, with what is needed at the shop', async () => {
@@ -88,8 +90,7 @@ test.each([
   await fiveMinutesLater();
   await hasRead();
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(level));
-  if (loads) await waitFor(async () => expect(await backend.requests(HOME)).toHaveLength(1));
-  else expect(await backend.requests(HOME)).toEqual([]);
+  expect(mockRenew).toHaveBeenCalledTimes(Number(loads));
   // A booking goes on.
   expect(front().place).toBe('ConfirmBooking');
 });

@@ -3,11 +3,7 @@ import { useEffect } from 'react';
 import { checkMaintenanceStatus } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataCoach } from '@/data/store/actions/coach';
-import {
-  getAllDataForHomeScreen,
-  setTingHighLoadFlag,
-  updateDataHomeScreen,
-} from '@/data/store/actions/stack';
+import { setTingHighLoadFlag, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { openHome } from '@/data/util/destinations';
 import { dismissPopup } from '@/data/util/popups';
@@ -15,7 +11,7 @@ import { recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
-import type { StackState } from '@/types/state';
+import type { LoadState, StackState } from '@/types/state';
 
 const POLL = 300_000;
 const MAINTENANCE = 1;
@@ -26,10 +22,13 @@ export function levelOf(status: StackState['highloadFlag']): number | undefined 
   return level === undefined ? undefined : Number(level);
 }
 
-async function poll(): Promise<void> {
+/** Loads the home, for now when the time that was searched for has passed. */
+export type Renew = (loading: LoadState) => void;
+
+async function poll(renew: Renew): Promise<void> {
   const status = await recordOf(checkMaintenanceStatus()).catch(() => undefined);
   if (!status) return;
-  const { highloadFlag, dataHome, paramsLoadHome } = getState().stack;
+  const { highloadFlag, dataHome } = getState().stack;
   const before = levelOf(highloadFlag);
   const level = Number(status.app_status);
 
@@ -39,18 +38,15 @@ async function poll(): Promise<void> {
     openHome();
   }
   dispatch(updateDataHomeScreen({ ...dataHome }));
-  if (level !== MAINTENANCE && before !== undefined) {
-    const loading = Constant.LoadingType.Refreshing;
-    dispatch(getAllDataForHomeScreen({ params: paramsLoadHome, loading }));
-  }
+  if (level !== MAINTENANCE && before !== undefined) renew(Constant.LoadingType.Refreshing);
   // After the load has begun, which goes by the state it finds.
   dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
   dispatch(getDataCoach());
 }
 
 /** Keeps the state of the service and the home fresh; five minutes after whatever was loaded last. */
-export function useStatusPoll(): void {
+export function useStatusPoll(renew: Renew): void {
   const dataHome = useAppSelector(({ stack }) => stack.dataHome);
   const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
-  useEffect(() => every(POLL, () => void poll()), [dataHome, level]);
+  useEffect(() => every(POLL, () => void poll(renew)), [dataHome, level, renew]);
 }

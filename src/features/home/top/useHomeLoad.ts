@@ -114,7 +114,7 @@ export function useHomeLoad() {
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
   }, [dispatch, getCurrentLocation, renew]);
 
-  return { ...position, onRefresh };
+  return { ...position, onRefresh, renew };
 }
 
 /** Starts the search with the course the customer had last, once a run and after each login. */
