@@ -34,6 +34,7 @@ export const samples: Partial<Record<RouteName, object>> = {
   BuyChargePointScreen: {},
   SelectMethodPaymentScreen: {},
   SelectMoneyScreen: {},
+  ListHistoryResendScreen: {},
   ReviewScreen: { item: { Order: visit } },
   NotifiReviewScreen: {},
   ViewCampaign: {},

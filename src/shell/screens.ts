@@ -131,6 +131,7 @@ export { ViewBarCode } from '@/features/wallet/legacy/ViewBarCode';
 export { CardMemberScreen } from '@/features/wallet/legacy/CardMemberScreen';
 export { BuyChargePointScreen } from '@/features/payment/legacy/BuyChargePointScreen';
 export { SelectMethodPaymentScreen } from '@/features/payment/legacy/SelectMethodPaymentScreen';
+export { ListHistoryResendScreen } from '@/features/payment/history/ListHistoryResendScreen';
 export { SelectMoneyScreen } from '@/features/payment/legacy/SelectMoneyScreen';
 export { NotifiReviewScreen } from '@/features/messages/notices/detail/NotifiReviewScreen';
 export { ViewCampaign } from '@/features/messages/notices/older/ViewCampaign';

@@ -24,12 +24,10 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-const ListHistoryAllScreen = (props: PurchaseListProps) => (
-  <PurchaseList {...props} hasReceipts count="resValueAll" />
-);
+const ListHistoryAllScreen = (props: PurchaseListProps) => <PurchaseList {...props} kind="all" />;
 
 const ListHistorySendScreen = (props: PurchaseListProps) => (
-  <PurchaseList {...props} count="resValuePurchased" />
+  <PurchaseList {...props} kind="unsent" />
 );
 
 /** What was bought, and which of the gift cards are still to be given to somebody. */

@@ -13,8 +13,9 @@ import { EmptyState, LoadState } from '@/ui/LoadState';
 import { useModalMessage } from '../purchase/useModalMessage';
 import { ModalBarCode } from './ModalBarCode';
 import { ModalConfirm } from './ModalConfirm';
-import type { Purchase } from './purchase.rules';
+import type { ListKind, Purchase } from './purchase.rules';
 import { PurchaseRow } from './PurchaseRow';
+import { ResendQuestion } from './ResendQuestion';
 import { useGiftCardSending } from './useGiftCardSending';
 import type { usePurchases } from './usePurchases';
 import { useReissue } from './useReissue';
@@ -25,21 +26,27 @@ export interface PurchaseListProps {
   onReload: () => void;
 }
 
-interface Props extends PurchaseListProps {
-  hasReceipts?: boolean;
-  /** How many there are, as far as that is known. */
-  count: keyof GiftCardTabCounts;
-}
+/** How many there are, as far as that is known. */
+const counts: Record<ListKind, keyof GiftCardTabCounts> = {
+  all: 'resValueAll',
+  unsent: 'resValuePurchased',
+  sent: 'resValueResend',
+};
 
 /** Bought cards, each with its bar code, and the way to whoever it is for. */
-export function PurchaseList({ purchases, onReload, hasReceipts = false, count }: Props) {
+export function PurchaseList({
+  purchases,
+  onReload,
+  kind,
+}: PurchaseListProps & { kind: ListKind }) {
   const { items, status, reload, loadMore } = purchases;
   const isKnownEmpty = useAppSelector(
-    ({ stack: { nameTabView } }) => !!nameTabView && nameTabView[count] === 0,
+    ({ stack: { nameTabView } }) => !!nameTabView && nameTabView[counts[kind]] === 0,
   );
   const { isLoading, load } = useLoading();
   const [coded, setCoded] = useState<Purchase>();
   const [asked, setAsked] = useState<Purchase>();
+  const Question = kind === 'sent' ? ResendQuestion : ModalConfirm;
   const message = useModalMessage(onReload);
   const send = useGiftCardSending(load);
   const reissue = useReissue({ load, onFailure: message.tellFailure });
@@ -53,7 +60,7 @@ export function PurchaseList({ purchases, onReload, hasReceipts = false, count }
           renderItem={({ item }) => (
             <PurchaseRow
               purchase={item}
-              hasReceipt={hasReceipts}
+              list={kind}
               load={load}
               onShowCode={setCoded}
               onSend={send}
@@ -77,7 +84,7 @@ export function PurchaseList({ purchases, onReload, hasReceipts = false, count }
         numberGiftCard={coded?.gift_card_number}
         closeModal={() => setCoded(undefined)}
       />
-      <ModalConfirm
+      <Question
         setShowPopup={!!asked}
         closeModal={() => setAsked(undefined)}
         openShare={() => {

@@ -6,27 +6,30 @@ import type { useLoading } from '@/data/util/useLoading';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
+import { MainButton, SecondaryButton } from '@/ui/Button';
 import { card, fingerHigh, font, linkText, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { describePurchase, type Purchase } from './purchase.rules';
+import { describePurchase, type ListKind, type Purchase } from './purchase.rules';
 import { ReceiptButton } from './ReceiptButton';
 
 interface Props {
   purchase: Purchase;
-  hasReceipt: boolean;
+  /** Where it stands. */
+  list: ListKind;
   load: ReturnType<typeof useLoading>['load'];
   onShowCode: (purchase: Purchase) => void;
   onSend: (purchase: Purchase) => void;
   onResend: (purchase: Purchase) => void;
 }
 
-export function PurchaseRow({ purchase, hasReceipt, load, onShowCode, onSend, onResend }: Props) {
+export function PurchaseRow({ purchase, list, load, onShowCode, onSend, onResend }: Props) {
   const styles = useStyles(sheet);
   const { gift_card_number: number = '', amount } = purchase;
   const { status, action, isPoints, isIssued, receipt, bought } = describePurchase(purchase);
+  const isSentList = list === 'sent';
+  const ActionButton = isSentList ? SecondaryButton : MainButton;
   const small = { style: styles.button, labelStyle: styles.buttonLabel };
 
   return (
@@ -43,23 +46,27 @@ export function PurchaseRow({ purchase, hasReceipt, load, onShowCode, onSend, on
             </Touchable>
           </View>
         )}
-        <Fact label={t('BuyGiftCardChargePoint.point')}>{`${formatNumberToMoney(amount)}pt`}</Fact>
-        <Fact label={t('BuyGiftCardChargePoint.status')}>{status}</Fact>
+        <Fact
+          label={t('BuyGiftCardChargePoint.point')}
+        >{`${isSentList ? (amount ?? '') : formatNumberToMoney(amount)}pt`}</Fact>
+        <Fact label={t('BuyGiftCardChargePoint.status')}>
+          {isSentList ? t('BuyGiftCardChargePoint.resend') : status}
+        </Fact>
       </View>
       <View style={styles.buttons}>
         {!!action && (
-          <MainButton
+          <ActionButton
             {...small}
             label={t(
               action === 'send'
                 ? 'BuyGiftCardChargePoint.actionSend'
                 : 'BuyGiftCardChargePoint.actionRepSend',
             )}
-            disable={!isIssued}
+            disable={!isIssued && !isSentList}
             onPress={() => (action === 'send' ? onSend(purchase) : onResend(purchase))}
           />
         )}
-        {hasReceipt && <ReceiptButton {...small} number={number} type={receipt} load={load} />}
+        {list === 'all' && <ReceiptButton {...small} number={number} type={receipt} load={load} />}
       </View>
     </View>
   );

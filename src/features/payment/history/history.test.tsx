@@ -18,6 +18,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     HistoryRegisterPointScreen: jest.requireActual('./HistoryRegisterPointScreen')
       .HistoryRegisterPointScreen,
+    ListHistoryResendScreen: jest.requireActual('./ListHistoryResendScreen')
+      .ListHistoryResendScreen,
     CompletePaymentScreen: jest.requireActual('../purchase/CompletePaymentScreen')
       .CompletePaymentScreen,
   }),
@@ -113,6 +115,19 @@ test('a card that gets a new number no longer shows the old one, shared or not',
   expect(before).not.toContain(number);
   await screen.findByText(number!);
   expect(screen.queryByText(before[1])).toBeNull();
+});
+
+test('the list of sent cards asks before one gets a new number', async () => {
+  await openScreen('ListHistoryResendScreen');
+  await screen.findByText('送付済');
+  const [before] = numbers();
+  await press('再送付');
+  await press('キャンセル');
+  expect(await backend.requests(REISSUE)).toEqual([]);
+  sheetSays('shared');
+  await press('再送付');
+  await press('はい');
+  await waitFor(() => expect(numbers()).not.toContain(before));
 });
 
 test('receipts of cards and points are asked for by their numbers', async () => {

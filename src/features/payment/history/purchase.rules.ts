@@ -6,6 +6,9 @@ import type { GiftCardHistoryEntry } from '@/types/payment';
 
 export type Purchase = GiftCardHistoryEntry['GiftCards'];
 
+/** Everything, the gift cards that are still to be sent, or those that somebody has. */
+export type ListKind = 'all' | 'unsent' | 'sent';
+
 export const UNSENT = '0';
 export const SENT = '1';
 const CHARGED = '2';
