@@ -94,6 +94,8 @@ export const mainRoutes = [
   'ViewCampaign',
   'NewsScreen',
   'NewDetailScreen',
+  'SurveyScreen',
+  'QuestionSurvey',
 ] as const;
 
 export const homeRoutes = [
@@ -348,6 +350,8 @@ export const screenKeys = [
   'ViewCampaign',
   'NewsScreen',
   'NewDetailScreen',
+  'SurveyScreen',
+  'QuestionSurvey',
 ] as const;
 
 export type ScreenKey = (typeof screenKeys)[number];

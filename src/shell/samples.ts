@@ -39,4 +39,5 @@ export const samples: Partial<Record<RouteName, object>> = {
   NotifiReviewScreen: {},
   ViewCampaign: {},
   NewsScreen: {},
+  SurveyScreen: {},
 };

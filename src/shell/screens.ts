@@ -137,10 +137,13 @@ export { NotifiReviewScreen } from '@/features/messages/notices/detail/NotifiRev
 export { ViewCampaign } from '@/features/messages/notices/older/ViewCampaign';
 export { NewsScreen } from '@/features/messages/notices/older/NewsScreen';
 export { NewDetailScreen } from '@/features/messages/notices/older/NewDetailScreen';
+export { SurveyScreen } from '@/features/campaign/survey/SurveyScreen';
+export { QuestionSurvey } from '@/features/campaign/survey/QuestionSurvey';
 
 // What else the first picture can do without, see `LazyParts`.
 export { PopupSurveyComponent } from '@/features/campaign/popups/PopupSurveyComponent';
 export { PopupMarathonComponent } from '@/features/campaign/popups/PopupMarathonComponent';
+export { ModalPoint } from '@/features/campaign/survey/ModalPoint';
 export { PopupWaitingCancel } from '@/features/waiting/offer/PopupWaitingCancel';
 export { PopupReviewComponent } from '@/features/history/reviews/PopupReviewComponent';
 export { CoachComponent } from '@/ui/CoachComponent';

@@ -9,6 +9,10 @@ export async function decryptRJ256(encrypted: string): Promise<string> {
   return decodeUtf8(decryptAesCbc(cipher, key, iv));
 }
 
+/** Any text, as the server writes it in Base64. */
+export const toBase64 = (text: string): string =>
+  btoa(String.fromCharCode(...new TextEncoder().encode(text)));
+
 /**
  * Reads the query of a link. A value ends at its first ":", and escaped reserved characters stay
  * escaped: whoever needs them decodes the value again. Fails for a broken escape.

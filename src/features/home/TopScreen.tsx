@@ -18,6 +18,7 @@ import {
   CoachComponent,
   ExperienceTab,
   HomeCoupons,
+  ModalPoint,
   ModalStoreRegistration,
   QrcodeBooking,
   ReceiveServiceTicket,
@@ -89,6 +90,7 @@ export function TopScreen() {
   const hasTicket = useHasBeen(
     useAppSelector(({ stack }) => !!stack.receiverServiceTicket.history_id),
   );
+  const hasSurvey = useAppSelector(({ stack }) => !!stack.dataSurvey);
   const openPlaces = useCallback(() => setPlaceOpening((count) => count + 1), []);
 
   const shared = useMemo(
@@ -127,6 +129,7 @@ export function TopScreen() {
         <Suspense>
           {hasRequest && <ModalStoreRegistration />}
           {hasTicket && <ReceiveServiceTicket />}
+          {hasSurvey && <ModalPoint />}
           {placeOpening > 0 && (
             <SearchByLocationComponent
               opening={placeOpening}

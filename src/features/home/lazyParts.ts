@@ -5,6 +5,7 @@ declare module '@/ui/lazyPart' {
     ExperienceTab: typeof import('./scanner/ExperienceTab').ExperienceTab;
     HomeCoupons: typeof import('./coupons/HomeCoupons').HomeCoupons;
     HighLoadPanel: typeof import('./highLoad/HighLoadPanel').HighLoadPanel;
+    ModalPoint: typeof import('@/features/campaign/survey/ModalPoint').ModalPoint;
     ModalStoreRegistration: typeof import('./membership/ModalStoreRegistration').ModalStoreRegistration;
     QrcodeBooking: typeof import('./walkIn/QrcodeBooking').QrcodeBooking;
     ReceiveServiceTicket: typeof import('@/features/payment/tickets/ReceiveServiceTicket').ReceiveServiceTicket;
@@ -28,6 +29,7 @@ export const TherapistSections = lazyPart('TherapistSections');
 export const SearchConditions = lazyPart('SearchConditions');
 
 export const HighLoadPanel = lazyPart('HighLoadPanel');
+export const ModalPoint = lazyPart('ModalPoint');
 export const ModalStoreRegistration = lazyPart('ModalStoreRegistration');
 export const ReceiveServiceTicket = lazyPart('ReceiveServiceTicket');
 export const ShopRecommendComponent = lazyPart('ShopRecommendComponent');

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useStyles, useTheme } from '@/data/store/hooks';
+import { toBase64 } from '@/data/util/codecs';
+import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
+import { MainButton, SecondaryButton } from '@/ui/Button';
+import { FieldMessage } from '@/ui/FieldMessage';
+import { field, font, TARGET } from '@/ui/look';
+import { Modal } from '@/ui/Modal';
+import { popupColors } from '@/ui/popup/colors';
+import { POPUP_WIDTH } from '@/ui/popup/host';
+import { Backdrop, Card, CardTitle } from '@/ui/popup/parts';
+import { TextField } from '@/ui/TextField';
+
+interface Props {
+  /** The ID, in Base64. */
+  password: string;
+  onRight: () => void;
+  onClose: () => void;
+}
+
+/** Asks for the ID that a shop has given to those who may take the survey. */
+export function SurveyIdDialog({ password, onRight, onClose }: Props) {
+  const styles = useStyles(sheet);
+  const colors = popupColors(useTheme());
+  const [id, setId] = useState('');
+  const [isWrong, setWrong] = useState(false);
+
+  const submit = () => {
+    if (toBase64(id.trim()) === password) {
+      onClose();
+      onRight();
+    } else {
+      setWrong(true);
+      setId('');
+    }
+  };
+
+  return (
+    <Modal animationType="fade" onRequestClose={onClose}>
+      <Backdrop color={colors.backdrop} onPress={onClose} />
+      <AboveKeyboard>
+        <Card colors={colors} width={POPUP_WIDTH} style={styles.card}>
+          <CardTitle colors={colors} style={styles.title}>
+            {t('Survey.nameModalSurveyID')}
+          </CardTitle>
+          <View style={styles.form}>
+            <TextField
+              accessibilityLabel={t('Survey.idCustomer')}
+              placeholder={t('Survey.idCustomer')}
+              autoCapitalize="none"
+              value={id}
+              onChangeText={setId}
+              onSubmitEditing={submit}
+              containerStyle={styles.field}
+              style={styles.input}
+            />
+            <FieldMessage>{isWrong ? t('Survey.wrongId') : undefined}</FieldMessage>
+            <MainButton label={t('Survey.submitIdCustomer')} onPress={submit} />
+            <SecondaryButton label={t('Survey.backHome')} onPress={onClose} />
+          </View>
+        </Card>
+      </AboveKeyboard>
+    </Modal>
+  );
+}
+
+const sheet = createDynamicStyle({
+  card: { paddingTop: 24 },
+  title: { fontSize: font.heading },
+  form: { width: POPUP_WIDTH - 40, gap: 12 },
+  field: { ...field, flexGrow: 0, flexBasis: TARGET },
+  input: { paddingHorizontal: 12, fontSize: font.body },
+});
