@@ -1,16 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-import {
-  checkServiceTicket,
-  getAllListServiceTicket,
-  getExpireUrlServiceTicket,
-} from '@/data/api/payments';
+import { checkServiceTicket, getExpireUrlServiceTicket } from '@/data/api/payments';
 import { addReceiveServiceTicket } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectIsServed } from '@/data/store/selectors';
 import { openCoupons, openLogin } from '@/data/util/destinations';
 import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, bodyOf, listOf, recordOf } from '@/data/util/response';
+import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -20,34 +16,9 @@ import { useWindow } from '@/ui/windows';
 import { useWindows } from '@/ui/useWindows';
 
 import { noticeOf, wrongPassword, type TicketNotice } from './receive.rules';
+import { useArrival } from './useArrival';
 
 const settled = { show_pass_first: false, open_login: false, show_popup: false };
-
-async function readHeld(): Promise<string[] | undefined> {
-  const body = await bodyOf(getAllListServiceTicket());
-  return body?.data?.map(({ reward_item_id }) => String(reward_item_id));
-}
-
-/**
- * Tells whether the ticket of a link has come all the same: when its answer is lost, the next one says
- * that the link is used up.
- */
-function useArrival(link: Id) {
-  const sent = useRef<{ link: Id; held?: string[] }>(undefined);
-  return {
-    /** Before a password is sent. */
-    prepare: async () => {
-      if (sent.current?.link !== link) sent.current = { link, held: await readHeld() };
-    },
-    hasCome: async () => {
-      const { held } = sent.current?.link === link ? sent.current : {};
-      return !!held && !!(await readHeld())?.some((id) => !held.includes(id));
-    },
-    settle: () => {
-      sent.current = undefined;
-    },
-  };
-}
 
 /** Takes the ticket of a link, once somebody is signed in who knows its password. */
 export function useReceiveTicket(customer: Id) {
