@@ -47,12 +47,12 @@ export const register = (app: FastifyInstance, world: World): void => {
   };
 
   app.post('/api/v2/payments/create_paypay_url_payment', (request) => {
-    const { id } = start(request);
+    const { id, body } = start(request);
     return ok({
       merchantPaymentId: id,
       codeId: `C${id}`,
-      redirectType: 'WEB_LINK',
-      deeplink: '',
+      redirectType: body.redirect_type,
+      deeplink: `paypay://pay/${id}`,
       url: `${hostOf(request)}/paypay/pay/${id}`,
     });
   });

@@ -4,6 +4,8 @@ import { paypayTransactionFinishReservation } from '@/data/api/payments';
 import { getCheckOut } from '@/data/api/reservations';
 import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import * as links from '@/platform/links';
+import { Environment } from '@/resources/environment';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -27,6 +29,9 @@ jest.mock('@/data/util/timing', () => {
   const timing = jest.requireActual('@/data/util/timing');
   return { ...timing, sleep: (ms: number) => timing.sleep(ms / 100) };
 });
+
+const hasApp = jest.spyOn(links, 'hasAppFor');
+const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
 
 const VISIT = 9000700;
 const PAY = 'payments/payment_order';
@@ -230,7 +235,21 @@ describe('with the registered card', () => {
 describe('with PayPay', () => {
   const FINISH = () => paypayTransactionFinishReservation();
 
-  beforeEach(() => open());
+  beforeEach(async () => {
+    hasApp.mockResolvedValue(false);
+    await open();
+  });
+
+  test('who comes back from its app by himself and presses again pays once', async () => {
+    hasApp.mockResolvedValue(true);
+    await press('決済');
+    await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(1));
+    const id = openUrl.mock.lastCall![0].split('/').pop();
+    await fetch(`${Environment.API_HOST}/paypay/do/${id}/pay`, { redirect: 'manual' });
+    await press('決済');
+    await isPaid();
+    expect(await sent(PAYPAY)).toHaveLength(1);
+  });
 
   test('its page ends twice, the treatment is paid once', async () => {
     await press('決済');

@@ -113,7 +113,8 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
     methods: choose(methods, isByCard ? CARD : PAYPAY),
     setMethod,
     changeCard: () => stored.change(() => setMethod(PAYPAY)),
-    submit: form.handleSubmit,
+    // Doesn't wait for the end: a press may also mean that he has given up in another app.
+    submit: () => void form.handleSubmit(),
   };
 }
 
