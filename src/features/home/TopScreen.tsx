@@ -80,7 +80,7 @@ export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
-  const { getCurrentLocation, getConnectInternet, onRefresh, renew, requestedPermissionRef } =
+  const { getCurrentLocation, getConnectInternet, onRefresh, repeat, requestedPermissionRef } =
     useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
@@ -125,7 +125,7 @@ export function TopScreen() {
           onClickSearchLocation={openPlaces}
         />
         <HomeTabs onFocusTab={onFocusTab} />
-        <HighLoadModal renew={renew} />
+        <HighLoadModal loadHome={repeat} />
         <Suspense>
           {hasRequest && <ModalStoreRegistration />}
           {hasTicket && <ReceiveServiceTicket />}

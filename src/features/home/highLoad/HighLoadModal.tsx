@@ -4,16 +4,16 @@ import { Suspense } from 'react';
 import { useAppSelector } from '@/data/store/hooks';
 
 import { HighLoadPanel } from '../lazyParts';
-import { levelOf, useStatusPoll, type Renew } from './useStatusPoll';
+import { levelOf, useStatusPoll, type LoadHome } from './useStatusPoll';
 
 /**
  * Follows the state of the service, and covers the home while too many customers are there. It goes
  * away by itself.
  */
-export function HighLoadModal({ renew }: { renew: Renew }) {
+export function HighLoadModal({ loadHome }: { loadHome: LoadHome }) {
   const isFocused = useIsFocused();
   const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
-  useStatusPoll(renew);
+  useStatusPoll(loadHome);
   if (!isFocused || !level || level === 1) return null;
   return (
     <Suspense>

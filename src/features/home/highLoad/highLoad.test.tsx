@@ -12,8 +12,8 @@ import { front } from '@/testing/screens';
 
 import { HighLoadModal } from './HighLoadModal';
 
-const mockRenew = jest.fn();
-const mockHome = () => <HighLoadModal renew={mockRenew} />;
+const mockLoadHome = jest.fn();
+const mockHome = () => <HighLoadModal loadHome={mockLoadHome} />;
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({ TopScreen: () => mockHome() }),
 );
@@ -46,7 +46,7 @@ const hasRead = () =>
 beforeEach(async () => {
   await signIn();
   dispatch(updateDataHomeScreen({ loading: 0 }));
-  mockRenew.mockClear();
+  mockLoadHome.mockClear();
 });
 
 test('covers the home, and only the home, with what is needed at the shop', async () => {
@@ -90,7 +90,7 @@ test.each([
   await fiveMinutesLater();
   await hasRead();
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(level));
-  expect(mockRenew).toHaveBeenCalledTimes(Number(loads));
+  expect(mockLoadHome).toHaveBeenCalledTimes(Number(loads));
   // A booking goes on.
   expect(front().place).toBe('ConfirmBooking');
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { checkMaintenanceStatus } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
@@ -22,10 +22,9 @@ export function levelOf(status: StackState['highloadFlag']): number | undefined 
   return level === undefined ? undefined : Number(level);
 }
 
-/** Loads the home, for now when the time that was searched for has passed. */
-export type Renew = (loading: LoadState) => void;
+export type LoadHome = (loading: LoadState) => void;
 
-async function poll(renew: Renew): Promise<void> {
+async function poll(loadHome: LoadHome): Promise<void> {
   const status = await recordOf(checkMaintenanceStatus()).catch(() => undefined);
   if (!status) return;
   const { highloadFlag, dataHome } = getState().stack;
@@ -38,15 +37,16 @@ async function poll(renew: Renew): Promise<void> {
     openHome();
   }
   dispatch(updateDataHomeScreen({ ...dataHome }));
-  if (level !== MAINTENANCE && before !== undefined) renew(Constant.LoadingType.Refreshing);
+  if (level !== MAINTENANCE && before !== undefined) loadHome(Constant.LoadingType.Refreshing);
   // After the load has begun, which goes by the state it finds.
   dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
   dispatch(getDataCoach());
 }
 
 /** Keeps the state of the service and the home fresh; five minutes after whatever was loaded last. */
-export function useStatusPoll(renew: Renew): void {
+export function useStatusPoll(loadHome: LoadHome): void {
   const dataHome = useAppSelector(({ stack }) => stack.dataHome);
   const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
-  useEffect(() => every(POLL, () => void poll(renew)), [dataHome, level, renew]);
+  const ask = useEffectEvent(() => void poll(loadHome));
+  useEffect(() => every(POLL, () => ask()), [dataHome, level]);
 }

@@ -114,7 +114,13 @@ export function useHomeLoad() {
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
   }, [dispatch, getCurrentLocation, renew]);
 
-  return { ...position, onRefresh, renew };
+  /** What comes by itself doesn't change the conditions by which the screen in front goes. */
+  const repeat = (loading: LoadState) => {
+    if (focused) renew(loading);
+    else dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
+  };
+
+  return { ...position, onRefresh, repeat };
 }
 
 /** Starts the search with the course the customer had last, once a run and after each login. */
