@@ -25,7 +25,7 @@ test('steps through the amounts that can be bought, and goes on to pay for a gif
     body: { data: { price_min: 10000, price_max: '30000' } },
   });
   await openScreen('SelectMoneyScreen');
-  for (let step = 0; step < 4; step++) await press(PLUS);
+  for (let step = 0; step < 2; step++) await pressTwice(PLUS);
   screen.getByText('30,000 円');
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   screen.getByText('30,000 円');

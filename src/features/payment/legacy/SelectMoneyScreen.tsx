@@ -5,11 +5,11 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { field, font, page } from '@/ui/look';
+import { field, font, page, radius, TARGET } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
 import { Backdrop, Card, CardButton, CardSubTitle, PopupWindow } from '@/ui/popup/parts';
-import { LoadingComponent, MainButton, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
+import { LoadingComponent, MainButton, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { STEP } from './money.rules';
 import { useMoney } from './useMoney';
@@ -30,18 +30,12 @@ export function SelectMoneyScreen() {
           {`${formatNumberToMoney(amount)} 円`}
         </Text>
         <View style={styles.steps}>
-          <SecondaryButton
-            label="- 5,000円"
-            disable={!canStep(-STEP)}
-            onPress={() => step(-STEP)}
-            style={styles.step}
-          />
-          <SecondaryButton
-            label="+ 5,000円"
-            disable={!canStep(STEP)}
-            onPress={() => step(STEP)}
-            style={styles.step}
-          />
+          {[-STEP, STEP].map((by) => (
+            // Each of several quick taps counts.
+            <Touchable key={by} disable={!canStep(by)} onPress={() => step(by)} style={styles.step}>
+              <Text style={styles.stepLabel}>{by < 0 ? '- 5,000円' : '+ 5,000円'}</Text>
+            </Touchable>
+          ))}
         </View>
         <Text style={styles.text}>{t('BuyGiftCardChargePoint.messageWarning1')}</Text>
         <Text style={styles.text}>{t('BuyGiftCardChargePoint.messageWarningUsedGiftCard')}</Text>
@@ -77,7 +71,15 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
   },
   steps: { flexDirection: 'row', gap: 12 },
-  step: { flex: 1 },
+  step: {
+    ...field,
+    flex: 1,
+    minHeight: TARGET,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+  },
+  stepLabel: { fontSize: font.heading, fontWeight: 'bold' },
   text: { fontSize: font.small, lineHeight: 22 },
   foot: { padding: 16 },
   message: { paddingTop: 24 },
