@@ -94,6 +94,8 @@ async function coupon(page: Page) {
   await page.getByRole('button', { name: /60分以上で500円引き/ }).click();
 }
 
+const campaign = (page: Page) => page.getByRole('button', { name: '詳しく見る' }).waitFor();
+
 const login = (page: Page) => press(page, 'ログイン');
 
 async function trouble(page: Page) {
@@ -145,6 +147,8 @@ const places: Place[] = [
   { name: 'amounts', customer: 'plain', steps: purchase('ギフトカードを購入する') },
   { name: 'packages', customer: 'plain', steps: purchase('施術回数券を購入する') },
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
+  { name: 'bingo', customer: 'plain', steps: (page) => press(page, 'ビンゴ') },
+  { name: 'campaign', customer: 'plain', steps: campaign, flags: { popups: true } },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
 ];
 

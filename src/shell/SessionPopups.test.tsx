@@ -8,7 +8,9 @@ import { updateStatusMaintainHighLoad, updateWaitingCancelModal } from '@/data/s
 import { store } from '@/data/store/store';
 import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
+import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
@@ -153,4 +155,42 @@ it('asks about the last visit first, and tells everything once in its order', as
   await waitFor(() => expect(front().place).toBe('ChatListScreen'));
   await load([], [message(3), message(4), message(5)]);
   await isQuiet();
+});
+
+it('leaves a customer alone who follows a link, and tells the next one anew', async () => {
+  const link = () => screen.findByLabelText('詳しく見る');
+  await backend.switch({ flags: { popups: true } });
+  await load([], [message(8)]);
+  await link();
+  await act(() => handleOpenSchemesVelmora('velmora://launch_app?state=customer_info'));
+  expect(front().place).toContain('TreatmentCustomizeScreen');
+  await isQuiet();
+  await act(async () => NavigationHelper.reset());
+  await screen.findByText('新着メッセージ');
+
+  // The popup was the former customer's.
+  await act(async () => forgetCustomer());
+  await isQuiet();
+  await signIn('royal');
+  await load();
+  await link();
+});
+
+it('tells the rest when the campaigns can’t be read', async () => {
+  await backend.next('popups/get_all_old_popup', { status: 500 });
+  await backend.next('popups/get_all_popup_marathon', { fail: 'cut' });
+  await load([offer(9, '池袋店')]);
+  await screen.findByText(/池袋店/);
+});
+
+it('counts the visit that has just ended, and thanks for it', async () => {
+  RuntimeFlags.isBackFromCheckInToTop = true;
+  await backend.switch({ flags: { marathon: true } });
+  await load();
+  await screen.findByText(/ご来店ありがとうございます。/);
+  expect(screen.getByLabelText('ご来店スタンプ').props.source).toMatchObject([
+    { uri: expect.stringMatching(/marathon_10_5\.jpg/) },
+  ]);
+  await closeMark();
+  expect(RuntimeFlags.isBackFromCheckInToTop).toBe(false);
 });

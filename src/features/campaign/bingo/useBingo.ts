@@ -46,6 +46,7 @@ export function useBingo() {
   const rewards = useRead('rewards', readRewards);
   const { data } = bingo;
   const [selectedId, select] = useState<unknown>();
+  const [isRefreshing, setRefreshing] = useState(false);
   const { isSending, send } = useSendingLock();
 
   const isFocused = useIsFocused();
@@ -112,8 +113,12 @@ export function useBingo() {
     bingo: data,
     status: bingo.status,
     reload: bingo.reload,
-    isRefreshing: bingo.isRefreshing && !isSending,
-    refresh: () => void Promise.all([bingo.reload(), rewards.reload()]),
+    isRefreshing,
+    refresh: async () => {
+      setRefreshing(true);
+      await Promise.all([bingo.reload(), rewards.reload()]);
+      setRefreshing(false);
+    },
     selectedBingo: data?.missions?.find(({ id }) => id === selectedId),
     select,
     isSending,

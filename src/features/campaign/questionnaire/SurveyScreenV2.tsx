@@ -66,6 +66,7 @@ function Question({ survey, questions, page: index, ...questionnaire }: Question
   const question = questions[index];
   const isFirst = index === 0;
   const isLast = index === questions.length - 1;
+  const hasPicture = isFirst && !!survey?.image;
 
   return (
     <>
@@ -75,21 +76,19 @@ function Question({ survey, questions, page: index, ...questionnaire }: Question
         style={styles.scroll}
         contentContainerStyle={styles.content}
       >
-        {isFirst && !!survey?.image && (
-          <ImageView source={{ uri: survey.image }} style={styles.picture} />
-        )}
+        <View style={styles.badge}>
+          <Text style={styles.badgeTitle}>{t('Questionnaire.number')}</Text>
+          <Text style={styles.badgeNumber}>{`${index + 1} / ${questions.length}`}</Text>
+        </View>
+        {hasPicture && <ImageView source={{ uri: survey.image }} style={styles.picture} />}
         {isFirst && !!survey?.description && (
           <Text style={styles.description}>{survey.description}</Text>
         )}
-        <View style={styles.heading}>
-          <Text style={[styles.tag, isOptional(question) && styles.optional]}>
-            {t(isOptional(question) ? 'Questionnaire.optional' : 'Questionnaire.required')}
-          </Text>
-          <View style={styles.badge}>
-            <Text style={styles.badgeTitle}>{t('Questionnaire.number')}</Text>
-            <Text style={styles.badgeNumber}>{`${index + 1} / ${questions.length}`}</Text>
-          </View>
-        </View>
+        <Text
+          style={[styles.tag, isOptional(question) && styles.optional, !hasPicture && styles.lower]}
+        >
+          {t(isOptional(question) ? 'Questionnaire.optional' : 'Questionnaire.required')}
+        </Text>
         <HtmlText html={question.question} textStyle={styles.question} />
         <View>
           <QuestionAnswers
@@ -151,8 +150,8 @@ const sheet = createDynamicStyle({
   content: { gap: 16, paddingHorizontal: 16, paddingBottom: 32 },
   picture: { alignSelf: 'stretch', marginHorizontal: -16, aspectRatio: 2.5 },
   description: { fontSize: font.body, lineHeight: 24 },
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   tag: {
+    alignSelf: 'flex-start',
     overflow: 'hidden',
     paddingHorizontal: 10,
     paddingVertical: 4,
@@ -162,16 +161,22 @@ const sheet = createDynamicStyle({
     color: Colors.white,
     backgroundColor: accentText.light,
   },
+  // Beside the number.
+  lower: { marginTop: 46 },
   optional: { color: quietText, backgroundColor: sheetBar },
   badge: {
+    position: 'absolute',
+    top: 12,
+    right: 16,
+    zIndex: 1,
     width: 64,
     height: 64,
-    marginTop: 12,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
     borderRadius: 32,
     borderColor: accentText,
+    backgroundColor: page,
   },
   badgeTitle: { fontSize: font.note, color: accentText },
   badgeNumber: { fontSize: font.body, fontWeight: 'bold', color: accentText },

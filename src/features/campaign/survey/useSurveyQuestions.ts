@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { getRewardPoints, registerPoint, registerSurvey } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';
 import { updateSurvey } from '@/data/store/actions/stack';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { openHome } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
@@ -61,6 +62,7 @@ export function useSurveyQuestions() {
     const taken = await registerPoint(pointSur, answerId.current);
     if (!taken) return;
     if (!responseSuccess(taken)) throw taken;
+    if (!sameId(customer_id, getCustomerID(getState().auth))) return;
     // Before the home is in front, which thanks for it.
     dispatch(updateSurvey({ pointSur, formSurvey: true, answerId: answerId.current }));
     openHome();

@@ -8,8 +8,10 @@ import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
-import { idle, press, pressTwice } from '@/testing/hands';
+import { idle, press, pressOn, pressTwice } from '@/testing/hands';
+import { front } from '@/testing/screens';
 import type { ExtensionOffer } from '@/types/reservation';
+import { offerLazyParts } from '@/ui/lazyPart';
 
 import { readReservation } from '../detail/reservation.rules';
 import { extendedReservation } from './extension.rules';
@@ -140,4 +142,19 @@ test('a treatment that begins earlier at night stays on its business day', () =>
     target_date: '2027-01-06',
     reservation_start_time: '25:00',
   });
+});
+
+test('a questionnaire waits until the offer is declined, and comes once', async () => {
+  const popup = { id: 9, type: '5', state_name_id: '26', btclose_status: 1, display_type: 1 };
+  const others = [{ Popup: { ...popup, type: 3 } }, { Popup: { ...popup, state_name_id: 18 } }];
+  await backend.next('popups/get_all_old_popup', { body: [...others, { Popup: popup }], times: 9 });
+  offerLazyParts(async () => jest.requireActual('@/features/campaign/popups/PopupSurveyComponent'));
+  await book();
+  await isShown(LATER);
+  expect(screen.queryByLabelText('アンケートに答える')).toBeNull();
+  await press('延長しない');
+  await pressOn(await screen.findByLabelText('アンケートに答える'));
+  await waitFor(() => expect(front().place).toBe('SurveyScreenV2'));
+  expect(front().params).toEqual({ survey_category_id: undefined, popup_id: 9 });
+  expect(await backend.requests('popups/update_status_display')).toHaveLength(1);
 });
