@@ -17,7 +17,7 @@ import { BarCode } from '@/ui/BarCode';
 import { accentText, font, radius, TARGET } from '@/ui/look';
 import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
-import { pictureOf } from './coupon.rules';
+import { pictureOf, valueText } from './coupon.rules';
 
 /** The coupon as on paper, the same in both themes. */
 export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
@@ -35,7 +35,7 @@ export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
         <View style={styles.card}>
           <Picture coupon={coupon} />
           <Proof coupon={coupon} />
-          <Text style={styles.value}>{coupon.value}</Text>
+          <Text style={styles.value}>{valueText(coupon)}</Text>
           <Text style={styles.expiry}>{`${t('Coupon.date_expired')} ${expiryOf(coupon)}`}</Text>
         </View>
         <Touchable

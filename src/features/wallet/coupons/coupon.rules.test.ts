@@ -1,6 +1,6 @@
 import type { Coupon } from '@/types/coupon';
 
-import { benefitOf, coversOf, refusalOf, shownGroups } from './coupon.rules';
+import { benefitOf, coversOf, refusalOf, shownGroups, valueText } from './coupon.rules';
 
 test.each<[Coupon, string | undefined]>([
   [{ unit: 1, value_coupon: '100' }, '100ポイント'],
@@ -11,6 +11,15 @@ test.each<[Coupon, string | undefined]>([
   [{}, undefined],
 ])('%j brings %s', (coupon, text) => {
   expect(benefitOf(coupon)?.join('')).toBe(text);
+});
+
+test('a notice, which has only the parts, names the value too', () => {
+  const parts = { unit: '2', value_coupon: '500' };
+  expect([{ ...parts, value: '500円OFF' }, parts, {}].map(valueText)).toEqual([
+    '500円OFF',
+    '500円引き',
+    '',
+  ]);
 });
 
 test.each<[Coupon, string[]]>([

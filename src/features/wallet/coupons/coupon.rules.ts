@@ -26,6 +26,10 @@ export function benefitOf({ unit, value_coupon }: Coupon): Benefit | undefined {
   }
 }
 
+/** Notices tell the value only in its parts. */
+export const valueText = (coupon: Coupon): string =>
+  String(coupon.value || benefitOf(coupon)?.join('') || '');
+
 export interface Cover {
   label: string;
   badge?: string;
