@@ -28,11 +28,13 @@ interface Road<R> {
 
 /** Takes the customer to the PayPay app, or to its web page, and finds out what came of it. */
 export async function payWithPayPay<R>({ step, link, finish, ask, wait }: Road<R>) {
+  // Before the app is left: the link may come back together with the news that the other has opened.
+  const back = linkBack(link);
   if (!(await opensApp(step))) {
+    back.stop();
     await openPage({ screen: 'WebViewScreen', uri: step.url ?? '', finish });
     return findOutcome(ask, { wait });
   }
-  const back = linkBack(link);
   const end = await inOtherApp(back.hasCome);
   back.stop();
   const outcome: Outcome<R> = await findOutcome(ask, { wait });
