@@ -9,9 +9,6 @@ export const appVersion: string =
 
 export const applicationId: string = Application.applicationId ?? '';
 
-/** Android's API level; 0 where there is none. */
-export const androidApiLevel = Platform.OS === 'android' ? Number(Platform.Version) : 0;
-
 export function isTablet(): boolean {
   return Device.deviceType === Device.DeviceType.TABLET;
 }

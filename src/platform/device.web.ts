@@ -7,8 +7,6 @@ export const appVersion: typeof Phone.appVersion = Constants.expoConfig?.version
 export const applicationId: typeof Phone.applicationId =
   Constants.expoConfig?.android?.package ?? '';
 
-export const androidApiLevel: typeof Phone.androidApiLevel = 0;
-
 export const isTablet: typeof Phone.isTablet = () =>
   Math.min(window.innerWidth, window.innerHeight) >= 600;
 

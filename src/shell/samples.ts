@@ -18,8 +18,15 @@ const visit: Order = {
   ],
 };
 
+const photos = Array.from({ length: 7 }, (_, index) => ({
+  shop_no: '1301',
+  image: `${index + 1}.jpg`,
+  status: '0',
+}));
+
 /** Screens to which no other leads, each with what it is opened with from the gallery. */
 export const samples: Partial<Record<RouteName, object>> = {
+  ShowImageBooking: { dataDetailImage: photos },
   ChooseLogin: { loginAnonymous: true },
   RequestRegister: {},
   ConfirmEmailRegistration: {},

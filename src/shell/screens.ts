@@ -108,6 +108,7 @@ export { SurveyScreenV2 } from '@/features/campaign/questionnaire/SurveyScreenV2
 export { BingoScreen } from '@/features/campaign/bingo/BingoScreen';
 
 // To which no screen leads.
+export { ShowImageBooking } from '@/features/shop/photos/ShowImageBooking';
 export { RequestRegister } from '@/features/auth/quickRegistration/RequestRegister';
 export { ConfirmEmailRegistration } from '@/features/auth/quickRegistration/ConfirmEmailRegistration';
 export { ChooseLogin } from '@/features/auth/gate/ChooseLogin';

@@ -40,16 +40,11 @@ export const selectHighloadFlag = field('highloadFlag', {});
 export const selectIsServed = ({ stack }: RootState): boolean =>
   !['1', '3'].includes(String(stack.highloadFlag?.app_status));
 
-export const selectMaintenance = field('maintaintSys', {});
-export const selectFlagLogin = field('flagLogin', {});
-
-export const selectReservationBadge = field('reservationBadge', 0);
 export const selectAccountSetting = field('accountSetting', []);
 export const selectTherapistsSuggest = field('therapistsSuggest', []);
 export const selectReservationDetail = field('dataReservationDetail', {});
 export const selectCoursesMinutes = field('coursesMinutes', {});
 export const selectCoursesMinutesId = field('coursesMinutesIDType', {});
-export const selectServiceTickets = field('serviceTicketData', []);
 export const selectRwgToken = field('rwgToken', '');
 
 export const selectParamSearchDetail = field('paramSearchDetail', {

@@ -5,10 +5,8 @@ import type { AuthState, ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 import {
-  afterLogin,
   bookingRequest,
   waitingNotice,
-  waitingSetting,
   weekCalendarParams,
   type ShopFacts,
 } from './booking/handOff.rules';
@@ -138,8 +136,6 @@ it('adds a cancel waiting, or changes the one that is there', () => {
     modify: true,
     oldReservation: waiting,
   });
-  expect(afterLogin(added).loginAction).toBe('CONFIRM_ALERT');
-  expect(afterLogin(waitingSetting(facts, guest)).loginAction).toBe('SET_ALERT');
 });
 
 describe('the search that a page begins with', () => {

@@ -189,12 +189,3 @@ export const waitingSetting = (
   ...(timeSelected && { timeSelected }),
   ...changeOf(waiting),
 });
-
-/** The same by way of the login, which goes on with the screen afterwards. */
-export const afterLogin = (
-  shop_detail: ReturnType<typeof waitingNotice> | ReturnType<typeof waitingSetting>,
-) => ({
-  shop_detail,
-  loginAction:
-    'isSpace' in shop_detail ? KEY_LOGIN_ACTION.CONFIRM_ALERT : KEY_LOGIN_ACTION.SET_ALERT,
-});

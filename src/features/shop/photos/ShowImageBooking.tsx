@@ -14,7 +14,7 @@ import { Touchable } from '@/ui/Touchable';
 import { unevenRows } from './photos.rules';
 import { usePhotoViewer } from './usePhotoViewer';
 
-/** The photos of a shop beside a booking. No route leads here yet. */
+/** The photos of a shop beside a booking. No screen leads here. */
 export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopImage[] }>) {
   const photos = route.params?.dataDetailImage ?? [];
   const viewer = usePhotoViewer(photos);
