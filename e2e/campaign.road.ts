@@ -7,7 +7,11 @@ import { press } from './hands';
 
 after(closeBrowser);
 
-const close = (page: Page) => page.getByRole('button', { name: '閉じる' }).last().click();
+async function close(page: Page) {
+  // Nobody reads faster.
+  await page.waitForTimeout(400);
+  await page.getByRole('button', { name: '閉じる' }).last().click();
+}
 
 test('a start tells everything once, in its order', async () => {
   const app = await openApp({

@@ -155,7 +155,9 @@ export const register = (app: FastifyInstance, world: World): void => {
         mission_name,
         mission_description: `期間中に「${mission_name}」を達成するとマスが開きます。`,
         is_completed: index < opened(customer) ? 1 : 0,
-        coach: { images: index % 4 ? [] : [`${hostOf(request)}/images/coachs/42/1.png`] },
+        coach: {
+          images: index % 4 ? [] : [`${hostOf(request)}/images/coachs/39/${index ? 2 : 1}.png`],
+        },
       })),
       clear_image: picture('clear/0'),
       mission_conditions: bingoRewards.map((_, index) => ({

@@ -61,7 +61,12 @@ const load = (offers: CancelWaitingOffer[] = [], chats: ChatChannel[] = []) =>
     dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
   });
 
-const closeMark = async () => pressOn(await screen.findByLabelText('閉じる'));
+/** Once the popup has been seen. */
+const closeMark = async () => {
+  const mark = await screen.findByLabelText('閉じる');
+  await act(() => sleep(350));
+  await pressOn(mark);
+};
 const isQuiet = async () => {
   await act(() => sleep(500));
   expect(isPopupOpen()).toBe(false);
@@ -128,6 +133,9 @@ it('asks about the last visit first, and tells everything once in its order', as
   await screen.findByLabelText('ご来店スタンプ');
   await closeMark();
   await screen.findByLabelText('詳しく見る');
+  // A double tap on the popup before it.
+  await pressOn(screen.getByLabelText('閉じる'));
+  expect(screen.getByLabelText('詳しく見る')).toBeOnTheScreen();
   await press('次回から表示しない');
   await closeMark();
   await screen.findByText('ちょうどよい');

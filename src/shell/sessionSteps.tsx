@@ -192,9 +192,9 @@ function stepsAt(place: string): readonly Step[] {
 /** Tells one thing after the other. Gives whether the customer has heard it out. */
 export async function tellAll(pass: Pass): Promise<boolean> {
   for (const step of stepsAt(pass.place)) {
-    const show = await step(pass);
     if (!pass.isCurrent()) return true;
-    const goesOn = !show || (await whenFree(() => pass.isCurrent() && show()));
+    const show = await step(pass);
+    const goesOn = !show || (await whenFree(() => !pass.isCurrent() || show()));
     if (!goesOn) return false;
   }
   return true;

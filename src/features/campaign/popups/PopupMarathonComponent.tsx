@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
-import { dismissPopup } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
@@ -20,11 +19,11 @@ const FIRST_HEIGHT = heightPercentageToDP(25);
 interface Props {
   uriImage: string;
   /** Shows what comes after it. */
-  openPopupAll?: () => void;
+  openPopupAll: () => void;
 }
 
 /** How many visits of the running campaign the customer has made. */
-export function PopupMarathonComponent({ uriImage, openPopupAll = dismissPopup }: Props) {
+export function PopupMarathonComponent({ uriImage, openPopupAll }: Props) {
   const colors = popupColors(useTheme());
   const [isBack] = useState(RuntimeFlags.isBackFromCheckInToTop);
   const [height, setHeight] = useState(FIRST_HEIGHT);
@@ -42,14 +41,7 @@ export function PopupMarathonComponent({ uriImage, openPopupAll = dismissPopup }
         onSize={(size) => setHeight((WIDTH * size.height) / size.width)}
         style={[styles.picture, { height }]}
       />
-      <IconButton
-        accessibilityLabel={t('Kit.close')}
-        onPress={() => {
-          RuntimeFlags.isBackFromCheckInToTop = false;
-          openPopupAll();
-        }}
-        style={styles.close}
-      >
+      <IconButton accessibilityLabel={t('Kit.close')} onPress={openPopupAll} style={styles.close}>
         <View style={styles.mark}>
           <Icon name="close" size={16} color={Colors.white} weight={3} />
         </View>

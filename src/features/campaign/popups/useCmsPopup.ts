@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { updateStatusPopup } from '@/data/api/content';
 import { createResultPopup } from '@/data/api/coupons';
@@ -25,6 +25,8 @@ import { linkOf, pauseOf, QUESTIONNAIRE } from './cmsPopup.rules';
 
 const POINTS_CHANGE_PAGE = 'usr/customers/confirm_change_point';
 const YES = '1';
+/** The second tap of a double tap was meant for the popup before this one. */
+const DOUBLE_TAP = 300;
 
 const customerId = () => getCustomerID(getState().auth);
 
@@ -52,6 +54,12 @@ export function useCmsPopup(popup: CmsPopup, callBack: () => void) {
   const [isUnwanted, setUnwanted] = useState(false);
   const { isSending, send } = useSendingLock();
 
+  const isSeen = useRef(false);
+  useEffect(() => {
+    const timer = setTimeout(() => (isSeen.current = true), DOUBLE_TAP);
+    return () => clearTimeout(timer);
+  }, []);
+
   const openLink = () => {
     const link = linkOf(popup);
     dismissPopup();
@@ -74,6 +82,7 @@ export function useCmsPopup(popup: CmsPopup, callBack: () => void) {
     toggleUnwanted: () => setUnwanted((before) => !before),
     openPicture: sameId(popup.type, QUESTIONNAIRE) ? openQuestionnaire : openLink,
     close: () => {
+      if (!isSeen.current) return;
       if (isUnwanted && pauseOf(popup)) void sendAway(popup);
       callBack();
     },
