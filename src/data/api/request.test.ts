@@ -155,6 +155,14 @@ test('the logout and calls of an earlier session end quietly', async () => {
   expect(sessionExpired).not.toHaveBeenCalled();
 });
 
+test('what comes back after the customer has gone is nothing to the next one', async () => {
+  await backend.next(PREFS, { delay: 100 });
+  await backend.next('terms.json', { status: 400, delay: 100 });
+  const late = [get(`/api/v2/${PREFS}`), get('/api/v2/terms.json')];
+  store.dispatch(updateUserInfo({ customer_id: 'next' }));
+  expect(await Promise.all(late)).toEqual([undefined, undefined]);
+});
+
 test("another company's server gets no credentials and can't end the session", async () => {
   let headers = {};
   const foreign = createServer((asked, answer) => {

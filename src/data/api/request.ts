@@ -4,7 +4,8 @@ import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { selectIsServed } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
-import { getAccessToken } from '@/data/util/customer';
+import { sameId } from '@/data/util/compare';
+import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
 import { BrokenAnswer } from '@/data/util/response';
 import { Environment } from '@/resources/environment';
@@ -108,9 +109,9 @@ class ApiRequest {
   heldBack = 0;
 
   /**
-   * Gives the answer; no value when nothing was sent (maintenance) or the session has ended. Fails
-   * with the answer of an HTTP error, with the client's error when no answer came, and with
-   * `BrokenAnswer` when it can't be read.
+   * Gives the answer; no value when nothing was sent (maintenance), the session has ended or the
+   * customer has gone meanwhile. Fails with the answer of an HTTP error, with the client's error when
+   * no answer came, and with `BrokenAnswer` when it can't be read.
    */
   async call<T = unknown>(options: RequestOptions): Promise<Answer<T> | undefined> {
     if (isSuppressed(options)) {
@@ -121,6 +122,8 @@ class ApiRequest {
     const { url, method = 'GET', data, params } = options;
     const base = options.baseURL || Environment.API_HOST;
     const storedToken = getAccessToken(getState().auth);
+    const customer = getCustomerID(getState().auth);
+    const hasGone = () => !!customer && !sameId(customer, getCustomerID(getState().auth));
     const token = options.token || storedToken;
     const headers = headersFor(options, base, token);
     // Queries hold phone numbers and passwords.
@@ -146,6 +149,7 @@ class ApiRequest {
         response: JSON.stringify(answer.data),
         status: answer.status,
       }));
+      if (hasGone()) return undefined;
       return answer as unknown as Answer<T>;
     } catch (error) {
       const answer = axios.isAxiosError(error) ? error.response : undefined;
@@ -153,6 +157,7 @@ class ApiRequest {
         error_message: error instanceof Error ? error.message : '',
         status: answer?.status ?? '',
       }));
+      if (hasGone()) return undefined;
       if (!answer) throw error;
       if (!this.endsSession(answer, url, base)) throw answer;
       // Only the stored session can end; the token may have been replaced or cleared since.
