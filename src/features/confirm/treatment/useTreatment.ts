@@ -13,6 +13,7 @@ import { selectAccountSetting } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
+import { useNextStep } from '@/data/util/useNextStep';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 
@@ -23,6 +24,7 @@ const readSettings = () => listOf(getAccountSetting(getCustomerID(getState().aut
 /** `onSaved` runs once the app's own settings are the new ones. */
 export function useTreatment(onSaved: () => void) {
   const { isSending, send } = useSendingLock();
+  const goOn = useNextStep();
   // No control here changes them; the account wants them with every change.
   const [{ birth_date = '', anniversary = '' }] = useState(() => getState().auth.userInfo ?? {});
 
@@ -56,7 +58,7 @@ export function useTreatment(onSaved: () => void) {
     treatment &&
     void send(async () => {
       try {
-        if (await store(settingsOf(treatment))) onSaved();
+        if (await store(settingsOf(treatment))) goOn(onSaved);
       } catch (failure) {
         // The choices stay on the screen and can be saved again.
         tellFailure(failure);

@@ -8,6 +8,7 @@ import { useAppSelector } from '@/data/store/hooks';
 import { tellFailure } from '@/data/util/failure';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
+import { useNextStep } from '@/data/util/useNextStep';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { GenderChoice } from '@/features/auth/registry/GenderChoice';
 import { FormPage } from '@/features/auth/shared/FormPage';
@@ -25,6 +26,7 @@ export function ChangeGenderMypageScreen() {
   const [gender, setGender] = useState<number | null>(Number(known) || null);
   const [isTouched, setTouched] = useState(false);
   const { isSending, send } = useSendingLock();
+  const goOn = useNextStep();
 
   const save = () =>
     send(async () => {
@@ -32,7 +34,7 @@ export function ChangeGenderMypageScreen() {
         if (!responseSuccess(await updateProfile({ gender }))) return;
         dispatch(updateUserInfo({ gender: gender ?? undefined }));
         showNotifyMessage(t('UserInfo.changedGenderSuccess'));
-        backToDetails();
+        goOn(backToDetails);
       } catch (failure) {
         tellFailure(failure);
       }

@@ -7,6 +7,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { openTab } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
+import { useNextStep } from '@/data/util/useNextStep';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { fieldErrors, refusalOf } from '@/features/auth/shared/serverErrors';
@@ -26,6 +27,7 @@ export function VerifyCodePhoneScreen() {
   const styles = useStyles(sheet);
   const known = useAppSelector(({ auth }) => auth.userInfo?.phone_no) ?? '';
   const lock = useSendingLock();
+  const goOn = useNextStep();
 
   const send = (phone_no: string) =>
     lock.send(async () => {
@@ -34,9 +36,9 @@ export function VerifyCodePhoneScreen() {
         if (!responseSuccess(answer)) return;
         if (answer.data?.Success?.is_verify_sms === false) {
           dispatch(updateUserInfo({ phone_no }));
-          backToDetails();
+          goOn(backToDetails);
         } else {
-          openTab('TopScreen', ['ActiveCodePhoneScreen'], { newPhone: phone_no });
+          goOn(() => openTab('TopScreen', ['ActiveCodePhoneScreen'], { newPhone: phone_no }));
         }
       } catch (failure) {
         const own = fieldErrors(failure, { phone_no: 'phone_no' }, 'whole');

@@ -1,7 +1,9 @@
+import { TabActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -79,6 +81,18 @@ describe('the account', () => {
     await press('保存する');
     await waitFor(() => expect(front().place).not.toContain('DetailProfileScreen'));
     expect(member()).toMatchObject({ zip_code1: '100', zip_code2: '0002' });
+  });
+
+  test('a late answer moves nobody who has gone to another tab', async () => {
+    await backend.next(UPDATE, { delay: 200 });
+    await type('郵便番号', '1000002');
+    await press('保存する');
+    await act(async () => NavigationHelper.navigate('NotificationScreen'));
+    await waitFor(() => expect(member()?.zip_code2).toBe('0002'));
+    await act(() => new Promise(setImmediate));
+    expect(front().place).toBe('NotificationScreen');
+    await act(async () => NavigationHelper.dispatch(TabActions.jumpTo('TopScreen')));
+    expect(front().place).not.toContain('DetailProfileScreen');
   });
 
   test('a new address waits for its code, which gets no token on its way', async () => {

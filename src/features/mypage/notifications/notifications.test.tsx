@@ -44,17 +44,19 @@ test('a switch goes on only while the phone lets the app notify', async () => {
   expect(isOn(MAIL)).toBe(false);
 });
 
-test('what was saved stands there the next time; what could not be read is not sent', async () => {
+test('what was saved stands there at once; what could not be read is not sent', async () => {
   await signIn();
   await backend.next('accounts/account_settings.json', { status: 500, body: {} });
   await openScreen('SettingEmailNotificationOn');
   await flip(MAIL, false);
   await press('保存');
-  await waitFor(() => expect(getState().auth.userInfo?.mailflg).toBe('0'));
-  expect(await backend.requests(SETTINGS)).toEqual([]);
-
+  // Before any answer: the screen may be opened again at once.
+  expect(getState().auth.userInfo?.mailflg).toBe('0');
   await openScreen('SettingEmailNotificationOn');
   expect(isOn(MAIL)).toBe(false);
+  await waitFor(async () => expect(await backend.requests(CUSTOMER)).toHaveLength(2));
+  expect(await backend.requests(SETTINGS)).toEqual([]);
+
   await backend.next(CUSTOMER, {
     status: 400,
     body: { ErrorDetail: '変更できません。' },
@@ -63,7 +65,7 @@ test('what was saved stands there the next time; what could not be read is not s
   await flip(MAIL, true);
   await press('保存');
   await screen.findByText('変更できません。');
-  expect(getState().auth.userInfo?.mailflg).toBe('0');
+  await waitFor(() => expect(getState().auth.userInfo?.mailflg).toBe('0'));
   await waitFor(async () => expect(await backend.requests(SETTINGS)).toHaveLength(1));
   await act(() => new Promise(setImmediate));
 });

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { AddUpdateSettings, getAccountSetting, updateUserSetting } from '@/data/api/account';
 import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction, setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
@@ -10,27 +11,36 @@ import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { SettingChange } from '@/types/customer';
-import type { UserInfo } from '@/types/state';
 
 import { isOn, mailSettingsOf } from './mailSettings';
 
-/** A flag of the customer's record; without an answer, as during maintenance, it stays. */
-async function saveFlag(page: string, flag: UserInfo) {
-  const customer = getCustomerID(getState().auth);
-  const answer = await updateUserSetting({ page, ...flag });
-  if (!responseSuccess(answer) || getCustomerID(getState().auth) !== customer) return;
-  dispatch(updateUserInfo(flag));
-  dispatch(getUserInfoAction());
+/**
+ * A flag of the customer's record. It changes there at once, since the screen may be opened again before
+ * the answer is there, and back unless the server takes it.
+ */
+async function saveFlag(page: string, name: 'push_noti' | 'mailflg', isWanted: boolean) {
+  const { customer_id, [name]: before } = getState().auth.userInfo ?? {};
+  const flag = isWanted ? '1' : '0';
+  dispatch(updateUserInfo({ [name]: flag }));
+  let isSaved = false;
+  try {
+    isSaved = responseSuccess(await updateUserSetting({ page, [name]: flag }));
+  } finally {
+    const isHere = sameId(customer_id, getCustomerID(getState().auth));
+    if (!isSaved && isHere) dispatch(updateUserInfo({ [name]: before }));
+  }
 }
 
 /** Sends all at once. The screen has closed by then, so one alert tells of what went wrong. */
 function sendAll(push: boolean, mail: boolean, settings: SettingChange[] | undefined) {
-  const flag = (isWanted: boolean) => (isWanted ? '1' : '0');
-  Promise.all([
-    saveFlag('change_push', { push_noti: flag(push) }),
+  const changes = [
+    saveFlag('change_push', 'push_noti', push),
     settings && AddUpdateSettings(settings),
-    saveFlag('change_mailflg', { mailflg: flag(mail) }),
-  ]).catch((failure: unknown) => tellFailure(failure));
+    saveFlag('change_mailflg', 'mailflg', mail),
+  ];
+  Promise.all(changes).catch((failure: unknown) => tellFailure(failure));
+  // Not after each: the record would still hold the other one as it was.
+  void Promise.allSettled(changes).then(() => dispatch(getUserInfoAction()));
 }
 
 export function useMailSettings() {

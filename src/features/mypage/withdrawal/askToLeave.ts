@@ -15,8 +15,9 @@ export const askToLeave = (onYes: () => unknown) =>
     onYes,
   );
 
-/** To the login, behind which the home stands without the member. */
+/** To the login, behind which nothing stands that the member had opened, in no tab. */
 export function leaveMembership(): void {
+  NavigationHelper.reset();
   openHome();
   NavigationHelper.navigate('LoginScreen', {
     customBackAction: () => NavigationHelper.navigate('BottomTabs'),

@@ -1,3 +1,4 @@
+import { TabActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { getState } from '@/data/store/access';
@@ -24,6 +25,10 @@ beforeEach(async () => {
 });
 
 test('a member says why, confirms, and is gone from the phone', async () => {
+  await act(async () => {
+    NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen', 'PastTreatmentDetailsScreen']);
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'OutGroupScreen']);
+  });
   await press('退会する');
   expect(screen.queryByText('本当に退会してもよろしいですか？')).toBeNull();
 
@@ -45,6 +50,8 @@ test('a member says why, confirms, and is gone from the phone', async () => {
   await act(async () => (front().params.customBackAction as () => void)());
   expect(front().place).toContain('TopScreen');
   expect(front().place).not.toContain('OutGroupScreen');
+  await act(async () => NavigationHelper.dispatch(TabActions.jumpTo('HistoryBookingScreen')));
+  expect(front().place).toBe('HistoryBookingScreen');
 });
 
 test('a refusal is told and keeps the form', async () => {

@@ -1,0 +1,17 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext } from 'react';
+
+/**
+ * For what an answer leads to, such as the next screen: it comes at once while the customer waits for
+ * it, when they return if they are in another tab or on another screen, and never after they have left.
+ */
+export function useNextStep() {
+  const navigation = useContext(NavigationContext);
+  return (step: () => void) => {
+    if (navigation?.isFocused() !== false) return step();
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      step();
+    });
+  };
+}
