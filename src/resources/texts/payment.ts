@@ -124,6 +124,7 @@ export const paymentTexts = {
   PurchaseOutcome: {
     unknown: '決済の結果を確認できませんでした。{{list}}をご確認ください。',
     paid: 'お支払いは完了しました。{{list}}をご確認ください。',
+    earlier: '前回のお支払いが完了していました。今回の決済は行っていません。',
     interrupted: '決済が中断されました。',
     noTicketsTitle: '回数券不足',
     noTickets: '送付できる回数券が残っていません。利用済みの回数券の枚数をお確かめください。',

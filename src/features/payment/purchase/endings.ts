@@ -48,3 +48,10 @@ export function tellUnknown({ listName }: Purchase, isOffline = false): void {
 /** The customer has paid, but what was bought can't be read yet. */
 export const tellPaid = ({ listName }: Purchase) =>
   tell(t('PurchaseOutcome.paid', { list: listName }), leavePurchase);
+
+/** Over the result of a purchase that was paid before: the one just asked for was not made. */
+export const tellEarlier = () =>
+  showAlert(
+    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+    t('PurchaseOutcome.earlier'),
+  );

@@ -141,6 +141,21 @@ test('without a connection the customer is sent to look, and not back to the amo
   await waitFor(() => expect(front().place).toContain('TopScreen'));
 });
 
+test('what PayPay confirms late is found before anything else is paid', async () => {
+  await openPurchase({ late: 4 });
+  await press('決済する');
+  await pay();
+  await screen.findByText(unknown);
+  await press('OK');
+  await waitFor(() => expect(front().place).toContain('TopScreen'));
+  await act(async () => NavigationHelper.navigate('BuyGiftCardScreen', giftCard));
+  await press('決済する');
+  expect(await screen.findByText(/^前回のお支払いが完了していました。/)).toBeOnTheScreen();
+  expect(screen.getByText(success)).toBeOnTheScreen();
+  expect(await backend.requests(PAY_PAY)).toHaveLength(1);
+  expect(await bought()).toBe(1);
+});
+
 test.each([
   ['page', '認証する', success, 1],
   ['page', '中断する', interrupted, 0],

@@ -1,14 +1,22 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
+import { customerId } from '@/data/api/signedIn';
 import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
 import { payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 import type { PaymentStep, PurchaseResult, StoredCard } from '@/types/payment';
 
-import { findOutcome, type Outcome } from '../handOver/outcome';
+import { findOutcome, type Asked, type Outcome } from '../handOver/outcome';
 import { openPage, type PageEnd } from '../handOver/page';
 import { payPayWay, payWithPayPay } from '../handOver/payPay';
-import { tellFailedPage, tellInterrupted, tellPaid, tellRefusal, tellUnknown } from './endings';
+import {
+  tellEarlier,
+  tellFailedPage,
+  tellInterrupted,
+  tellPaid,
+  tellRefusal,
+  tellUnknown,
+} from './endings';
 import { CONFIRMING, type Purchase } from './purchases';
 
 /*
@@ -18,12 +26,43 @@ import { CONFIRMING, type Purchase } from './purchases';
 /** `acs` of a card payment that the bank wants to confirm. */
 const ASKS = 2;
 
+type Ask = () => Asked<PurchaseResult>;
+
+/** The last purchase that had no clear end, and how to ask about it. It may have been paid since. */
+let unclear: { customer: Id; purchase: Purchase; ask: Ask } | undefined;
+
+/** Keeps a purchase in mind until it is known what has come of it. */
+async function remembered(
+  purchase: Purchase,
+  ask: Ask,
+  find: () => Promise<Outcome<PurchaseResult>>,
+): Promise<Outcome<PurchaseResult>> {
+  unclear = { customer: customerId(), purchase, ask };
+  const outcome = await find();
+  if (outcome.kind === 'paid' || outcome.kind === 'refused') unclear = undefined;
+  return outcome;
+}
+
+/** Clears up what the customer may have paid for before. False when the way to a new payment is free. */
+export async function endEarlier(): Promise<boolean> {
+  if (unclear?.customer !== customerId()) return false;
+  const { purchase, ask } = unclear;
+  const outcome = await findOutcome(ask, { retries: 1 });
+  const isKnown = outcome.kind !== 'silent' && outcome.kind !== 'cancelled';
+  if (isKnown) unclear = undefined;
+  if (isKnown && outcome.kind !== 'paid') return false;
+  end(purchase, outcome);
+  if (outcome.kind === 'paid') tellEarlier();
+  return true;
+}
+
 export async function payByApp(purchase: Purchase): Promise<void> {
   const way = await payPayWay(purchase.payPay);
   const step = await payloadOf(purchase.startPayPay(way));
   if (!step) return;
   const ask = () => purchase.completePayPay(step.merchantPaymentId);
-  end(purchase, await payWithPayPay({ ...purchase.payPay, step, ask, wait: CONFIRMING }));
+  const pay = () => payWithPayPay({ ...purchase.payPay, step, ask, wait: CONFIRMING });
+  end(purchase, await remembered(purchase, ask, pay));
 }
 
 /** With a card that the customer types in on the provider's page. */
@@ -76,11 +115,11 @@ async function charge(
   }
 }
 
-const completeCard = async (purchase: Purchase, payment: Id | undefined) =>
-  end(
-    purchase,
-    await findOutcome(() => purchase.completeCard(payment), { wait: purchase.cardWait }),
-  );
+async function completeCard(purchase: Purchase, payment: Id | undefined): Promise<void> {
+  const ask = () => purchase.completeCard(payment);
+  const find = () => findOutcome(ask, { wait: purchase.cardWait });
+  end(purchase, await remembered(purchase, ask, find));
+}
 
 /** The bank's page has said what the customer did there, or he has left it. */
 async function endOfBank(purchase: Purchase, order: Id | undefined, page: PageEnd): Promise<void> {
@@ -88,7 +127,9 @@ async function endOfBank(purchase: Purchase, order: Id | undefined, page: PageEn
 
   const isPaid = page.kind === 'succeeded';
   const retries = isPaid ? undefined : 1;
-  const outcome = await findOutcome(() => purchase.afterBank(order), { isPaid, retries });
+  const ask = () => purchase.afterBank(order);
+  const find = () => findOutcome(ask, { isPaid, retries });
+  const outcome = await (isPaid ? find() : remembered(purchase, ask, find));
   if (outcome.kind === 'paid' || outcome.kind === 'cancelled') return end(purchase, outcome);
   page.close();
   if (isPaid) tellPaid(purchase);

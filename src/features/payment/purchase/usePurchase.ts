@@ -12,7 +12,7 @@ import { payOnce } from '../handOver/payOnce';
 import { useStoredCard } from '../handOver/useStoredCard';
 import { tellRefusal } from './endings';
 import { purchaseOf, type Purchase, type PurchaseParams } from './purchases';
-import { payByApp, payByStoredCard, payOnCardPage } from './roads';
+import { endEarlier, payByApp, payByStoredCard, payOnCardPage } from './roads';
 
 const PAYPAY = listMethodPayment[0].id;
 const CARD = 7;
@@ -32,6 +32,7 @@ export function usePurchase(params: Partial<PurchaseParams>) {
   const { card, change, ...stored } = useStoredCard();
 
   const buy = async (road: (purchase: Purchase) => Promise<void>) => {
+    if (await endEarlier()) return;
     const purchase = purchaseOf(params);
     if (await purchase.isAllowed()) await road(purchase);
   };
