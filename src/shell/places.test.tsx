@@ -450,6 +450,12 @@ describe('a tapped push message', () => {
     expect(front().params.item).toMatchObject({ id: '8', customer_id: 90001, shop_id: '7' });
   });
 
+  test('with a chat, which a guest does not see', async () => {
+    await tap({ channel_id: '8', shop_id: '7' });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1200)));
+    expect(front().place).toBe('ChatListScreen');
+  });
+
   test('with offers that come when their customer has signed out', async () => {
     await signIn();
     const late = { body: { data: [{ id: 1 }] }, delay: 2000 };

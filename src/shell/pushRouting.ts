@@ -56,15 +56,15 @@ async function goToTopScreen(): Promise<void> {
 }
 
 function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayload): void {
-  const item = {
-    id: channel_id,
-    customer_id: signedInCustomer(),
-    shop_id,
-    shop_name,
-    force_cancel,
-  };
+  const customer_id = signedInCustomer();
+  const item = { id: channel_id, customer_id, shop_id, shop_name, force_cancel };
   openChats();
-  setTimeout(() => NavigationHelper.navigate('ChatDetailScreen', { item }), CHAT_OPENS_AFTER);
+  // Whoever is signed out is asked there to sign in; the chat is nobody else's.
+  if (!customer_id) return;
+  setTimeout(() => {
+    if (!sameId(signedInCustomer(), customer_id)) return;
+    NavigationHelper.navigate('ChatDetailScreen', { item });
+  }, CHAT_OPENS_AFTER);
 }
 
 function toTpCardScreen({ shop_no, shop_id, therapist_id }: PushPayload): void {

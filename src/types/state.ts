@@ -378,8 +378,8 @@ export interface ChatState {
   /** Done once a chat list load has ended, however it ended. */
   completeCallApiChat: LoadState;
   refreshing: LoadState;
-  /** Milliseconds; null means that chats are switched off. */
-  timeInterval: number | null;
+  /** Milliseconds; null means that chats are switched off. Absent until the server has said so. */
+  timeInterval?: number | null;
   shopReservation: ChatShops;
 }
 

@@ -6,23 +6,24 @@ import type { ChatShopEntry } from '@/types/state';
 import { isTrue } from './compare';
 import { tellFailure } from './failure';
 import { showError } from './popups';
-import { responseSuccess } from './response';
+import { BrokenAnswer, listOf, recordOf } from './response';
 
 type Shop = Pick<ChatShopEntry, 'shop_id' | 'shop_no' | 'shop_name' | 'shop_name_kana'>;
 
 /** Opens the chat with a shop. The first message needs a channel, where the shop allows one. */
 export async function beginChat({ shop_id, ...shop }: Shop): Promise<void> {
   try {
-    const status = await getChatBotShopStatus(shop_id);
-    if (!responseSuccess(status)) return;
-    if (!isTrue(status.data.is_allowed_chat_bot)) {
+    const status = await recordOf(getChatBotShopStatus(shop_id));
+    if (!status) return;
+    if (!isTrue(status.is_allowed_chat_bot)) {
       const message = t('chatScreen.customers_cannot_chat_with_this_store');
       showError(t('popupCommon.title_error'), message);
       return;
     }
-    const created = await getNewChatShopId(shop_id);
-    const channel = responseSuccess(created) ? created.data.data?.[0] : undefined;
-    if (!channel?.id) return;
+    const channels = await listOf(getNewChatShopId(shop_id));
+    if (!channels) return;
+    const [channel] = channels;
+    if (!channel?.id) throw new BrokenAnswer(channels);
     const { shop_no, shop_name, shop_name_kana } = shop;
     NavigationHelper.navigate('ChatDetailScreen', {
       item: { ...channel, shop_no, shop_name, ...(shop_name_kana && { shop_name_kana }) },

@@ -19,7 +19,6 @@ const initialState: ChatState = {
   hasFailed: false,
   completeCallApiChat: 1,
   refreshing: 0,
-  timeInterval: null,
   shopReservation: noShops,
 };
 

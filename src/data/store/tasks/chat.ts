@@ -3,6 +3,7 @@ import { call, fork, put, select, take } from 'typed-redux-saga';
 
 import { getAllChatList, getChatShopReservation } from '@/data/api/chat';
 import { getCustomerID } from '@/data/util/customer';
+import { BrokenAnswer, recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
@@ -25,13 +26,15 @@ const interval = (state: RootState) => state.chat.timeInterval;
 /** The customer's channels. Without an interval from the server there are no chats. */
 export function* sagaGetChatList() {
   const timeInterval = yield* select(interval);
-  const hasChats = (yield* select(customerId)) && timeInterval && timeInterval > 0;
+  const isSignedIn = !!(yield* select(customerId));
+  const hasChats = isSignedIn && timeInterval && timeInterval > 0;
   yield* put(updateLoadingChatListAction(Loading));
   try {
+    if (isSignedIn && timeInterval === undefined) throw new BrokenAnswer();
     if (hasChats) yield* loadShopReservation();
-    const answer = hasChats ? yield* call(() => getAllChatList(0)) : undefined;
+    const answer = hasChats ? yield* call(() => recordOf(getAllChatList(0))) : undefined;
     if (!hasChats) yield* put(updateChatListAction([]));
-    else if (answer) yield* put(updateChatListAction(asList(answer.data.data)));
+    else if (answer) yield* put(updateChatListAction(asList(answer.data)));
     yield* put(updateLoadingChatListAction(Done));
     yield* put(updateStatusCallApiChat(Done));
     yield* put(getNewChatListAction(timeInterval));

@@ -126,6 +126,14 @@ test('a full load keeps the flags readable, a refresh also the lists', async () 
   await until(({ stack }) => stack.dataHome.loading === 2);
   expect(getState().stack.dataHome).toMatchObject({ available_shops });
 
+  // A failed question says nothing of the flags, nor of the chats.
+  await backend.next('setting_data/check_flag_high_load_with_flag.json', { status: 500 });
+  dispatch(getAllDataForHomeScreen({ loading: 2 }));
+  await until(({ stack }) => stack.dataHome.loading === 2);
+  await homeIsLoaded();
+  expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
+  expect(getState().chat.timeInterval).toBe(30000);
+
   // The newer load takes the place of the one under way.
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await until(({ stack }) => stack.dataHome.loading === 1);

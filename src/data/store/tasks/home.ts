@@ -88,8 +88,10 @@ function* markLoading(loading: LoadState) {
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
-  const flags = asRecord((yield* read(checkFlagHighLoad))?.data);
-  const status = (yield* select(whole)).stack.highloadFlag;
+  const answer = (yield* read(checkFlagHighLoad))?.data;
+  const { highloadFlag: status, flagHighLoad: known } = (yield* select(whole)).stack;
+  // Without an answer nothing has changed: a booking under way keeps its steps, and the chats go on.
+  const flags = asRecord(answer ?? known);
   const highload: FlagHighLoad = {
     ...flags,
     top_flag_high_load: status?.app_status,
@@ -98,7 +100,7 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
     is_check_in_tab: status?.is_check_in_tab,
     is_coupon_tab: status?.is_coupon_tab,
   };
-  yield* put(updateChatIntervalValueAction(Number(flags.chat_call_time) || null));
+  if (answer) yield* put(updateChatIntervalValueAction(Number(flags.chat_call_time) || null));
   yield* put(setDataFloagHighLoad(highload));
 
   const level = highload.top_flag_high_load;

@@ -6,7 +6,11 @@ import { signIn } from '@/testing/customer';
 import { until } from '@/testing/until';
 
 import { clearAllDataAuth, getUserInfoAction, updateUserInfo } from '../actions/auth';
-import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
+import {
+  getChatListAction,
+  updateChatIntervalValueAction,
+  updateChatListAction,
+} from '../actions/chat';
 import { getDataCoach } from '../actions/coach';
 import {
   clearAllDataStack,
@@ -188,10 +192,13 @@ describe('chats', () => {
     dispatch(getChatListAction());
     await until(({ chat }) => chat.chatList.length > 0);
     const first = ids();
-    await backend.next(path, { status: 500 });
-    dispatch(getChatListAction());
-    await until(({ chat }) => chat.hasFailed);
-    expect(ids()).toEqual(first);
+    for (const failure of [{ status: 500 }, { html: '<p>busy</p>' }]) {
+      dispatch(updateChatListAction(getState().chat.chatList));
+      await backend.next(path, failure);
+      dispatch(getChatListAction());
+      await until(({ chat }) => chat.hasFailed);
+      expect(ids()).toEqual(first);
+    }
 
     await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 150 });
     dispatch(getChatListAction());

@@ -181,12 +181,39 @@ test('older messages come page by page, with their days, which turn at midnight'
   expect(days()).toEqual(['昨日', '1/5(火)', '1/3(日)']);
 });
 
-test('what could not be read is told, and read by the next look', async () => {
-  await backend.next(PATH, { status: 500 });
+test.each([{ status: 500 }, { html: '<p>busy</p>' }])(
+  'what could not be read is told, and read by the next look: %j',
+  async (failure) => {
+    await backend.next(PATH, failure);
+    await open({ id: 501 });
+    await isShown('読み込めませんでした');
+    await look();
+    await isShown(/ご来店ありがとうございます/);
+    expect(await sent('create_new_chat_message_for_DWB')).toEqual([]);
+  },
+);
+
+test('a question keeps its options and its place, whatever arrives late', async () => {
+  const slow = { body: { status_code: 200, data: [message(1)] }, delay: 500 };
+  await backend.next(PATH, slow);
   await open({ id: 501 });
-  await isShown('読み込めませんでした');
+  await press('遅れそう');
+  await isShown('1番');
+  await isShown('10分遅れます');
+
+  // The clock of this phone is behind.
+  setNow('2027-01-06T08:00:00');
+  await press('遅れそう');
+  await page([message(2, { create_at: '2027-01-06 09:00:05' })]);
   await look();
-  await isShown(/ご来店ありがとうございます/);
+  await isShown('2番');
+  const texts = screen.getAllByText(/^(\d番|予約の時間に遅れそうです。)$/);
+  expect(texts.map((text) => text.props.children).flat()).toEqual([
+    '2番',
+    '予約の時間に遅れそうです。',
+    '予約の時間に遅れそうです。',
+    '1番',
+  ]);
 });
 
 test('after a missed appointment the shop asks once, and only a choice is sent', async () => {

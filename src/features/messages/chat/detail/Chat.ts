@@ -7,12 +7,12 @@ import { updateChatListAction } from '@/data/store/actions/chat';
 import { forgetUnsent, keepUnsent, unsentMessages } from '@/data/util/chatErrors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { recordOf, responseSuccess } from '@/data/util/response';
 import { arrayPlusDelay } from '@/data/util/timing';
 import { now } from '@/platform/clock';
 import { newUuid } from '@/platform/crypto';
 import { t } from '@/resources/translator';
-import type { Answer, Id } from '@/types/base';
+import type { Answer, Id, Payload } from '@/types/base';
 import type {
   ChatBotAnswer,
   ChatBotOption,
@@ -21,7 +21,14 @@ import type {
   ChatReadMark,
 } from '@/types/chat';
 
-import { invitesReply, laterThan, newestReceivedId, oldestId, withAnswer } from './chat.rules';
+import {
+  invitesReply,
+  isUnsent,
+  laterThan,
+  newestReceivedId,
+  oldestId,
+  withAnswer,
+} from './chat.rules';
 
 interface ChatView {
   /** Newest first. */
@@ -44,8 +51,10 @@ const TYPED = { type: 0, status_collect_mail: 1 };
 const SENT_BY_CUSTOMER = 'create_new_chat_message';
 const SENT_BY_BOT = 'create_new_chat_message_for_DWB';
 
+type ChatAnswer = Payload<ChatMessage[] | ChatReadMark>;
+
 /** A look without news answers what the shop has read. */
-const asPage = (answer: ChatMessage[] | ChatReadMark) => (Array.isArray(answer) ? answer : []);
+const pageOf = ({ data }: ChatAnswer) => (Array.isArray(data) ? data : []);
 
 const stampNow = () => dayjs(now()).format('YYYY-MM-DD HH:mm:ss');
 
@@ -62,6 +71,8 @@ export class Chat {
    * may have written just before it.
    */
   private received = 0;
+  /** Nobody has written here yet. */
+  private isNew = false;
   /** What the bot says to a question once that has been sent, or once an option is chosen. */
   private readonly answers = new Map<string, ChatBotAnswer[]>();
   /** One after another, so that the shop reads them in the order in which they were written. */
@@ -87,14 +98,22 @@ export class Chat {
     };
   }
 
+  /** The customer comes in. Options they have left without a choice are not offered any longer. */
+  open(): void {
+    const messages = this.view.messages.filter((one) => !one.is_fake_message || isUnsent(one));
+    this.change({ messages });
+    void this.load();
+  }
+
   /** The newest page. What the server doesn't have yet stays. */
-  async load(): Promise<void> {
+  private async load(): Promise<void> {
     try {
       const answer = await this.ask({});
       const left = await unsentMessages(this.id);
       if (!answer) return;
-      const unsent = laterThan(asPage(answer), this.view.messages);
-      this.take(answer, withAnswer(unsent, left));
+      const page = pageOf(answer);
+      this.isNew = page.length === 0 && Number(answer.status_code) === 200;
+      this.take(answer, withAnswer(laterThan(page, this.view.messages), left));
       this.change({ status: 'shown', older: 'waiting' });
     } catch {
       if (this.view.status === 'shown') return;
@@ -124,9 +143,12 @@ export class Chat {
     if (status !== 'shown' || older === 'loading' || older === 'none' || !last_message_id) return;
     this.change({ older: 'loading' });
     try {
-      const page = await this.ask({ last_message_id });
-      this.take(page);
-      this.change({ older: page && asPage(page).length === 0 ? 'none' : 'waiting' });
+      const answer = await this.ask({ last_message_id });
+      // The chat may have been opened anew meanwhile: a page far above would leave a gap.
+      const isNext = sameId(oldestId(this.view.messages), last_message_id);
+      if (isNext) this.take(answer);
+      const isEnd = isNext && answer && pageOf(answer).length === 0;
+      this.change({ older: isEnd ? 'none' : 'waiting' });
     } catch {
       this.change({ older: 'failed' });
     }
@@ -202,7 +224,8 @@ export class Chat {
 
   /** The bot's first words in an empty chat. */
   greet(): void {
-    if (this.view.status !== 'shown' || this.view.messages.length > 0) return;
+    if (!this.isNew || this.view.messages.length > 0) return;
+    this.isNew = false;
     this.say({ question_id: 0, answer: t('chatScreen.mgsTemplateChatBot') });
   }
 
@@ -279,24 +302,19 @@ export class Chat {
     if (data?.message_id === 'CLOSE') this.onClosed?.();
   }
 
-  private async ask(page: Omit<ChatPage, 'channel_id'>) {
-    const answer = await getChatDetail({ channel_id: this.id, ...page });
-    if (!answer || !this.isOurs()) return undefined;
-    if (!responseSuccess(answer)) throw answer;
-    return answer.data.data ?? [];
+  private async ask(page: Omit<ChatPage, 'channel_id'>): Promise<ChatAnswer | undefined> {
+    const answer = await recordOf(getChatDetail({ channel_id: this.id, ...page }));
+    return this.isOurs() ? answer : undefined;
   }
 
-  private take(
-    answer: Awaited<ReturnType<Chat['ask']>>,
-    messages: ChatMessage[] = this.view.messages,
-  ): void {
+  private take(answer: ChatAnswer | undefined, messages: ChatMessage[] = this.view.messages): void {
     if (!answer) return;
-    const page = asPage(answer);
+    const page = pageOf(answer);
     const uuids = page.map(({ uuid = '' }) => uuid);
     void forgetUnsent(this.id, uuids);
     this.received = Math.max(this.received, newestReceivedId(page));
     this.change({
-      messages: withAnswer(messages, answer),
+      messages: withAnswer(messages, answer.data),
       isInvited: this.view.isInvited || invitesReply(page),
     });
     if (page.length > 0) this.markRead();

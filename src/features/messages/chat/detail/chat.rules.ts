@@ -40,6 +40,19 @@ const byAge = (one: ChatMessage, other: ChatMessage) => {
   return Number(other.id) - Number(one.id);
 };
 
+/**
+ * New ones take their place by time. What is shown already keeps its order: the clock of a phone, which
+ * dates what is written here, isn't the server's.
+ */
+function joined(shown: Messages, fresh: Messages): ChatMessage[] {
+  const rest = [...fresh].sort(byAge);
+  const known = shown.flatMap((message) => {
+    const older = rest.findIndex((one) => byAge(one, message) >= 0);
+    return [...rest.splice(0, older < 0 ? rest.length : older), message];
+  });
+  return [...known, ...rest];
+}
+
 /** The shop has read the customer's messages up to an id. */
 const marked = (messages: ChatMessage[], readTo: number | undefined) =>
   readTo
@@ -66,7 +79,7 @@ export function withAnswer(
     page.delete(keyOf(message));
     return record && message.is_fake_message ? { ...record, option: message.option } : message;
   });
-  return marked([...page.values(), ...known].sort(byAge), readTo);
+  return marked(joined(known, [...page.values()]), readTo);
 }
 
 /**
@@ -76,7 +89,7 @@ export function withAnswer(
 export const laterThan = (page: Messages, messages: Messages) => {
   const newest = Math.max(0, ...page.map(({ id }) => Number(id)));
   return messages.filter((one) =>
-    one.is_fake_message ? isUnsent(one) && Number(one.type) !== 0 : Number(one.id) > newest,
+    one.is_fake_message ? Number(one.type) !== 0 : Number(one.id) > newest,
   );
 };
 

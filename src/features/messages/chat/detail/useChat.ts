@@ -48,7 +48,7 @@ export function useChat(channel: OpenChannel) {
 
   const period = useAppSelector((state) => state.chat.timeInterval);
   const visit = useVisit();
-  useEffect(() => void chat.load(), [chat]);
+  useEffect(() => chat.open(), [chat]);
   useEffect(() => {
     if (period && visit > 1) void chat.look();
   }, [chat, period, visit]);
@@ -68,8 +68,8 @@ export function useChat(channel: OpenChannel) {
   );
 
   useEffect(() => {
-    if (isBotActive && status === 'shown') chat.greet();
-  }, [chat, isBotActive, status]);
+    if (isBotActive) chat.greet();
+  }, [chat, isBotActive, view]);
 
   const isAfterNoShow = isTrue(channel.force_cancel) || messages[0]?.sender_id === NO_SHOW_SENDER;
   const hasAsked = useRef(false);
@@ -80,7 +80,6 @@ export function useChat(channel: OpenChannel) {
     ask(question, true);
   });
 
-  const mayWrite = permission.data?.status_free_text;
   return {
     ...view,
     chat,
@@ -92,6 +91,6 @@ export function useChat(channel: OpenChannel) {
         NavigationHelper.navigate('WebViewScreen', { uri: channel.url_for_booking_online_sp });
       } else ask(question);
     },
-    canWrite: view.isInvited || mayWrite === undefined || isTrue(mayWrite),
+    canWrite: view.isInvited || isTrue(permission.data?.status_free_text ?? true),
   };
 }

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { getChatShopReservation } from '@/data/api/chat';
 import { dispatch, getState } from '@/data/store/access';
 import { getChatListAction, getShopReservationAction } from '@/data/store/actions/chat';
+import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
@@ -17,7 +18,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { ChatState } from '@/types/state';
 
-const { Done } = Constant.LoadingType;
+const { Done, Refreshing } = Constant.LoadingType;
 
 export function useChatList() {
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
@@ -26,7 +27,12 @@ export function useChatList() {
   const isHomeLoaded = useAppSelector(({ stack }) => stack.statusMaintainHighload === Done);
   const visit = useVisit();
 
-  const reload = () => dispatch(getChatListAction());
+  const reload = () =>
+    dispatch(
+      timeInterval === undefined
+        ? getAllDataForHomeScreen({ loading: Refreshing })
+        : getChatListAction(),
+    );
   useEffect(() => {
     if (customer && visit > 0) dispatch(getChatListAction());
   }, [customer, timeInterval, visit]);

@@ -43,7 +43,7 @@ export function NotificationItem({ notice }: { notice: CouponNotice }) {
       icon={Images.NOTIFI_COUPON}
       title={PosRewardItem?.name}
       text={PosRewardItem?.terms_of_use_per_coupon}
-      date={start_date && end_date && `${dateText(start_date, DAY)} ~ ${dateText(end_date, DAY)}`}
+      date={start_date && end_date && `${dateText(start_date, DAY)}~${dateText(end_date, DAY)}`}
     />
   );
 }
