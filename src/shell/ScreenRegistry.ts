@@ -3,7 +3,6 @@ import { screenKeys, type ScreenKey } from '@/navigation/routeNames';
 import { Constant } from '@/resources/constants';
 import { offerLazyParts } from '@/ui/lazyPart';
 import { lazyScreen, type Screen } from '@/ui/lazyScreen';
-import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 const loadScreens = () => import('./screens');
 offerLazyParts(loadScreens);
@@ -17,8 +16,8 @@ const unsubscribe = store.subscribe(() => {
 
 const load = async (key: ScreenKey): Promise<Screen> => {
   if (key === 'TopScreen') return (await import('@/features/home/TopScreen')).TopScreen;
-  const screens: Partial<Record<ScreenKey, Screen>> = await loadScreens();
-  return screens[key] ?? PlaceholderScreen;
+  const screens: Record<Exclude<ScreenKey, 'TopScreen'>, Screen> = await loadScreens();
+  return screens[key];
 };
 
 export const ScreenRegistry = Object.fromEntries(

@@ -1,5 +1,5 @@
 /**
- * The screens behind the home, each under its key. A key without a line here shows the placeholder.
+ * The screens behind the home, each under its key.
  *
  * They all come in one file, after the home: of two files the bundler would put what both use into the
  * one that every start loads. A screen's module runs only when it is opened.

@@ -10,7 +10,6 @@ import { onlyInFront } from '@/ui/InFront';
 import type { Screen } from '@/ui/lazyScreen';
 import { LoadingComponent } from '@/ui/Loading';
 import { ground } from '@/ui/look';
-import { PlaceholderScreen } from '@/ui/PlaceholderScreen';
 
 import { HomeHeader } from './header/HomeHeader';
 import { HighLoadModal } from './highLoad/HighLoadModal';
@@ -35,7 +34,7 @@ import { useTopTabs } from './top/useTopTabs';
 
 const Tabs = createBottomTabNavigator();
 
-const screens: Partial<Record<HomeTab, React.ComponentType<never>>> = {
+const screens: Record<HomeTab, React.ComponentType<never>> = {
   ReserveTab,
   CouponTab: HomeCoupons,
   ExperienceTab,
@@ -58,11 +57,7 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
       tabBar={() => null}
     >
       {homeTabs.map((name) => (
-        <Tabs.Screen
-          key={name}
-          name={name}
-          component={(screens[name] ?? PlaceholderScreen) as Screen}
-        />
+        <Tabs.Screen key={name} name={name} component={screens[name] as Screen} />
       ))}
     </Tabs.Navigator>
   );
