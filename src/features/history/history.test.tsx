@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
+import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { downloadAndOpen } from '@/platform/files';
 import { openScreen } from '@/testing/App';
@@ -126,6 +127,18 @@ describe('a visit', () => {
     await isAt(`${HISTORY} › ReviewPageScreen`);
     const { item, isLike } = front().params as { item: Order; isLike: object };
     expect([item.Review?.rate, isLike]).toEqual(['1', { order_id: 88001, rate: '1' }]);
+  });
+
+  test('calls nobody back to its review who has gone on meanwhile', async () => {
+    await signIn();
+    await visit(order);
+    await backend.next(RATING, { body: {}, delay: 300 });
+    await openHistory();
+    await pressOn(await screen.findByLabelText('新宿西口店 満足'));
+    await act(async () => NavigationHelper.navigate('TopScreen'));
+    await waitFor(async () => expect(await ratings()).toHaveLength(1));
+    await act(() => sleep(400));
+    expect(front().place).toContain('TopScreen');
   });
 
   test('is booked again alone on the week’s calendar, with the same course and nomination', async () => {

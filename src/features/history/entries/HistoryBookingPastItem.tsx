@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Image, View } from 'react-native';
 
@@ -88,13 +89,15 @@ function Actions({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const { isSending, rate } = useRating(order);
   const receipt = useSendingLock();
+  const { isFocused: isHere } = useNavigation();
   const chosen = rateOf(order);
   const hasReceipt = sameId(order.status, PAID) && isTrue(order.is_receipt);
   const canJudge = !isPosted(order) || chosen !== LikeType.NEVERLIKE;
 
   const judge = async (verdict: Verdict) => {
     const taken = await rate(verdict);
-    if (taken?.rate !== LikeType.LIKE || offeredTherapists(order).length === 0) return;
+    if (taken?.rate !== LikeType.LIKE || !isHere()) return;
+    if (offeredTherapists(order).length === 0) return;
     showFullModal(<PopupTPFavorite order={order} />, dismissPopup);
   };
   const verdict = (value: Verdict, label: string) => {

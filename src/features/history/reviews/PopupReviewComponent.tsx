@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { openReservations } from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup } from '@/data/util/popups';
+import { dismissPopup, showError } from '@/data/util/popups';
 import { changeFavourites } from '@/features/therapist/favourite';
 import { Portrait } from '@/features/therapist/Portrait';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -17,6 +17,7 @@ import { font, hairline, quietText, radius } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
 import { Card, CardButton, CardTitle, CloseMark } from '@/ui/popup/parts';
+import { whenFree } from '@/ui/popup/turns';
 import { Text } from '@/ui/Text';
 
 import { FavouritePill } from '../FavouritePill';
@@ -57,7 +58,15 @@ export function PopupReviewComponent({
   const colors = popupColors(useTheme());
   const [error, setError] = useState<ShownError>();
   const order = useOrder(item) ?? item;
-  const { isSending, rate } = useRating(order, (title, text) => setError({ title, text }));
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+  const { isSending, rate } = useRating(order, (title, text) => {
+    if (isOpen.current) setError({ title, text });
+    else void whenFree(() => showError(title, text));
+  });
 
   const judge = async (verdict: Verdict) => {
     const taken = await rate(verdict);

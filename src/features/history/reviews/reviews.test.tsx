@@ -2,6 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { sleep } from '@/data/util/timing';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -125,6 +126,23 @@ test('a refusal and a lost connection cost no text, and nothing is posted twice'
   expect(await posted()).toHaveLength(2);
 });
 
+test('who has looked elsewhere while it was posted still learns what it has earned', async () => {
+  await writeReview();
+  await backend.next('reward_points.json', {
+    body: { RewardPoint: { point: 25 } },
+    delay: 300,
+  });
+  await press(SEND);
+  await waitFor(async () => expect(await backend.requests('reward_points.json')).toHaveLength(1));
+  await press('お知らせ');
+  await act(() => sleep(400));
+  expect(screen.queryByText(THANKS)).toBeNull();
+  await press('予約履歴');
+  await press(SEND);
+  await screen.findByText(/^25/);
+  expect(await posted()).toHaveLength(1);
+});
+
 test('without its reward a posted review just ends', async () => {
   await writeReview();
   await backend.next('reward_points.json', { status: 500 });
@@ -180,6 +198,12 @@ describe('after a visit', () => {
     await screen.findByText('混み合っています。');
     await press('OK');
     screen.getByText('施術はいかがでしたか？');
+
+    // Also when the customer has not waited for it.
+    await backend.next(REVIEW, { status: 400, delay: 300, body: { ErrorDetail: 'また後で。' } });
+    await pressOn(screen.getByLabelText('満足'));
+    await pressOn(screen.getByLabelText('閉じる'));
+    await screen.findByText('また後で。');
   });
 });
 
@@ -193,18 +217,25 @@ test('a notice opens the visit that it asks about', async () => {
 
 test('the older page takes a verdict once, and the comment also later', async () => {
   const [order] = await visits();
-  const open = (Review?: Order['Review']) =>
-    openScreen('ReviewScreen', { item: { Order: { ...order, Review } } });
-  await open();
+  await openScreen('ReviewScreen', { item: { Order: order } });
   await type('感想をご記入ください。', '楽になりました。');
   await press('信する');
   expect(await posted('reviewsv3.json')).toEqual([]);
   await pressOn(screen.getByLabelText('不満足'));
+
+  // Who looks elsewhere meanwhile is not called back by the thanks.
+  await backend.next('reviewsv3.json', { body: {}, delay: 300 });
+  await press('信する');
+  await press('お知らせ');
+  await act(() => sleep(400));
+  expect(screen.queryByText(THANKS)).toBeNull();
+  await press('ホーム');
+  await type('感想をご記入ください。', '翌日も楽でした。');
   await press('信する');
   await screen.findByText(THANKS);
-  const [sent] = await backend.requests('reviewsv3.json');
-  expect([sent.method, sent.body]).toMatchObject([
-    'POST',
-    { Review: { rate: '2', is_review_app: 1 } },
+  const sent = await backend.requests('reviewsv3.json');
+  expect(sent.map(({ method, body }) => [method, body])).toMatchObject([
+    ['POST', { Review: { rate: '2', is_review_app: 1 } }],
+    ['PUT', { Review: { rate: '2', comment: '翌日も楽でした。' } }],
   ]);
 });

@@ -33,22 +33,27 @@ export function usePosting({ order, answers, comment, gotoScreen = openReservati
   const { isSending: isBusy, send } = useSendingLock();
   const [isSending, setSending] = useState(false);
   const [isPosted, setPosted] = useState(false);
-  const points = useRef<Numeric>(undefined);
+  const reward = useRef<{ RewardPoint?: { point?: Numeric } }>(undefined);
 
   const finish = () => {
     dismissPopup();
     gotoScreen(postedReview(answers, comment));
   };
-  const thank = () =>
+  const thank = async () => {
+    reward.current ??= await bodyOf(getRewardPoints(REWARD));
+    // The customer may have gone on meanwhile.
+    if (NavigationHelper.getCurrentRouteName() !== 'ReviewPageSecondScreen') return;
+    if (!reward.current) return finish();
     showFullModal(
       <PopupFinishedReviewComponent
         order={order}
-        points={points.current}
+        points={reward.current.RewardPoint?.point}
         answers={answers}
         comment={comment}
         onFinish={finish}
       />,
     );
+  };
 
   const sendReview = async () => {
     setSending(true);
@@ -70,13 +75,7 @@ export function usePosting({ order, answers, comment, gotoScreen = openReservati
       forgetComment(order);
       // The verdict itself comes with the next reading of the history.
       changeOrder(order.id, (before) => ({ ...before, Review: { ...before.Review, status: '1' } }));
-
-      const reward = await bodyOf(getRewardPoints(REWARD));
-      // The customer may have gone on meanwhile.
-      if (NavigationHelper.getCurrentRouteName() !== 'ReviewPageSecondScreen') return;
-      if (!reward) return finish();
-      points.current = reward.RewardPoint?.point;
-      thank();
+      await thank();
     });
 
   return { isBusy, isSending, isPosted, post: () => void post() };

@@ -29,11 +29,11 @@ export function useFavoriteList() {
   const remove = async (id: ShopNo = '') => {
     try {
       const answer = await withOverlay(() => updateShopFavorite(id, SHOP_FAVORITE_TYPE.NOT_LIKE));
-      if (responseSuccess(answer)) {
-        change((shops) => shops.filter(({ Shop }) => !sameId(Shop.id, id)));
-      }
       // The hearts elsewhere follow.
       dispatch(getShopFavoritesAction());
+      if (responseSuccess(answer)) {
+        change((shops) => shops.filter(({ Shop }) => !sameId(Shop.id, id)));
+      } else if (answer) throw answer;
     } catch (failure) {
       tellFailure(failure);
     }

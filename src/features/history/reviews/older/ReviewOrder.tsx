@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
@@ -39,10 +40,11 @@ export function ReviewOrder({ route }: ScreenProps<{ item: { Order: Order } }>) 
 function Form({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const name = useAppSelector(({ auth }) => auth.userInfo?.name);
-  const isLocked = rateOf(order) !== '0';
+  const [isLocked, setLocked] = useState(() => rateOf(order) !== '0');
   const [rate, setRate] = useState(() => rateOf(order));
   const [comment, setComment] = useState(order.Review?.comment ?? '');
   const { isSending, send } = useSendingLock();
+  const { isFocused: isHere } = useNavigation();
 
   const finish = () => {
     dismissPopup();
@@ -55,7 +57,9 @@ function Form({ order }: { order: Order }) {
       try {
         const method = isLocked ? 'PUT' : 'POST';
         if (!(await postOlderReview({ ...fields, is_review_app }, method))) return;
-        showFullModal(<ModalBelieve order={order} onClose={finish} />, finish);
+        // From now on it is there to be changed.
+        setLocked(true);
+        if (isHere()) showFullModal(<ModalBelieve order={order} onClose={finish} />, finish);
       } catch (failure) {
         tellFailure(failure);
       }
