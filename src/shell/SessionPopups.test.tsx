@@ -25,6 +25,7 @@ import { isPopupOpen } from '@/ui/popup/host';
 import { Popup } from '@/ui/popup/Popup';
 
 import { MainStack } from './navigators';
+import { actionNotification } from './pushRouting';
 import { SessionPopups } from './SessionPopups';
 
 jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
@@ -182,6 +183,47 @@ it('leaves a customer alone who follows a link, and tells the next one anew', as
   await signIn('royal');
   await load();
   await link();
+});
+
+it('tells what arrives while a round of popups ends', async () => {
+  await load([offer(5, '新宿西口店')]);
+  await screen.findByText(/新宿西口店/);
+  await load([offer(5, '新宿西口店')], [message(9)]);
+  await press('いいえ');
+  await press('あとで見る');
+
+  // A push message has told of another time.
+  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
+  await load([offer(6, '渋谷道玄坂店')], [message(9)]);
+  await press('いいえ');
+  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
+  await load([offer(7, '上野店')], [message(9)]);
+  await screen.findByText(/上野店/);
+});
+
+it('offers what a push message tells of, and not the earlier times again', async () => {
+  await load([offer(5, '新宿西口店')]);
+  await press('いいえ');
+  await act(async () => NavigationHelper.navigate('ShopAllScreen'));
+  await backend.next('reservations/get_popup_reservation_waiting', {
+    body: { data: [offer(6, '渋谷道玄坂店')] },
+    delay: 500,
+  });
+  await act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
+  await screen.findByText(/渋谷道玄坂店/);
+});
+
+it('closes only the campaign that was answered', async () => {
+  await backend.switch({ flags: { popups: true } });
+  await load();
+  await screen.findByLabelText('詳しく見る');
+  await closeMark();
+  await backend.next('api/v2/popups.json', { delay: 500 });
+  await press('ちょうどよい');
+  await act(async () => showAlert('別のお知らせ', '本文'));
+  await act(() => sleep(800));
+  expect(await backend.requests('api/v2/popups.json')).toHaveLength(1);
+  expect(screen.getByText('別のお知らせ')).toBeOnTheScreen();
 });
 
 it('tells the rest when the campaigns can’t be read', async () => {

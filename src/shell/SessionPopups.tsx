@@ -33,6 +33,8 @@ export function SessionPopups() {
   );
 
   const underWay = useRef<Pass>(undefined);
+  /** Something has come since the last walk began. */
+  const hasNews = useRef(false);
   /** They have followed a popup: nothing disturbs them there until they are back. */
   const isAway = useRef(false);
 
@@ -46,19 +48,25 @@ export function SessionPopups() {
   useEffect(() => forgetWhatWasTold, [customer]);
 
   useEffect(() => {
-    if (!customer || !offers || !isLoaded || underWay.current) return;
+    if (!customer || !offers || !isLoaded) return;
+    hasNews.current = true;
+    if (underWay.current) return;
     const pass: Pass = { place, isCurrent: () => underWay.current === pass };
     underWay.current = pass;
-    const begin = async () => {
-      await sleep(FIRST_AFTER);
-      if (!pass.isCurrent() || (isAway.current && !isMainPlace(place))) return;
-      isAway.current = !(await tellAll(pass));
-    };
-    const end = () => {
-      if (pass.isCurrent()) underWay.current = undefined;
+    const tellNews = async () => {
+      try {
+        while (hasNews.current && pass.isCurrent()) {
+          hasNews.current = false;
+          await sleep(FIRST_AFTER);
+          if (!pass.isCurrent() || (isAway.current && !isMainPlace(place))) return;
+          isAway.current = !(await tellAll({ ...pass }));
+        }
+      } finally {
+        if (pass.isCurrent()) underWay.current = undefined;
+      }
     };
     // What can't be told now is told another time.
-    begin().then(end, end);
+    tellNews().catch(() => undefined);
   }, [customer, isLoaded, messages, offers, place]);
   return null;
 }

@@ -49,8 +49,10 @@ async function goToTopScreen(): Promise<void> {
   openHome();
   openTab('TopScreen', ['ReserveTab']);
   if (!customer) return;
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
-  const offers = await getDataWaitingCancel(customer);
+  const offers = await getDataWaitingCancel(customer).finally(() => {
+    // Not before: the home would offer the earlier ones again, and then count these as shown.
+    RuntimeFlags.flagHiddenPopupWaitingCancel = false;
+  });
   if (!offers || !sameId(signedInCustomer(), customer)) return;
   dispatch(updateWaitingCancelModal(offers.data.data ?? []));
 }

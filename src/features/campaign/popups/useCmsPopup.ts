@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { updateStatusPopup } from '@/data/api/content';
 import { createResultPopup } from '@/data/api/coupons';
+import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { sameId } from '@/data/util/compare';
@@ -88,9 +89,11 @@ export function useCmsPopup(popup: CmsPopup, callBack: () => void) {
     },
     agree: () =>
       send(async () => {
+        const shown = ports.popup?.shown();
         try {
           await createResultPopup({ popup_id: popup.id, answer: YES });
-          dismissPopup();
+          // Another one may lie there by now.
+          if (ports.popup?.shown() === shown) dismissPopup();
         } catch (failure) {
           if (failureOf(failure).kind === 'cancelled') return;
           tell(errorText(failure) || t('ReservationsPayment.noInternet'));

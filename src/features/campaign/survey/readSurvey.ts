@@ -1,11 +1,22 @@
 import { checkPrivilege, getSurveys } from '@/data/api/coupons';
-import { bodyOf, listOf } from '@/data/util/response';
+import { failureOf } from '@/data/util/failure';
+import { listOf } from '@/data/util/response';
 import type { Survey } from '@/types/content';
+
+async function mayTakeSurveys(): Promise<boolean | undefined> {
+  try {
+    const answer = await checkPrivilege();
+    return answer && !!answer.data?.Customer;
+  } catch (failure) {
+    if (failureOf(failure).kind === 'refused') return false;
+    throw failure;
+  }
+}
 
 /** The chain's current survey; null for customers who may not take it, and while there is none. */
 export async function readSurvey(): Promise<Survey | null | undefined> {
-  const privilege = await bodyOf(checkPrivilege());
+  const isAllowed = await mayTakeSurveys();
   const surveys = await listOf(getSurveys());
-  if (!surveys) return undefined;
-  return (privilege?.Customer && surveys[0]?.Survey) || null;
+  if (isAllowed === undefined || !surveys) return undefined;
+  return (isAllowed && surveys[0]?.Survey) || null;
 }
