@@ -1,7 +1,14 @@
 import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native';
 
 import { navigationRef } from './navigationRef';
-import { focusedPath, openPath, pathTo, type OpenOptions, type PlaceState } from './paths';
+import {
+  focusedPath,
+  focusedRoutes,
+  openPath,
+  pathTo,
+  type OpenOptions,
+  type PlaceState,
+} from './paths';
 import type { ParamsOf } from './routeParams';
 
 type Params = object;
@@ -29,6 +36,9 @@ function unfold(name: string, params: Params | undefined): { names: string[]; pa
   return { names, params: inner };
 }
 
+/** Counts when a screen is given something else to show, which it does without a new route. */
+let shown = 0;
+
 /** The one way from screen to screen, for screens and for code that is no screen. */
 export class NavigationHelper {
   /**
@@ -43,7 +53,9 @@ export class NavigationHelper {
   ) {
     const state = rootState();
     const next = state && openPath(state, path, filled(params), options);
-    if (next) navigationRef.dispatch(CommonActions.reset(next as never));
+    if (!next) return;
+    if (params) shown += 1;
+    navigationRef.dispatch(CommonActions.reset(next as never));
   }
 
   static navigate<Name extends string>(
@@ -98,6 +110,14 @@ export class NavigationHelper {
   ): T {
     const params = route?.params as Record<string, unknown> | undefined;
     return ((key ? params?.[key] : params) || fallback) as T;
+  }
+
+  /** Gives a question for later: is the customer still where they are now? */
+  static stay(): () => boolean {
+    const place = focusedRoutes(rootState()).at(-1)?.key;
+    const before = shown;
+    const isInFront = () => focusedRoutes(rootState()).some(({ key }) => key === place);
+    return () => !place || (shown === before && isInFront());
   }
 
   static setParams(

@@ -64,19 +64,22 @@ const newRoute = (name: string, params?: object): PlaceRoute => ({
 const focusedIndex = (level: Level, state: PlaceState) =>
   state.index ?? (level.type === 'stack' ? state.routes.length - 1 : 0);
 
-/** The names in front, from the main stack inward. */
-export function focusedPath(root: PlaceState | undefined): string[] {
-  const path: string[] = [];
+/** The routes in front, from the main stack inward. */
+export function focusedRoutes(root: PlaceState | undefined): PlaceRoute[] {
+  const path: PlaceRoute[] = [];
   let state = root;
   let level: Level | undefined = main;
   while (state && level) {
     const route: PlaceRoute = state.routes[focusedIndex(level, state)];
-    path.push(route.name);
+    path.push(route);
     state = route.state;
     level = level.inside(route.name);
   }
   return path;
 }
+
+export const focusedPath = (root: PlaceState | undefined) =>
+  focusedRoutes(root).map(({ name }) => name);
 
 /**
  * The path to the nearest place of that name: first in and around the screen in front, then, since a

@@ -1,5 +1,6 @@
 import { getChatBotShopStatus, getNewChatShopId } from '@/data/api/chat';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { ChatShopEntry } from '@/types/state';
 
@@ -13,14 +14,14 @@ type Shop = Pick<ChatShopEntry, 'shop_id' | 'shop_no' | 'shop_name' | 'shop_name
 /** Opens the chat with a shop. The first message needs a channel, where the shop allows one. */
 export async function beginChat({ shop_id, ...shop }: Shop): Promise<void> {
   try {
-    const status = await recordOf(getChatBotShopStatus(shop_id));
+    const status = await unlessLeft(recordOf(getChatBotShopStatus(shop_id)));
     if (!status) return;
     if (!isTrue(status.is_allowed_chat_bot)) {
       const message = t('chatScreen.customers_cannot_chat_with_this_store');
       showError(t('popupCommon.title_error'), message);
       return;
     }
-    const channels = await listOf(getNewChatShopId(shop_id));
+    const channels = await unlessLeft(listOf(getNewChatShopId(shop_id)));
     if (!channels) return;
     const [channel] = channels;
     if (!channel?.id) throw new BrokenAnswer(channels);

@@ -1,6 +1,7 @@
 import { verifyReservationTime } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { selectAccountSetting } from '@/data/store/selectors';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
 import { ACCOUNT_SETTING } from '@/resources/constants/account';
 import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
@@ -24,19 +25,18 @@ export async function validateReservation({
   slot,
 }: ChosenTime): Promise<VerifiedTime | false> {
   try {
-    const verified = await payloadOf(
-      verifyReservationTime(
-        persons,
-        slot?.treatment_minutes ?? '',
-        slot?.product_ids,
-        slot?.therapist_id,
-        slot?.time ?? '',
-        id,
-        slot?.nomination_type ?? 'NONE',
-        date,
-        no,
-      ),
+    const request = verifyReservationTime(
+      persons,
+      slot?.treatment_minutes ?? '',
+      slot?.product_ids,
+      slot?.therapist_id,
+      slot?.time ?? '',
+      id,
+      slot?.nomination_type ?? 'NONE',
+      date,
+      no,
     );
+    const verified = await unlessLeft(payloadOf(request));
     // Nothing was asked during maintenance or after the session has ended.
     return verified ?? false;
   } catch (failure) {

@@ -124,7 +124,9 @@ export const openNewsItem = (item: NewsEntry) =>
  */
 export async function openNews(id: Id | undefined, { reload = false } = {}): Promise<void> {
   try {
+    const isHere = NavigationHelper.stay();
     const item = id ? (await getNewDetail(id))?.data.data : undefined;
+    if (!isHere()) return;
     if (item && !Array.isArray(item) && Object.keys(item).length > 0) {
       openNewsItem(item);
       return;

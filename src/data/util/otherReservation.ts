@@ -1,4 +1,5 @@
 import { checkReservationDuplicate } from '@/data/api/booking';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import type { DuplicateReservation } from '@/types/booking';
 
 import { isTrue } from './compare';
@@ -6,12 +7,12 @@ import { recordOf } from './response';
 
 /**
  * The customer's other reservation at that time, or null. Nothing when nothing was asked, as during
- * maintenance: a booking doesn't go on then.
+ * maintenance, or the customer has left: a booking doesn't go on then.
  */
 export async function readOtherReservation(
   time: string,
   date: string,
 ): Promise<DuplicateReservation | null | undefined> {
-  const answer = await recordOf(checkReservationDuplicate(time, date));
+  const answer = await unlessLeft(recordOf(checkReservationDuplicate(time, date)));
   return answer && (isTrue(answer.data?.isMessage) ? answer.data : null);
 }

@@ -2,6 +2,7 @@ import { addShopCustomers, getShopOnline } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { UrlType } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import { t } from '@/resources/translator';
@@ -84,7 +85,7 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
 
   try {
     const customer = shop.customer_id || getCustomerID(getState().auth);
-    const status = await withOverlay(() => recordOf(getShopOnline(shopNo, customer)));
+    const status = await unlessLeft(withOverlay(() => recordOf(getShopOnline(shopNo, customer))));
     if (!status) return;
 
     if (!sameId(status.is_available_to_book_online, UrlType.ONLINE)) {

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import { ports } from '@/data/ports';
@@ -8,11 +8,8 @@ import { withOverlay } from './overlay';
 /** A code that is still in the picture begins nothing again right away. */
 const REST = 2000;
 
-/**
- * Runs what a code leads to; no other code is read until it has ended. `isHere` says whether the
- * customer still is at the scanner, or has gone back in the meantime.
- */
-export type Run = (road: (isHere: () => boolean) => Promise<unknown>) => void;
+/** Runs what a code leads to; no other code is read until it has ended. */
+export type Run = (road: () => Promise<unknown>) => void;
 
 /**
  * Takes one code at a time, though the camera tells of it many times a second. `onCode` says false of
@@ -20,7 +17,6 @@ export type Run = (road: (isHere: () => boolean) => Promise<unknown>) => void;
  */
 export function useCodeScan(onCode: (text: string, run: Run) => boolean) {
   const isFocused = useIsFocused();
-  const { isFocused: isHere } = useNavigation();
   const isBusy = useRef(false);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isForeign, setForeign] = useState(false);
@@ -37,7 +33,7 @@ export function useCodeScan(onCode: (text: string, run: Run) => boolean) {
 
   const run: Run = (road) => {
     isBusy.current = true;
-    void withOverlay(() => road(isHere)).finally(() => {
+    void withOverlay(road).finally(() => {
       isBusy.current = false;
       pause();
     });

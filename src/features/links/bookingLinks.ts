@@ -12,6 +12,7 @@ import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION, UNIVERSAL_LINKS } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import * as places from '@/data/util/destinations';
+import { unlessLeft } from '@/navigation/unlessLeft';
 
 import { decoded, type LinkContext } from './linkContext';
 
@@ -53,10 +54,10 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
     return;
   }
   try {
-    const [details, pos] = await Promise.all([
-      listOf(shopDetail(shop_id)),
-      recordOf(getShopById(shop_id)),
-    ]);
+    const [details, pos] =
+      (await unlessLeft(
+        Promise.all([listOf(shopDetail(shop_id)), recordOf(getShopById(shop_id))]),
+      )) ?? [];
     const shop = details?.[0]?.Shop;
     if (!shop) return;
     const search = getState().stack.paramsLoadHome;

@@ -12,7 +12,7 @@ import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
 import * as places from '@/data/util/destinations';
 import { bodyOf } from '@/data/util/response';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 
 import {
   decoded,
@@ -100,12 +100,10 @@ export function openBingoGameAction({ customer_id }: LinkContext): void {
   else places.openHome();
 }
 
-/** From the coupons, which are there first: a late answer takes nobody away who has gone on. */
+/** From the coupons, which are there first. */
 async function openCouponDetail(customerId: Id | undefined, couponId: string): Promise<void> {
-  const item = (await bodyOf(getCouponItemDetail(customerId, couponId)))?.[0];
-  if (item && NavigationHelper.getCurrentRouteName() === 'CouponTab') {
-    places.openTab('TopScreen', ['CouponDetailScreen'], { item });
-  }
+  const item = (await unlessLeft(bodyOf(getCouponItemDetail(customerId, couponId))))?.[0];
+  if (item) places.openTab('TopScreen', ['CouponDetailScreen'], { item });
 }
 
 export async function couponAction(context: LinkContext): Promise<void> {

@@ -8,6 +8,7 @@ import { showError } from '@/data/util/popups';
 import { sendUpdate } from '@/data/util/reservationUpdate';
 import { BrokenAnswer, responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { BookingParams, BookingPerson, MenuShopInfo } from '@/types/bookingRoad';
@@ -38,13 +39,9 @@ const therapistOf = ({ nomination_type: type, therapist_id: id }: BookingPerson)
 };
 
 /** The server may know better than its menus whether there is time and somebody for them. */
-async function book(
-  booking: BookingParams,
-  { products, info, ...menu }: ChosenMenu,
-  isHere: () => boolean,
-) {
+async function book(booking: BookingParams, { products, info, ...menu }: ChosenMenu) {
   const { dataApiConfirmBooking: request = {} } = booking;
-  const checked = await verifyMenuShop(
+  const question = verifyMenuShop(
     `?${queryText([
       ['shop_id', request.shop_id],
       ['target_date', request.target_date],
@@ -57,7 +54,8 @@ async function book(
       ...products.map((id) => ['product_ids[]', id] as const),
     ])}`,
   );
-  if (!checked || !isHere()) return;
+  const checked = await unlessLeft(question);
+  if (!checked) return;
   if (!responseSuccess(checked)) throw checked;
   confirmMenu(booking, { ...menu, menuShopInfo: info, productIds: products });
 }
@@ -98,26 +96,17 @@ async function change(
   if (updated.hasDroppedCoupons) showPopupCouponInvalid(reservations);
 }
 
-/**
- * On with a chosen menu: to the confirmation, or into the reservation that gets it. Who has gone back
- * before a booking could go on stays there.
- */
-export async function goOnWith(
-  menu: ChosenMenu,
-  road: MenuRoad,
-  isHere: () => boolean,
-): Promise<void> {
-  if (!isHere()) return;
+/** On with a chosen menu: to the confirmation, or into the reservation that gets it. */
+export async function goOnWith(menu: ChosenMenu, road: MenuRoad): Promise<void> {
   const { paramConfim: booking, dataModify } = road;
   try {
     // A treatment without products can't be booked, whatever the menus say.
     if (menu.products.length === 0) throw new BrokenAnswer();
     await withOverlay(async () => {
       if (dataModify) await change(dataModify, road, menu);
-      else if (booking) await book(booking, menu, isHere);
+      else if (booking) await book(booking, menu);
     });
   } catch (failure) {
-    if (!dataModify && !isHere()) return;
     tellFailure(failure, (title, text) =>
       showError((dataModify && title) || t('popupCommon.title_error'), text),
     );

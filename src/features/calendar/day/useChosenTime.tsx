@@ -8,6 +8,7 @@ import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
 import { openReservation, saveTreatment, tellMenuReset } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
@@ -72,9 +73,11 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     const { update, resetsMenu } = moved;
     const { treatment_minutes: minutes } = update;
     const names = choice.nominations.map(({ therapist_name }) => therapist_name);
+    const isHere = NavigationHelper.stay();
     const price = await withOverlay(() => readBookingPrice(changePriceQuestion(update))).catch(
       () => undefined,
     );
+    if (!isHere()) return;
     const coupons = { singleCoupon: update.reservations[0]?.reward_items };
     ask(point, () => void lock(() => send(moved)), {
       buttons: [t('DayCalendar.change')],

@@ -8,6 +8,7 @@ import { responseSuccess } from '@/data/util/response';
 import { saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
@@ -76,7 +77,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     const isUpdate = params.from === 'modify';
     const conditions = checkQuery(facts, choices, isUpdate ? params.reservationsID?.id : undefined);
     try {
-      const answer = await withOverlay(() => verifyChooseMultipleTP(conditions));
+      const answer = await unlessLeft(withOverlay(() => verifyChooseMultipleTP(conditions)));
       if (!responseSuccess(answer)) return;
     } catch (failure) {
       const refusal = refusalOf(failure);

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
@@ -49,8 +48,6 @@ const later = (one: string, other: string) => (one > other ? one : other);
 export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
   const { paramReservation: asked = {}, searchConditonObj: condition, shop_no = '' } = params;
   const { send } = useSendingLock();
-  // The phone's back key works while an answer is waited for.
-  const navigation = useNavigation();
   useClock();
   const visit = useVisit();
   const today = getCurrentTimeJP().date;
@@ -113,7 +110,7 @@ export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
       { loginAction: asked.topAction || KEY_LOGIN_ACTION.CALENDAR_CONFIRM },
     );
     const other = await readOtherReservation(slot.time, day);
-    if (other === undefined || !navigation.isFocused()) return;
+    if (other === undefined) return;
     if (other) showModifyBookingModal(other.message, booking, shop_no);
     else continueBooking(booking);
   };

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getState } from '@/data/store/access';
@@ -17,6 +16,7 @@ import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { SearchCondition } from '@/types/booking';
@@ -62,8 +62,6 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const persons = isForOne ? 1 : search.number_of_customers;
   const [before, setBefore] = useState(search);
   const { send } = useSendingLock();
-  // The phone's back key works while an answer is waited for.
-  const navigation = useNavigation();
 
   const shown = useShownWeek(search.target_date);
   const place = useCalendarShops(params);
@@ -116,7 +114,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       );
       try {
         const other = await readOtherReservation(slot.time, date);
-        if (other === undefined || !navigation.isFocused()) return;
+        if (other === undefined) return;
         if (other) {
           showModifyBookingModal(other.message, booking, shop_no);
           return;
@@ -138,18 +136,20 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       const customer_id = getCustomerID(getState().auth);
       logEvent(AnalyticsName.ShopDetailCalendar.calendarSelect, { customer_id });
       try {
-        const slots = await withOverlay(() =>
-          readCellTimes(cell, {
-            shopId: shop?.id,
-            shopNo: shop?.no,
-            opening: shop?.record?.business_start_time,
-            minutes: search.treatment_minutes,
-            persons,
-            nomination,
-            therapists: nominations.list,
-          }),
+        const slots = await unlessLeft(
+          withOverlay(() =>
+            readCellTimes(cell, {
+              shopId: shop?.id,
+              shopNo: shop?.no,
+              opening: shop?.record?.business_start_time,
+              minutes: search.treatment_minutes,
+              persons,
+              nomination,
+              therapists: nominations.list,
+            }),
+          ),
         );
-        if (!slots || !navigation.isFocused()) return;
+        if (!slots) return;
         const choose = (slot: Slot) => void send(() => goOn(cell, slot));
         showFullModal(
           <TimePopup date={cell.date} start={cell.time} slots={slots} onChoose={choose} />,

@@ -10,6 +10,7 @@ import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 
 import type { BookingEntry } from '../booking/entry';
 import {
@@ -63,10 +64,12 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
   const save = async (changed: Partial<Contact>): Promise<void> => {
     const { phone_no, birth_date } = changed;
     const isMobile = !!phone_no && phone_no.length > LANDLINE_DIGITS;
+    const isHere = NavigationHelper.stay();
     const answer = await updateProfile(isMobile ? { phone_no } : changed);
     if (!responseSuccess(answer)) return;
     // A new number has to be proved, unless the server says that it needn't.
     if (phone_no && (isMobile || answer.data.Success?.is_verify_sms !== false)) {
+      if (!isHere()) return;
       showFullModal(
         <ModalVerifyUser phoneNo={phone_no} birthDate={birth_date} onSubmitUserInfo={goOn} />,
         () => undefined,

@@ -8,6 +8,7 @@ import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
@@ -59,7 +60,8 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
       paramsConfirm: withGuest(booking.paramsConfirm, { ...contact, email_address }),
     };
     try {
-      const answer = await sendVerifyAuthWithCode({ send_by, customer_name: '', ...contact });
+      const request = sendVerifyAuthWithCode({ send_by, customer_name: '', ...contact });
+      const answer = await unlessLeft(request);
       if (!responseSuccess(answer)) return;
       setError('');
       NavigationHelper.navigate('VerifySMSScreen', { send_by, data, hideModalVerify: true });

@@ -4,6 +4,7 @@ import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/ap
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id } from '@/types/base';
 
 import { askForAgreement } from './TermAndCondition';
@@ -57,11 +58,12 @@ export function useTerms(customerId: Id, load: Load) {
   const ensureAccepted = useCallback(
     async (date: string, isModify = false): Promise<boolean> => {
       if (!customerId || date < REVISED_FROM) return true;
+      const isHere = NavigationHelper.stay();
       try {
         terms.current ??= await load(readTerms);
         const { isAccepted, id, text } = terms.current ?? {};
         if (isAccepted) return true;
-        if (!id || !text || !(await askForAgreement(text, isModify))) return false;
+        if (!id || !text || !isHere() || !(await askForAgreement(text, isModify))) return false;
 
         const answer = await load(() => addCustomerConfirm({ id }));
         if (!answer) return false;

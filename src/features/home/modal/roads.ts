@@ -79,15 +79,16 @@ export function modalRoads({
 
   const handleToBooking = (time: string, condition: Condition) =>
     withOverlay(async () => {
+      const isHere = NavigationHelper.stay();
       let verified;
       try {
         verified = await verifyTime(shop, time, condition);
       } catch (failure) {
         if (failureOf(failure).kind !== 'refused') return tellFailure(failure);
-        void tellNobody(time, condition);
+        if (isHere()) void tellNobody(time, condition);
       }
       const id = await reportTap(shop, time, condition, !!verified);
-      if (!verified) return;
+      if (!verified || !isHere()) return;
       const marks = { loginAction: CONFIRM_BOOKING, idLogAppAction: id, eventTrackingType };
       continueBooking(bookingParams({ ...chosenTime(time, condition), verified }, marks));
     });
@@ -125,11 +126,13 @@ export function modalRoads({
       void handleToBooking(time, condition);
       return;
     }
+    const isHere = NavigationHelper.stay();
     const therapists = await readTherapists(shop, time, condition).catch(tellOverModal);
     if (!therapists) return;
     const list = therapists.nomination_list ?? [];
     const isFree = isAvailable(list, condition.persons, dataTpSelected);
     const idLogAppAction = await reportTap(shop, time, condition, isFree);
+    if (!isHere()) return;
     if (!isFree) {
       await tellNobody(time, condition);
     } else if (condition.persons === 1) {

@@ -56,7 +56,9 @@ export function useProposalBooking(shop: Proposal, search: Search, index: number
     const withChips = isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
     const event = (withChips ? suggest_reserve_cart_complete : suggest_reserve_complete)(index);
     void send(async () => {
+      const isHere = NavigationHelper.stay();
       const other = await withOverlay(() => overlapping(shop, search));
+      if (!isHere()) return;
       if (other)
         askAboutDuplicate(other, { create: () => void send(() => confirm(shop, search, event)) });
       else await confirm(shop, search, event);

@@ -38,9 +38,9 @@ import { ScannerView } from '@/ui/ScannerView';
 import { headerHeight } from '../header/heights';
 import { useHomeShared } from '../top/HomeContext';
 
-async function checkIn(shopNo: string, isHere: () => boolean) {
+async function checkIn(shopNo: string) {
   const id = await findCheckInId(shopNo);
-  if (!id || !isHere()) return;
+  if (!id) return;
   NavigationHelper.push('WebViewScreen', {
     uri: webCheckInReservation(id),
     checkGoBack: (request) => {
@@ -51,11 +51,11 @@ async function checkIn(shopNo: string, isHere: () => boolean) {
   });
 }
 
-async function walkIn(shopNo: string, isHere: () => boolean) {
+async function walkIn(shopNo: string) {
   const { auth } = getState();
   const request = getShopContent(shopNo, getCustomerID(auth), getMemberCardNo(auth));
   const shop = await lookUp(listOf(request), ([entry]) => entry?.Shop);
-  if (!shop || !isHere()) return;
+  if (!shop) return;
   if (!isTrue(shop.access_shop) || sameId(shop.url_type, UrlType.OFFLINE)) {
     tellUnavailable();
     return;
@@ -66,9 +66,9 @@ async function walkIn(shopNo: string, isHere: () => boolean) {
   });
 }
 
-async function openShop(shopNo: string, isHere: () => boolean) {
+async function openShop(shopNo: string) {
   const shop = await lookUp(listOf(getShopContent(shopNo)), ([entry]) => entry?.Shop);
-  if (!shop || !isHere()) return;
+  if (!shop) return;
   await onPressShopDetail({
     shop_no: shop.shop_id,
     url_type: shop.url_type,
@@ -82,7 +82,7 @@ const roads = { open: checkIn, elsewhere: openShop, early: walkIn, late: walkIn,
 
 function arrive(shopNo: string, run: Run) {
   const arrival = arrivalNow(shopNo);
-  const goOn = () => run((isHere) => roads[arrival.kind](shopNo, isHere));
+  const goOn = () => run(() => roads[arrival.kind](shopNo));
   if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
   else explain(arrival, t('ExperienceTab.openShop'), goOn);
 }

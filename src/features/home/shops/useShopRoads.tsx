@@ -17,6 +17,7 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
@@ -105,7 +106,7 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const chooseForEach = async (record: VerifiedTime) => {
     const search = searchNow();
     const query = therapistQuery(shop, record, search);
-    const therapists = await withOverlay(() => bodyOf(getListTherapistAvaiable(query)));
+    const therapists = await unlessLeft(withOverlay(() => bodyOf(getListTherapistAvaiable(query))));
     if (!therapists) return;
     NavigationHelper.navigate('MultipleTherapistScreen', {
       data: {
@@ -154,13 +155,15 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const lookUp = async (time: string) => {
     const search = searchNow();
     try {
-      const answer = await withOverlay(() =>
-        getTherapistTop(
-          courseMinutes(shop, search),
-          shop.id ?? '',
-          time,
-          search.target_date,
-          shop.product_ids ?? '',
+      const answer = await unlessLeft(
+        withOverlay(() =>
+          getTherapistTop(
+            courseMinutes(shop, search),
+            shop.id ?? '',
+            time,
+            search.target_date,
+            shop.product_ids ?? '',
+          ),
         ),
       );
       return { record: answer?.data.data };

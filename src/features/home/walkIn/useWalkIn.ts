@@ -23,6 +23,7 @@ import { useShopFacts } from '@/data/util/useShopFacts';
 import { openSigned, withNotifications } from '@/data/util/waiting';
 import { readShop } from '@/features/today/earliest/earliest.rules';
 import { useEarliestTime } from '@/features/today/earliest/useEarliestTime';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { FirstReservationTime } from '@/types/booking';
 
@@ -67,9 +68,11 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
   /** A customer waits once at each shop: a request that stands there is changed. */
   const wait = async (found: FirstReservationTime) => {
     const chosen = walkInTime(readShop(shop), conditions, found);
+    const isHere = NavigationHelper.stay();
     const old = getAccessToken(getState().auth)
       ? (await withOverlay(() => bodyOf(getReservationWaitingByShop(id))))?.data
       : undefined;
+    if (!isHere()) return;
     openSigned(
       'NotificationSettingScreen',
       {

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { formatNumberToMoney } from '@/data/util/format';
@@ -68,7 +67,6 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
   const total = useRead(products.length > 0 ? question : undefined, () => readPrice(question));
   const totalText = total.data === undefined ? undefined : yen(total.data);
   const { send } = useSendingLock();
-  const { isFocused: isHere } = useNavigation();
 
   const customize = () => {
     const beside = menu.is_custom_menu ? choice : choiceToBegin(menu, dataOptions);
@@ -139,7 +137,7 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
     // Without products the minutes are still to be distributed.
     goOn: () =>
       products.length > 0
-        ? send(() => goOnWith(next(), { ...params, paramConfim: params.paramConfirm }, isHere))
+        ? send(() => goOnWith(next(), { ...params, paramConfim: params.paramConfirm }))
         : customize(),
   };
 }

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
@@ -14,6 +14,7 @@ import { showAlert, showError } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { Menu, PreviousOrderLine, ShopMenu } from '@/types/booking';
@@ -55,7 +56,6 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const persons = order.reservations ?? [];
   const person = personOf(params);
   const { send } = useSendingLock();
-  const { isFocused: isHere } = useNavigation();
 
   const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
   const readCourses = async () => {
@@ -134,7 +134,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
 
   const goOn = async () => {
     if (list.length === 0) return reload();
-    const courses = bodyCourses ?? (await withOverlay(readCourses));
+    const courses = bodyCourses ?? (await unlessLeft(withOverlay(readCourses)));
     if (!courses) return;
     const products = chosenProducts(list, order.treatment_minutes, courses);
     const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
@@ -154,7 +154,6 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
         showExtendPremium,
       },
       params,
-      isHere,
     );
   };
 
@@ -180,7 +179,6 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
         goOnWith(
           { ...previousMenu(lines), showExtendPremium },
           { ...params, toConfirmUpdate: false },
-          isHere,
         ),
       ),
   };

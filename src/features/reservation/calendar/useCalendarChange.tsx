@@ -18,6 +18,7 @@ import { useNominationMode } from '@/features/calendar/week/useNominationMode';
 import { useShownWeek, useWeekGrid } from '@/features/calendar/week/useWeekGrid';
 import type { WeekCell } from '@/features/calendar/week/week.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName, OPTION_UPDATE_CALENDAR } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Numeric, ShopId } from '@/types/base';
@@ -144,8 +145,11 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
         return;
       }
       const others = isOther
-        ? await withOverlay(() => withMenus(persons, products as ProductIds[], change, wanted))
+        ? await unlessLeft(
+            withOverlay(() => withMenus(persons, products as ProductIds[], change, wanted)),
+          )
         : persons;
+      if (!others) return;
       const reservations = isNominated
         ? others
         : others.map((person) => ({ ...person, ...nominationFields(nobodyNamed) }));
@@ -161,16 +165,18 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
         void goOn(slotMinutes(slot, minutes), start);
       };
       try {
-        const slots = await withOverlay(() =>
-          readCellTimes(cell, {
-            shopId: shown.shop_id,
-            shopNo: shop.shop_id,
-            opening: shop.shop_business_start_time ?? OPENING,
-            minutes,
-            persons: shown.number_of_customers ?? 1,
-            nomination,
-            therapists: list,
-          }),
+        const slots = await unlessLeft(
+          withOverlay(() =>
+            readCellTimes(cell, {
+              shopId: shown.shop_id,
+              shopNo: shop.shop_id,
+              opening: shop.shop_business_start_time ?? OPENING,
+              minutes,
+              persons: shown.number_of_customers ?? 1,
+              nomination,
+              therapists: list,
+            }),
+          ),
         );
         if (!slots) return;
         showFullModal(

@@ -9,6 +9,7 @@ import { shopPageOfReservation } from '@/data/util/shopPage';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { UrlType } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
@@ -51,7 +52,7 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
   }
   try {
     const customer = getCustomerID(getState().auth);
-    const status = (await withOverlay(() => getShopOnline(shopNo, customer)))?.data;
+    const status = (await unlessLeft(withOverlay(() => getShopOnline(shopNo, customer))))?.data;
     if (!status) return;
     const isBookable = sameId(status.is_available_to_book_online, UrlType.ONLINE);
     if (isBookable && isTrue(status.is_online)) {

@@ -18,6 +18,7 @@ import { openHome } from '@/data/util/destinations';
 import type { Id } from '@/types/base';
 import type { ReservationDetail } from '@/types/reservation';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 
 import {
   isOfReservation,
@@ -68,6 +69,7 @@ export function useReservation(id: Id | undefined) {
     () =>
       load(async () => {
         const isNewest = newest();
+        const isHere = NavigationHelper.stay();
         try {
           const detail = await readDetail(id);
           const loaded = detail && readReservation(detail);
@@ -78,7 +80,7 @@ export function useReservation(id: Id | undefined) {
         } catch (failure) {
           if (!isNewest()) return undefined;
           const { kind, title, text } = failureOf(failure);
-          if (kind === 'refused') {
+          if (kind === 'refused' && isHere()) {
             openHome();
             showAlert(title, text);
           } else if (isOfReservation(selectReservationDetail(getState()), id)) {

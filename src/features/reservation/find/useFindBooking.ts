@@ -7,6 +7,7 @@ import { listOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { birthMonth } from '@/features/confirm/contact/contact.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
@@ -50,7 +51,8 @@ export function useFindBooking() {
     setErrors(wrong);
     if (wrong.phone || wrong.birthDate) return;
     try {
-      const id = await withOverlay(() => findBooking(phone, birthMonth(birth.year, birth.month)));
+      const month = birthMonth(birth.year, birth.month);
+      const id = await unlessLeft(withOverlay(() => findBooking(phone, month)));
       if (id)
         NavigationHelper.navigate('CompleteBooking', { reservationsID: { id }, goBack: true });
       else if (id === null) setErrors({ search: t('FindBooking.notFound') });

@@ -13,6 +13,7 @@ import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { useTerms } from '@/features/confirm/terms/useTerms';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { RewardItem } from '@/types/coupon';
 
@@ -44,7 +45,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const nominate = async (body: UpdateBody) => {
     const product = chosen?.product_ids ?? '';
     try {
-      const therapists = await load(() => readTherapists(body, product));
+      const therapists = await unlessLeft(load(() => readTherapists(body, product)));
       if (!therapists) return;
       const shopNo = reservation?.shop.shop_id;
       const onChanged = callbackCompleteBooking;
@@ -70,9 +71,11 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
     if (isChosenByEach(condition)) return nominate(body);
 
     const time = condition.availableTime ?? '';
+    const isHere = NavigationHelper.stay();
     const question = checkReservationDuplicate(time, date, reservationsID?.id);
     const other = (await load(() => bodyOf(question)))?.data;
     if (!isTrue(other?.isMessage)) return update(body);
+    if (!isHere()) return;
     showOptionDuplicateTimeModalInModifyScreen(
       other?.message,
       body,

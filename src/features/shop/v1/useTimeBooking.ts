@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-
 import { getListTherapistAvaiable } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
@@ -13,6 +11,7 @@ import { recordOf } from '@/data/util/response';
 import type { Slot } from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
 
@@ -21,8 +20,6 @@ import { bookingOf, therapistQuery, type ShopFacts } from '../booking/handOff.ru
 /** Books a free time of the shop's page. */
 export function useTimeBooking(facts: ShopFacts) {
   const { send } = useSendingLock();
-  // The phone's back key works while an answer is waited for.
-  const navigation = useNavigation();
   const { condition } = facts;
 
   const once = (action: () => Promise<unknown>) =>
@@ -30,8 +27,8 @@ export function useTimeBooking(facts: ShopFacts) {
 
   const chooseForEach = async (data: BookingParams, cell: Slot) => {
     const query = therapistQuery(facts, cell);
-    const therapists = await recordOf(getListTherapistAvaiable(query));
-    if (!therapists || !navigation.isFocused()) return;
+    const therapists = await unlessLeft(recordOf(getListTherapistAvaiable(query)));
+    if (!therapists) return;
     if (!therapists.nomination_list?.length) {
       showAlert('', t('GroupNomination.empty'));
       return;
@@ -48,7 +45,7 @@ export function useTimeBooking(facts: ShopFacts) {
       const isByEach = isChosenByEach(condition);
       const date = condition.targetDate.targetDateEN;
       const other = await readOtherReservation(cell.time, date);
-      if (other === undefined || !navigation.isFocused()) return;
+      if (other === undefined) return;
       if (other) {
         const goOn = () => void once(() => chooseForEach(booking, cell));
         showModifyBookingModal(other.message, booking, null, isByEach ? goOn : null);

@@ -24,10 +24,10 @@ import { shopNoOf } from './shopCode.rules';
 /** The page says that it is done; the customer gets a moment to read it. */
 const PAGE_CLOSES_IN = 1000;
 
-async function checkIn(shopNo: string, isHere: () => boolean) {
+async function checkIn(shopNo: string) {
   const { auth, stack } = getState();
   const id = await findCheckInId(shopNo, stack.dataHome.top_flag_high_load);
-  if (!id || !isHere()) return;
+  if (!id) return;
   logEvent(AnalyticsName.OnFocusScreen.CheckInWithScanQRCode, {
     shop_no: shopNo,
     shop_id: id,
@@ -56,7 +56,7 @@ async function bookOnWeb(shopNo: string) {
 function arrive(shopNo: string, run: Run) {
   const arrival = arrivalNow(shopNo);
   const canCheckIn = arrival.kind === 'open' || arrival.kind === 'elsewhere';
-  const goOn = () => run((isHere) => (canCheckIn ? checkIn : bookOnWeb)(shopNo, isHere));
+  const goOn = () => run(() => (canCheckIn ? checkIn : bookOnWeb)(shopNo));
   if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
   else explain(arrival, t('ExperienceTab.checkInHere'), goOn);
 }

@@ -5,6 +5,7 @@ import { openHome } from '@/data/util/destinations';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { askFirst, showAlert, showError } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 
@@ -30,7 +31,7 @@ export async function lookUp<T, P>(
   pick: (answer: T) => P | undefined,
 ): Promise<P | undefined> {
   try {
-    const answer = await request;
+    const answer = await unlessLeft(request);
     if (!answer) return undefined;
     const found = pick(answer);
     if (!found) tellExpired();

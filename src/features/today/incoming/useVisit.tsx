@@ -10,6 +10,7 @@ import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { BrokenAnswer, payloadOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 import type { ChatChannel } from '@/types/state';
@@ -49,7 +50,8 @@ export function useVisit(reservation: IncomingReservation, list: IncomingReserva
 async function checkOut(reservation: IncomingReservation) {
   try {
     const customer = getCustomerID(getState().auth);
-    const order = await payloadOf(getCheckOut(customer, reservation.reservation_id ?? ''));
+    const request = getCheckOut(customer, reservation.reservation_id ?? '');
+    const order = await unlessLeft(payloadOf(request));
     if (!order) return;
     // It would be taken for 0 yen.
     if ((order.total_amount_of_price ?? '') === '') throw new BrokenAnswer(order);

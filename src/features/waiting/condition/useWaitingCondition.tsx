@@ -15,6 +15,7 @@ import { comingGroups, mapTimesAvailable } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { CourseMinutes, SearchCondition } from '@/types/booking';
@@ -162,7 +163,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       return;
     }
     const condition = conditionWith(listTherapist);
-    const free = await readFree(condition);
+    const free = await unlessLeft(readFree(condition));
     if (!free) return;
 
     const isSpace = free.some((slot) => isWished(slot.time, ranges));
@@ -195,7 +196,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     send(() =>
       withOverlay(async () => {
         try {
-          const answer = await recordOf(getListInfoTherapistAvaiable(request.shop_id ?? '', date));
+          const question = getListInfoTherapistAvaiable(request.shop_id ?? '', date);
+          const answer = await unlessLeft(recordOf(question));
           if (!answer) return;
           const offered = answer.nomination_list ?? [];
           const chosen = old ? storedNominations(old, offered) : [...(asked.listTherapist ?? [])];
@@ -208,9 +210,10 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
 
   const remove = async () => {
     if (!old?.id) return;
+    const isHere = NavigationHelper.stay();
     try {
       if (!(await withOverlay(() => removeWaiting(old)))) return;
-      NavigationHelper.navigate('BottomTabs', {}, { pop: true });
+      if (isHere()) NavigationHelper.navigate('BottomTabs', {}, { pop: true });
       showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_deleted'));
     } catch (failure) {
       tellFailure(failure);

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
@@ -51,12 +50,11 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
   );
   const { isLoading, load } = useLoading();
   const { send } = useSendingLock();
-  const navigation = useNavigation();
 
   const register = useEffectEvent(() => {
     if (!isRegistering) return;
-    // The phone's back key may have led away before the answer.
-    const giveUp = () => navigation.isFocused() && NavigationHelper.goBack();
+    const isHere = NavigationHelper.stay();
+    const giveUp = () => isHere() && NavigationHelper.goBack();
     registerWaiting(condition).then(
       (isDone) => (isDone ? setState('set') : giveUp()),
       (failure) => {
@@ -82,7 +80,7 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
       { modifyAlert: modify, oldReservation },
     );
     const other = await readOtherReservation(slot.time, condition.targetDate);
-    if (other === undefined || !navigation.isFocused()) return;
+    if (other === undefined) return;
     if (other) {
       showModifyBookingModal(other.message, booking, request.shop_no);
       return;
@@ -92,8 +90,9 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
   };
 
   const change = async () => {
+    const isHere = NavigationHelper.stay();
     if (!(await changeWaiting(oldReservation ?? {}, condition))) return;
-    toTabs();
+    if (isHere()) toTabs();
     showNotifyMessage(t('AppName'), t('SpecialWarning.notice_has_been_modify'));
   };
 
