@@ -12,6 +12,7 @@ import {
   MapSample,
   MonthCalendarSample,
   ShopTypesSample,
+  VisitsSample,
 } from './SampleScreen';
 import { ScreenSamples } from './ScreenSamples';
 
@@ -23,6 +24,7 @@ const further = {
   'Favourite shops': FavoriteShopsSample,
   'Week calendar of a change': ChangeCalendarSample,
   Therapists: TherapistSection,
+  'Older visits': VisitsSample,
   'Older coupons': CouponsSample,
   'Older member card': CardPageSample,
   Tickets: TicketSection,

@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { store } from '@/data/store/store';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { CalendarScreen } from '@/features/calendar/month/CalendarScreen';
+import { OrdersScreen } from '@/features/history/orders/OrdersScreen';
 import { FavoriteScreen } from '@/features/search/lists/FavoriteScreen';
 import { SearchByConditionAllScreen } from '@/features/search/lists/SearchByConditionAllScreen';
 import { MapFullShop } from '@/features/shop/map/MapFullShop';
@@ -48,7 +49,13 @@ export const ShopTypesSample = () => (
 
 export const FavoriteShopsSample = () => <SampleScreen screen={FavoriteScreen} params={{}} />;
 
-/** These two show what belongs to the customer who is signed in to the app. */
+/** These show what belongs to the customer who is signed in to the app. */
+export const VisitsSample = () => (
+  <Provider store={store}>
+    <SampleScreen screen={OrdersScreen} params={{}} />
+  </Provider>
+);
+
 export const CouponsSample = () => (
   <Provider store={store}>
     <SampleScreen screen={CouponScreen} params={{}} />
