@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
+import { updateUserInfo } from '@/data/store/actions/auth';
 import { setTingHighLoadFlag, updateAccountSettingAction } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
@@ -62,6 +63,16 @@ test('places count only while the switch is on', async () => {
     '32:2 33:0 11:0 12:0 13:0 14:0 15:0 16:0 17:0 18:0',
   ]);
   expect(isOn(15)).toBe(false);
+});
+
+test('a birth date that was added meanwhile is not taken back', async () => {
+  await open();
+  await choose(ASK);
+  await act(async () => void dispatch(updateUserInfo({ birth_date: '1991-02-03' })));
+  await press('保存');
+  await waitFor(() => expect(onSaved).toHaveBeenCalled());
+  const [{ body }] = await backend.requests('accounts/update_accounts.json');
+  expect(body).toMatchObject({ birth_date: '1991-02-03' });
 });
 
 test('what could not be read cannot be overwritten', async () => {

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import {
   AddUpdateSettings,
   getAccountSetting,
@@ -7,7 +5,6 @@ import {
   UpdateAccount,
 } from '@/data/api/account';
 import { dispatch, getState } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { selectAccountSetting } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
@@ -25,8 +22,6 @@ const readSettings = () => listOf(getAccountSetting(getCustomerID(getState().aut
 export function useTreatment(onSaved: () => void) {
   const { isSending, send } = useSendingLock();
   const goOn = useNextStep();
-  // No control here changes them; the account wants them with every change.
-  const [{ birth_date = '', anniversary = '' }] = useState(() => getState().auth.userInfo ?? {});
 
   const {
     data: treatment,
@@ -41,6 +36,9 @@ export function useTreatment(onSaved: () => void) {
   });
 
   const store = async (changes: ReturnType<typeof settingsOf>): Promise<boolean> => {
+    // No control here changes them, but the account wants them with every change. A booking in another
+    // tab may just have added the birth date.
+    const { birth_date = '', anniversary = '' } = getState().auth.userInfo ?? {};
     const answers = await Promise.all([
       UpdateAccount(birth_date, anniversary),
       AddUpdateSettings(changes),
@@ -50,7 +48,6 @@ export function useTreatment(onSaved: () => void) {
     dispatch(
       updateAccountSettingAction(settings ?? withSaved(selectAccountSetting(getState()), changes)),
     );
-    dispatch(updateUserInfo({ birth_date, anniversary }));
     return true;
   };
 

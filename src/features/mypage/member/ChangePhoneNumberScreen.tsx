@@ -15,6 +15,8 @@ export function ChangePhoneNumberScreen({ route }: ScreenProps<PhoneEdit>) {
   const edit = useMemberEdit({
     initialValues: { phone_no: current },
     judged: ['phone_no'],
+    // A limit of the field itself would cut a pasted number before its hyphens are gone.
+    keep: (text) => text.slice(0, LONGEST),
     save: ({ phone_no }) => updateInfoUser({ page: CHANGE_USER_INFO_TYPE.CHANGE_TEL, phone_no }),
     taken: ({ phone_no }) => ({ phone_no }),
     success: t('UserInfo.changePhoneSuccess'),
@@ -34,7 +36,6 @@ export function ChangePhoneNumberScreen({ route }: ScreenProps<PhoneEdit>) {
         autoComplete="tel"
         textContentType="telephoneNumber"
         onlyNumber
-        maxLength={LONGEST}
       />
     </EditPage>
   );

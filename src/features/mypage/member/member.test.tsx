@@ -95,6 +95,13 @@ test('an address keeps its prefecture until another one is chosen', async () => 
   expect(member()?.pref_id).toBeTruthy();
 });
 
+test('a pasted phone number loses its hyphens and none of its digits', async () => {
+  await change('電話番号');
+  await type('電話番号', '080-1234-56789');
+  expect(screen.getByLabelText('電話番号').props).toMatchObject({ value: '08012345678' });
+  expect(screen.getByLabelText('電話番号').props.maxLength).toBeUndefined();
+});
+
 test('the newsletter switch turns back when the server refuses', async () => {
   const wanted = (await screen.findByRole('switch')).props.value;
   await backend.next(CUSTOMER, { status: 400, body: { ErrorDetail: '変更できません。' } });

@@ -13,6 +13,8 @@ interface Options<Values extends object> {
   /** The fields for which the server has messages; of several it shows all as "whole". */
   judged: readonly (keyof Values & string)[];
   extent?: 'first' | 'whole';
+  /** How a typed text is kept; as it is, if not told otherwise. */
+  keep?: (text: string) => string;
   save: (values: Values) => Promise<Answer<unknown> | undefined>;
   /** What the customer's record takes over of it. */
   taken: (values: Values) => UserInfo;
@@ -25,6 +27,7 @@ export function useMemberEdit<Values extends object>({
   initialValues,
   judged,
   extent,
+  keep = (text) => text,
   save,
   taken,
   success,
@@ -32,7 +35,7 @@ export function useMemberEdit<Values extends object>({
   const [banner, setBanner] = useState('');
   const form = useServerForm({
     initialValues,
-    keep: (text) => text,
+    keep,
     send: async (values) => {
       try {
         const answer = await save(values);
