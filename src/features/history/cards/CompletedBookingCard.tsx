@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { ActivityIndicator, Image, View, type ImageSourcePropType } from 'react-native';
 
@@ -64,10 +63,10 @@ function Actions({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const { isSending, rate } = useRating(order);
   const receipt = useSendingLock();
-  const { isFocused: isHere } = useNavigation();
   const named = (label: string) => `${order.shop_name} ${label}`;
 
   const judge = async (verdict: Verdict) => {
+    const isHere = NavigationHelper.stay();
     const isLike = await rate(verdict);
     if (isLike?.rate !== verdict || !isHere()) return;
     NavigationHelper.navigate('ReviewPageScreen', {

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Image, View } from 'react-native';
 
@@ -10,6 +9,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { openReceipt } from '@/data/util/receipts';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { LikeType } from '@/resources/constants/shops';
@@ -89,12 +89,12 @@ function Actions({ order }: { order: Order }) {
   const styles = useStyles(sheet);
   const { isSending, rate } = useRating(order);
   const receipt = useSendingLock();
-  const { isFocused: isHere } = useNavigation();
   const chosen = rateOf(order);
   const hasReceipt = sameId(order.status, PAID) && isTrue(order.is_receipt);
   const canJudge = !isPosted(order) || chosen !== LikeType.NEVERLIKE;
 
   const judge = async (verdict: Verdict) => {
+    const isHere = NavigationHelper.stay();
     const taken = await rate(verdict);
     if (taken?.rate !== LikeType.LIKE || !isHere()) return;
     if (offeredTherapists(order).length === 0) return;

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
@@ -44,7 +43,6 @@ function Form({ order }: { order: Order }) {
   const [rate, setRate] = useState(() => rateOf(order));
   const [comment, setComment] = useState(order.Review?.comment ?? '');
   const { isSending, send } = useSendingLock();
-  const { isFocused: isHere } = useNavigation();
 
   const finish = () => {
     dismissPopup();
@@ -52,6 +50,7 @@ function Form({ order }: { order: Order }) {
   };
   const review = () =>
     send(async () => {
+      const isHere = NavigationHelper.stay();
       const fields = { ...ratingOf(order, rate), comment };
       const is_review_app = ORDER_REVIEW_TYPE.IS_APP_REVIEW;
       try {
