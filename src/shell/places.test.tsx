@@ -431,6 +431,14 @@ describe('a tapped push message', () => {
     expect(front()).toEqual(place({ id: 3, url1 }));
   });
 
+  test('with news that come when the customer has gone on', async () => {
+    await backend.next('news.json', { body: { News: { id: 3 } }, delay: 300 });
+    const opened = actionNotification({ data: { state_name: 'news-detail', state_id: '3' } });
+    await follow('velmora://launch_app?state=orders');
+    await act(() => opened);
+    expect(front().place).toBe('HistoryBookingScreen');
+  });
+
   test('with news that is gone', async () => {
     await news();
     await tap({ state_name: 'news-detail', state_id: '3' });

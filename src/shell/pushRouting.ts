@@ -20,6 +20,7 @@ import {
 } from '@/data/util/destinations';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import type { PushMessage } from '@/platform/push';
 import { StateName, TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { NewsEntry } from '@/types/content';
@@ -33,7 +34,7 @@ const POINTS_CHANGE_PAGE = '/usr/customers/confirm_change_point';
 const signedInCustomer = () => getCustomerID(getState().auth);
 
 async function goToNotiScreen(stateName: string, id: string): Promise<void> {
-  const item = (await getNews<NewsEntry>(1, 1, 1, id))?.data;
+  const item = (await unlessLeft(getNews<NewsEntry>(1, 1, 1, id)))?.data;
   if (!item?.News) return;
   // News that is a page of its own stands in one of the two lists.
   const isPage = Boolean(item.News.url1);

@@ -5,6 +5,7 @@ import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import type { Id } from '@/types/base';
 import type { Order, OrderReview } from '@/types/reservation';
 
@@ -49,7 +50,9 @@ export const openOlderReview = (item: { Order: Order }) =>
 /** For a notice that asks for a review: the details of that visit, in the tab of the history. */
 export async function openVisit(orderId: Id | undefined): Promise<void> {
   try {
-    const answer = await withOverlay(() => recordOf(getDataReviewNotifi(5, 0, orderId)));
+    const answer = await unlessLeft(
+      withOverlay(() => recordOf(getDataReviewNotifi(5, 0, orderId))),
+    );
     if (!answer) return;
     const item = answer.orders?.find(({ id }) => sameId(id, orderId));
     openReservations();

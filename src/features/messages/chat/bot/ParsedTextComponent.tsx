@@ -8,6 +8,7 @@ import { openOffer, openReservations, openTab } from '@/data/util/destinations';
 import { onPressShopDetail } from '@/data/util/shops';
 import { inquiriUrl, openOutside, webViewMap } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { VELMORA } from '@/resources/constants/app';
 import { UrlType } from '@/resources/constants/booking';
 import { CHATBOT } from '@/resources/constants/messages';
 import { createDynamicStyle } from '@/resources/styles';
@@ -54,7 +55,7 @@ export function ParsedTextComponent({
     [CHATBOT.UPDATE_RESEVATION]: openReservations,
     [CHATBOT.GOOOGLE_MAP_SHOP_ADRESS]: () =>
       shopData?.shop_name &&
-      openOutside(webViewMap(undefined, encodeURIComponent(shopData.shop_name))),
+      openOutside(webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shopData.shop_name))),
     [CHATBOT.INQUIRI_URL]: () => openOutside(inquiriUrl()),
     [CHATBOT.THERAPIST_CARD]: () =>
       params && openTab('ChatListScreen', ['TherapistCardScreen'], { dataTpCard: params }),

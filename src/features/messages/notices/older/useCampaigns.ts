@@ -8,6 +8,7 @@ import { withOverlay } from '@/data/util/overlay';
 import { bodyOf, listOf, recordOf } from '@/data/util/response';
 import { usePages } from '@/features/history/usePages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { BANNER_TYPE } from '@/resources/constants/messages';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -41,7 +42,7 @@ function openPage(uri: string): void {
 
 async function openArticle(id: Id): Promise<void> {
   try {
-    const entry = await withOverlay(() => recordOf(getNews<NewsEntry>(1, 1, 1, id)));
+    const entry = await unlessLeft(withOverlay(() => recordOf(getNews<NewsEntry>(1, 1, 1, id))));
     if (!entry?.News) return;
     if (entry.News.url1) openPage(entry.News.url1);
     else NavigationHelper.navigate('NewDetailScreen', { newData: entry.News });
