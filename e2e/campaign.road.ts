@@ -53,6 +53,8 @@ test('a popup leads to its questionnaire, and nothing disturbs the answers', asy
     await page.getByRole('button', { name }).waitFor();
     await close(page);
   }
+  await page.getByRole('button', { name: 'アンケートに答える' }).waitFor();
+  await page.waitForTimeout(400);
   await page.getByRole('button', { name: 'アンケートに答える' }).click();
   await press(page, '回答を選択してください');
   await page.getByRole('radio', { name: 'SNS' }).click();

@@ -136,6 +136,7 @@ it('asks about the last visit first, and tells everything once in its order', as
   await screen.findByLabelText('詳しく見る');
   // A double tap on the popup before it.
   await pressOn(screen.getByLabelText('閉じる'));
+  await pressOn(screen.getByLabelText('詳しく見る'));
   expect(screen.getByLabelText('詳しく見る')).toBeOnTheScreen();
   await press('次回から表示しない');
   await closeMark();

@@ -50,6 +50,9 @@ export interface Pass {
  */
 type Step = (pass: Pass) => Promise<(() => Promise<boolean>) | undefined>;
 
+/** The second tap of a double tap is meant for the popup before. */
+const NEXT_POPUP = 300;
+
 /** What the signed-in customer was told in this run of the app, and need not be told again. */
 const told = new Set<string>();
 export const forgetWhatWasTold = () => told.clear();
@@ -137,8 +140,6 @@ const unreadMessages: Step = async ({ place }) => {
     });
 };
 
-const NEXT_OFFER = 300;
-
 const showOffer = (offer: CancelWaitingOffer) =>
   inTurn((goOn) =>
     showFullModal(
@@ -159,7 +160,7 @@ const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
     for (const offer of offers) {
       const goesOn = await whenFree(() => isCurrent() && showOffer(offer));
       if (!goesOn) return false;
-      await sleep(NEXT_OFFER);
+      await sleep(NEXT_POPUP);
     }
     return true;
   };
@@ -194,8 +195,10 @@ export async function tellAll(pass: Pass): Promise<boolean> {
   for (const step of stepsAt(pass.place)) {
     if (!pass.isCurrent()) return true;
     const show = await step(pass);
-    const goesOn = !show || (await whenFree(() => !pass.isCurrent() || show()));
+    if (!show) continue;
+    const goesOn = await whenFree(() => !pass.isCurrent() || show());
     if (!goesOn) return false;
+    await sleep(NEXT_POPUP);
   }
   return true;
 }

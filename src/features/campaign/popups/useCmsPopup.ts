@@ -81,7 +81,11 @@ export function useCmsPopup(popup: CmsPopup, callBack: () => void) {
     isSending,
     isUnwanted,
     toggleUnwanted: () => setUnwanted((before) => !before),
-    openPicture: sameId(popup.type, QUESTIONNAIRE) ? openQuestionnaire : openLink,
+    openPicture: () => {
+      if (!isSeen.current) return;
+      if (sameId(popup.type, QUESTIONNAIRE)) openQuestionnaire();
+      else openLink();
+    },
     close: () => {
       if (!isSeen.current) return;
       if (isUnwanted && pauseOf(popup)) void sendAway(popup);

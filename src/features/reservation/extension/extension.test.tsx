@@ -1,9 +1,10 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch } from '@/data/store/access';
 import { getDataReservationDetail, setBookingConfig } from '@/data/store/actions/stack';
+import { sleep } from '@/data/util/timing';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
@@ -153,7 +154,10 @@ test('a questionnaire waits until the offer is declined, and comes once', async 
   await isShown(LATER);
   expect(screen.queryByLabelText('アンケートに答える')).toBeNull();
   await press('延長しない');
-  await pressOn(await screen.findByLabelText('アンケートに答える'));
+  const picture = await screen.findByLabelText('アンケートに答える');
+  // Nobody reads faster.
+  await act(() => sleep(350));
+  await pressOn(picture);
   await waitFor(() => expect(front().place).toBe('SurveyScreenV2'));
   expect(front().params).toEqual({ survey_category_id: undefined, popup_id: 9 });
   expect(await backend.requests('popups/update_status_display')).toHaveLength(1);
