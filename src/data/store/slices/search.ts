@@ -3,6 +3,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { SearchState } from '@/types/state';
 
 import {
+  forgetSearches,
   type updateDataRecentSearch,
   type updateHistorySearchStore,
   updateTokenFCM,
@@ -27,6 +28,10 @@ export const searchReducer = createReducer(initialState, (builder) =>
         state.historySearchStore = history;
       },
     )
+    .addCase(forgetSearches, (state) => {
+      state.searchInfo = [];
+      state.historySearchStore = [];
+    })
     .addCase(updateTokenFCM, (state, { payload }) => {
       state.tokenFCM = payload;
     }),

@@ -1,6 +1,9 @@
+import { dispatch } from '@/data/store/access';
+import { forgetSearches } from '@/data/store/actions/search';
+import { openHome } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { forgetCustomer } from '@/data/util/session';
-import { openHome } from '@/data/util/destinations';
+import { clearVerifiedBookingCacheFromStorage } from '@/data/util/verifiedBooking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
@@ -23,4 +26,7 @@ export function leaveMembership(): void {
     customBackAction: () => NavigationHelper.navigate('BottomTabs'),
   });
   forgetCustomer();
+  // Unlike after a logout nobody comes back to these.
+  dispatch(forgetSearches());
+  void clearVerifiedBookingCacheFromStorage();
 }

@@ -1,13 +1,15 @@
 import { TabActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { updateHistorySearchStore } from '@/data/store/actions/search';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { ShopId } from '@/types/base';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -26,6 +28,7 @@ beforeEach(async () => {
 
 test('a member says why, confirms, and is gone from the phone', async () => {
   await act(async () => {
+    dispatch(updateHistorySearchStore({ shop_id: 1 as ShopId }));
     NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen', 'PastTreatmentDetailsScreen']);
     NavigationHelper.open(['BottomTabs', 'TopScreen', 'OutGroupScreen']);
   });
@@ -44,6 +47,7 @@ test('a member says why, confirms, and is gone from the phone', async () => {
   await press('はい');
   await waitFor(() => expect(front().place).toBe('LoginScreen'));
   expect(getState().auth.userInfo?.customer_id).toBeUndefined();
+  expect(getState().search.historySearchStore).toEqual([]);
   const [{ body }] = await backend.requests(HEARING);
   expect(body).toMatchObject({ Hearing: { too_far_to_go: '1', others: '0', other_text: '' } });
 
