@@ -111,7 +111,7 @@ describe.each<[string, Place, Place?]>([
   [
     'state=notification&id=3',
     login('NEWS_DETAIL', { paramsTop: { new_id: '3' } }),
-    at('NotificationScreen › NotifiNewScreen', { item: { id: 3, title: 'お知らせ' } }),
+    at('NotificationScreen › NotifiNewScreen', { item: { News: { id: 3, title: 'お知らせ' } } }),
   ],
   ['state=complete&reservation_id=12', login('COMPLETE_BOOKING', { reservationId: '12' }), booking],
   ['state=complete&reservation_id=12&authenticated=1', booking],

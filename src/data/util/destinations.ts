@@ -128,7 +128,8 @@ export async function openNews(id: Id | undefined, { reload = false } = {}): Pro
     const item = id ? (await getNewDetail(id))?.data.data : undefined;
     if (!isHere()) return;
     if (item && !Array.isArray(item) && Object.keys(item).length > 0) {
-      openNewsItem(item);
+      // The screen reads it as the lists have it, where the record lies one level down.
+      openNewsItem(item.News ? item : { News: item });
       return;
     }
     if (reload) dispatch(getNotificationDataAction(true));
