@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { leavePopup } from '@/data/util/session';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -119,6 +121,18 @@ describe('the bingo', () => {
     await pressOn(screen.getByLabelText(/^5 /));
     await isAt(/「朝に来店」を達成/);
     expect(screen.getByText(/^操作/)).toBeOnTheScreen();
+  });
+
+  test('shows the card also to those who have followed a message meanwhile', async () => {
+    await openScreen('BingoScreen');
+    await press('エントリーする');
+    await isAt('エントリーが完了しました。');
+    await act(async () => {
+      leavePopup();
+      NavigationHelper.navigate('WebViewScreen', { uri: '' });
+    });
+    await act(async () => NavigationHelper.goBack());
+    await isAt('ビンゴ達成特典');
   });
 
   test('tells each reward, and then that it has not begun', async () => {

@@ -18,6 +18,7 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { BingoCompletionNotice, BingoDetail } from '@/types/content';
+import { inTurn } from '@/ui/popup/turns';
 
 import { isEarly } from './bingo.rules';
 import { tellEarly, tellRewards } from './bingoNotices';
@@ -93,20 +94,23 @@ export function useBingo() {
       tellFailure(failure);
       return;
     }
-    const showCard = () => void withOverlay(bingo.reload);
-    showAlert(
-      t('Bingo.enteredTitle'),
-      t('Bingo.entered'),
-      showCard,
-      false,
-      'OK',
-      false,
-      false,
-      true,
-      undefined,
-      false,
-      showCard,
+    const told = inTurn((goOn) =>
+      showAlert(
+        t('Bingo.enteredTitle'),
+        t('Bingo.entered'),
+        goOn,
+        false,
+        'OK',
+        false,
+        false,
+        true,
+        undefined,
+        false,
+        goOn,
+      ),
     );
+    // Also for those who follow a message instead: back here they would be asked to enter again.
+    void told.then((isRead) => (isRead ? withOverlay(bingo.reload) : bingo.reload()));
   };
 
   return {
