@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 
 import { ports, type HighlightPopup } from '@/data/ports';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
 /** Gets the title of the pressed button. */
@@ -139,11 +138,11 @@ export function showNotifyMessage(
   });
 }
 
-export function showPopupChangeEmail(email: string): void {
+export function showPopupChangeEmail(email: string, onRead: () => void): void {
   showAlert(
     t('AuthenCode.success_title'),
     t('AuthenCode.success_update_email', { email }),
-    () => NavigationHelper.goBack(),
+    onRead,
     false,
     'OK',
     false,

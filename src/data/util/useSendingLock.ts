@@ -6,6 +6,7 @@ import { t } from '@/resources/translator';
 
 import { sameId } from './compare';
 import { showError } from './popups';
+import { useNextStep } from './useNextStep';
 
 /** Only the home says by itself that the service is overrun; a maintenance covers every screen. */
 function tellOverrun() {
@@ -15,10 +16,11 @@ function tellOverrun() {
 
 /**
  * For what must not happen twice: while one `send` runs, another press does nothing. The lock holds
- * until the outcome is there, whatever the loading overlay does.
+ * until the outcome is there, whatever the loading overlay does. `goOn` takes the next step from there.
  */
 export function useSendingLock() {
   const locked = useRef(false);
+  const goOn = useNextStep();
   const [isSending, setSending] = useState(false);
 
   const send = useCallback(async <T>(action: () => Promise<T>): Promise<T | undefined> => {
@@ -35,5 +37,5 @@ export function useSendingLock() {
     }
   }, []);
 
-  return { isSending, send };
+  return { isSending, send, goOn };
 }

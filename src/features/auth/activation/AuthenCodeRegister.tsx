@@ -64,7 +64,7 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
       const activation_key = halfWidthDigits(typed.activation_key);
       try {
         const check = isBySms ? VerityPhoneKey : ActiviteCode;
-        if (responseSuccess(await check({ activation_key, id }))) complete();
+        if (responseSuccess(await check({ activation_key, id }))) form.goOn(complete);
       } catch (failure) {
         const places = { activation_key: 'Customer.customer_id' };
         form.showFailure(failure, fieldErrors(failure, places, 'whole'));

@@ -19,7 +19,8 @@ export function EmailAdressChange({ route: { params = {} } }: ScreenProps<SideSc
     send: async ({ email }) => {
       try {
         const answer = await ChangeEmailRegis({ email, id: params.customer_id ?? '' });
-        if (responseSuccess(answer)) returnToCode(params, { emailNew: stripTags(email) });
+        if (!responseSuccess(answer)) return;
+        form.goOn(() => returnToCode(params, { emailNew: stripTags(email) }));
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, { email: 'Customer.email' }));
       }

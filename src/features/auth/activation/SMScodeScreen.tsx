@@ -26,7 +26,7 @@ const numberQuestion = (number: string) => ({
 /** Has the code of a registration sent to a mobile phone instead. */
 export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreenParams>) {
   const { customer_id: id = '' } = params;
-  const { isSending, send } = useSendingLock();
+  const { isSending, send, goOn } = useSendingLock();
 
   const errorsOf = (failure: unknown) =>
     fieldErrors(failure, { phone_no: 'Customer.phone_no' }, 'whole');
@@ -35,7 +35,7 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
     send(async () => {
       try {
         const answer = await IssueSMSCode({ phone_no, id }, false);
-        if (responseSuccess(answer)) returnToCode(params, { fromSMSCode: true });
+        if (responseSuccess(answer)) goOn(() => returnToCode(params, { fromSMSCode: true }));
       } catch (failure) {
         const errors = errorsOf(failure);
         const isAnswered = !!(failure as { status?: number } | undefined)?.status;
@@ -52,7 +52,7 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
       try {
         const answer = await IssueSMSCode({ phone_no, id }, true);
         if (responseSuccess(answer)) {
-          askFirst(numberQuestion(phone_no), () => sendCode(phone_no));
+          goOn(() => askFirst(numberQuestion(phone_no), () => sendCode(phone_no)));
         }
       } catch (failure) {
         form.showFailure(failure, errorsOf(failure));

@@ -5,6 +5,7 @@ import {
 } from '@/data/api/account';
 import { showPopupChangeEmail } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
+import type { useNextStep } from '@/data/util/useNextStep';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -39,17 +40,21 @@ declare module '@/navigation/routeParams' {
 
 interface Use {
   text: string;
-  send: (code: string, params: AuthenCodeParams) => Promise<unknown>;
+  send: (
+    code: string,
+    params: AuthenCodeParams,
+    goOn: ReturnType<typeof useNextStep>,
+  ) => Promise<unknown>;
   errors: (failure: unknown) => { code?: string };
 }
 
 const newPassword: Use = {
   text: t('AuthenCode.link_rest'),
-  async send(reset_password_key, { email = '' }) {
+  async send(reset_password_key, { email = '' }, goOn) {
     const customer = (await authenCode({ email, reset_password_key }))?.data?.Customer;
     if (!customer) return;
     const { customer_id, token } = customer;
-    NavigationHelper.navigate('NewPassRegistration', { customer_id, email, token });
+    goOn(() => NavigationHelper.navigate('NewPassRegistration', { customer_id, email, token }));
   },
   errors: (failure) => fieldErrors(failure, { code: 'Customer.reset_password_key' }),
 };
@@ -59,7 +64,7 @@ const wholeMessage = (failure: unknown) =>
 
 const changedEmail: Use = {
   text: t('AuthenCode.confirm_old_email_des'),
-  async send(activation_key, { data }) {
+  async send(activation_key, { data }, goOn) {
     const { id = '', new_email: email = '' } = data ?? {};
     const answer = await verifyChangeEmailAddressKey({
       id,
@@ -67,20 +72,22 @@ const changedEmail: Use = {
       email,
       is_new_change_mail: 1,
     });
-    if (responseSuccess(answer)) showPopupChangeEmail(email);
+    if (responseSuccess(answer)) {
+      showPopupChangeEmail(email, () => goOn(NavigationHelper.goBack));
+    }
   },
   errors: wholeMessage,
 };
 
 const newEmailAtLogin: Use = {
   text: t('AuthenCode.confirm_new_email_des'),
-  async send(activation_key, { data, loginSuccessAction }) {
+  async send(activation_key, { data, loginSuccessAction }, goOn) {
     const { email = '', password = '' } = data ?? {};
     const answer = await verifyNewEmailAddressKey({ Customer: { activation_key, email } });
     const session = answer && (await openSession({ email, password }));
     if (!session) return;
     storeSession(session, { isDeviceKnown: false });
-    await loginSuccessAction?.(session.customer, session.accessToken);
+    await goOn(() => loginSuccessAction?.(session.customer, session.accessToken));
   },
   // The login that follows the code can be refused too.
   errors: (failure) => ({
@@ -100,7 +107,7 @@ export function useAuthenCode(params: AuthenCodeParams) {
     initialValues: { code: '' },
     send: async ({ code }) => {
       try {
-        await use.send(halfWidthDigits(code), params);
+        await use.send(halfWidthDigits(code), params, form.goOn);
       } catch (failure) {
         form.showFailure(failure, use.errors(failure));
       }

@@ -32,12 +32,14 @@ export function ConfirmScreen({ route }: ScreenProps<LoginContext>) {
       try {
         const found = (await retrieve_email(members_card_no, phone_no))?.data?.PosCustomer;
         if (!found) return;
-        NavigationHelper.navigate('LoginInfoRegister', {
-          customer_id: found.customer_id,
-          phone_no,
-          members_card_no,
-          ...registrationContext(route.params),
-        });
+        form.goOn(() =>
+          NavigationHelper.navigate('LoginInfoRegister', {
+            customer_id: found.customer_id,
+            phone_no,
+            members_card_no,
+            ...registrationContext(route.params),
+          }),
+        );
       } catch (failure) {
         const unknown = fieldErrors(failure, { members_card_no: 'Customer.id' }, 'whole');
         const wrong = fieldErrors(failure, {

@@ -56,12 +56,14 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
         const credentials = { email: stripTags(values.email), password: values.password };
         const registration = await registerOnce(credentials, () => CustomerMemberCard(customer));
         if (!registration) return;
-        NavigationHelper.navigate('AuthenCodeRegister', {
-          customer_idtmp: registration.customerId,
-          ...credentials,
-          members_card_no,
-          ...registrationContext(params),
-        });
+        form.goOn(() =>
+          NavigationHelper.navigate('AuthenCodeRegister', {
+            customer_idtmp: registration.customerId,
+            ...credentials,
+            members_card_no,
+            ...registrationContext(params),
+          }),
+        );
       } catch (failure) {
         const places = {
           email: 'Customer.email',

@@ -22,12 +22,12 @@ export function CompleteRegister({
 }: ScreenProps<LoginContext & Credentials>) {
   const { email = '', password = '' } = params;
   const context = registrationContext(params);
-  const { isSending, send } = useSendingLock();
+  const { isSending, send, goOn } = useSendingLock();
 
   const explain = (failure: unknown) => {
     const refusal = refusalOf(failure);
     if (refusal?.ErrorDetail || refusal?.Error) {
-      NavigationHelper.navigate('LoginScreen', { ...context, email });
+      goOn(() => NavigationHelper.navigate('LoginScreen', { ...context, email }));
     } else {
       // The button can be pressed again.
       tellFailure(failure);
@@ -38,7 +38,7 @@ export function CompleteRegister({
     const session = await openSession({ email, password }).catch(explain);
     if (!session) return;
     storeSession(session);
-    await continueAfterRegistration(context, session.customer);
+    await goOn(() => continueAfterRegistration(context, session.customer));
   };
 
   return (

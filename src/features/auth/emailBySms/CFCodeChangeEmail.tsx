@@ -33,13 +33,15 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
           if (refusalOf(answer)?.ErrorDetail) explain();
           return;
         }
-        NavigationHelper.navigate(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
-          id: customer.id,
-          dtb_customer_id: customer.dtb_customer_id,
-          email: customer.email,
-          token: customer.token,
-          actionKey,
-        });
+        form.goOn(() =>
+          NavigationHelper.navigate(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
+            id: customer.id,
+            dtb_customer_id: customer.dtb_customer_id,
+            email: customer.email,
+            token: customer.token,
+            actionKey,
+          }),
+        );
       } catch (failure) {
         if (refusalOf(failure)?.ErrorDetail) explain();
         else tellFailure(failure);

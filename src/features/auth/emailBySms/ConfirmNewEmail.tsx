@@ -38,7 +38,8 @@ export function ConfirmNewEmail({ route: { params = {} } }: ScreenProps<MemberPa
       try {
         const answer = await SendEmailToChangeEmail({ id, email, dtb_customer_id }, token);
         if (!responseSuccess(answer)) return;
-        showMailSent(() => NavigationHelper.navigate('VerifyEmailSuccess', { email, actionKey }));
+        const next = () => NavigationHelper.navigate('VerifyEmailSuccess', { email, actionKey });
+        showMailSent(() => form.goOn(next));
       } catch (failure) {
         if (!refusalOf(failure)?.ErrorDetail) return tellFailure(failure);
         const places = { email: 'Customer.blacklist_customer' };

@@ -44,7 +44,7 @@ const numberQuestion = (number: string) => ({
 
 /** Finds a member by phone number and month of birth, and has a code sent to that phone. */
 export function PhoneBirthForm({ actionKey, keep }: Props) {
-  const { isSending, send } = useSendingLock();
+  const { isSending, send, goOn } = useSendingLock();
   const [message, setMessage] = useState('');
 
   const sendCode = (phone_no: string, member: Id) =>
@@ -54,7 +54,9 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
         const customer = answer?.data?.Customer;
         if (!customer) return;
         const { id, dtb_customer_id } = customer;
-        NavigationHelper.navigate('CFCodeChangeEmail', { id, dtb_customer_id, actionKey });
+        goOn(() =>
+          NavigationHelper.navigate('CFCodeChangeEmail', { id, dtb_customer_id, actionKey }),
+        );
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail;
         if (detail && typeof detail === 'string') setMessage(detail);
@@ -74,7 +76,7 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
         const answer = await ChangeEmail({ phone_no, birth_date: `${year}-${month}-01` });
         if (!responseSuccess(answer)) return;
         const member = answer.data?.Customer?.dtb_customer_id ?? '';
-        askFirst(numberQuestion(phone_no), () => sendCode(phone_no, member));
+        goOn(() => askFirst(numberQuestion(phone_no), () => sendCode(phone_no, member)));
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail;
         if (!detail) return tellFailure(failure);

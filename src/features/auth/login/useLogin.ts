@@ -25,19 +25,23 @@ export function useLogin(context: LoginContext, email = '') {
     const refusal = loginRefusal(failure);
     switch (refusal?.kind) {
       case 'not activated':
-        return NavigationHelper.navigate('AuthenCodeRegister', {
-          ...credentials,
-          customer_idtmp: refusal.customerId,
-          members_card_no: refusal.cardNo,
-          showMemberCardNumber: true,
-          isHiddenBtnBack: true,
-        });
+        return form.goOn(() =>
+          NavigationHelper.navigate('AuthenCodeRegister', {
+            ...credentials,
+            customer_idtmp: refusal.customerId,
+            members_card_no: refusal.cardNo,
+            showMemberCardNumber: true,
+            isHiddenBtnBack: true,
+          }),
+        );
       case 'new address':
-        return NavigationHelper.navigate('AuthenCode', {
-          actionKey: ACTION_KEY.VERIFY_NEW_EMAIL,
-          data: { ...credentials, members_card_no: refusal.cardNo },
-          loginSuccessAction,
-        });
+        return form.goOn(() =>
+          NavigationHelper.navigate('AuthenCode', {
+            actionKey: ACTION_KEY.VERIFY_NEW_EMAIL,
+            data: { ...credentials, members_card_no: refusal.cardNo },
+            loginSuccessAction,
+          }),
+        );
       case 'blacklisted':
         return showError(t('Login.title_blacklist'), t('Login.message_blacklist'));
       case 'wrong':
@@ -57,7 +61,7 @@ export function useLogin(context: LoginContext, email = '') {
       if (!session) return;
       storeSession(session);
       dispatch(updateParamsLoadHome({ first_update_last_treatment: false }));
-      await loginSuccessAction(session.customer, session.accessToken);
+      await form.goOn(() => loginSuccessAction(session.customer, session.accessToken));
     },
   });
   return form;

@@ -20,17 +20,17 @@ declare module '@/navigation/routeParams' {
 /** Signs the customer in with the new password. */
 export function CompletePassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
   const { paramsLogin = { email: '', password: '' } } = params;
-  const { isSending, send } = useSendingLock();
+  const { isSending, send, goOn } = useSendingLock();
 
   const signIn = async () => {
     try {
       const session = await openSession(paramsLogin, { withDeviceId: false });
       if (!session) return;
       storeSession(session);
-      NavigationHelper.navigate('BottomTabs');
+      goOn(() => NavigationHelper.navigate('BottomTabs'));
     } catch (failure) {
       // The new password can be typed there.
-      NavigationHelper.navigate('LoginScreen');
+      goOn(() => NavigationHelper.navigate('LoginScreen'));
       tellFailure(failure);
     }
   };

@@ -21,7 +21,8 @@ export function ForgotPasswordScreen() {
       const email = stripTags(typed.email);
       try {
         const answer = await forgotPassword({ email });
-        if (responseSuccess(answer)) NavigationHelper.navigate('AuthenCode', { email });
+        if (!responseSuccess(answer)) return;
+        form.goOn(() => NavigationHelper.navigate('AuthenCode', { email }));
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, { email: 'Customer.email' }));
       }

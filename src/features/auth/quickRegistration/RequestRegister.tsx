@@ -2,7 +2,6 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { registryRequest } from '@/data/api/account';
 import { responseSuccess } from '@/data/util/response';
-import { useNextStep } from '@/data/util/useNextStep';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { secretText } from '@/platform/crypto';
 import { Environment } from '@/resources/environment';
@@ -37,7 +36,6 @@ const openPolicies = () => NavigationHelper.navigate('ListPolicy');
 
 /** The few details with which somebody books without an account. */
 export function RequestRegister({ route }: ScreenProps<LoginContext>) {
-  const goOn = useNextStep();
   const form = useServerForm({
     initialValues: emptyGuest,
     keep: (text) => text,
@@ -49,7 +47,8 @@ export function RequestRegister({ route }: ScreenProps<LoginContext>) {
           { ...guest.customer, password, password_confirm: password, mailflg: '0' },
           { ...guest.posCustomer, zip_code1: '', zip_code2: '' },
         );
-        if (responseSuccess(answer)) goOn(() => void continueAsGuest(route.params ?? {}, guest));
+        if (!responseSuccess(answer)) return;
+        await form.goOn(() => continueAsGuest(route.params ?? {}, guest));
       } catch (failure) {
         form.showFailure(
           failure,

@@ -66,7 +66,7 @@ export function useRegistry(context: LoginContext) {
           { pos_customer_exist?: number } | undefined;
         const errors = { ...fieldErrors(failure, registryErrorPlaces), ...missing(given) };
         form.showErrors(errors);
-        if (sameId(detail?.pos_customer_exist, 1)) askAboutKnownMember();
+        if (sameId(detail?.pos_customer_exist, 1)) form.goOn(askAboutKnownMember);
         else if (!detail || Object.keys(errors).length === 0) form.showFailure(failure, {});
         return;
       }
@@ -75,12 +75,14 @@ export function useRegistry(context: LoginContext) {
         form.showErrors(open);
         return;
       }
-      NavigationHelper.navigate('UserInfoRegister', {
-        customer,
-        posCustomer,
-        survey: completeAnswers(questions, given),
-        ...registrationContext(context),
-      });
+      form.goOn(() =>
+        NavigationHelper.navigate('UserInfoRegister', {
+          customer,
+          posCustomer,
+          survey: completeAnswers(questions, given),
+          ...registrationContext(context),
+        }),
+      );
     },
   });
 

@@ -31,6 +31,7 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
 import type { BookingParams, BookingRequest } from '@/types/bookingRoad';
@@ -91,7 +92,8 @@ const toAlertOfCustomer =
     toTabs();
     const { dataConfirmBooking: request } = shop_detail as { dataConfirmBooking?: BookingRequest };
     try {
-      const answer = await withOverlay(() => getReservationWaitingByShop(request?.shop_id ?? ''));
+      const question = () => getReservationWaitingByShop(request?.shop_id ?? '');
+      const answer = await unlessLeft(withOverlay(question));
       if (!answer) return;
       if (!responseSuccess(answer)) throw answer;
       const oldReservation = answer.data.data;
@@ -123,27 +125,26 @@ const forNewMembers: Continuations = {
   CONFIRM_ALERT: toAlert('NotificationConfirmationScreen'),
 };
 
-/** A reservation of the customer at the time being booked. */
+/** A reservation of the customer at the time being booked, or null. */
 async function findDuplicate({ context, accessToken }: Road) {
   const { target_date = '', reservation_start_time = '' } = context.dataApiConfirmBooking ?? {};
-  if (!accessToken) return undefined;
-  try {
-    const answer = await checkReservationDuplicate(reservation_start_time, target_date);
-    const found: DuplicateReservation | undefined = answer?.data?.data;
-    if (!found || !isTrue(found.isMessage)) return undefined;
-    const { message, reservation_id, isConfirm } = found;
-    return { message, reservation_id, isConfirm };
-  } catch {
-    openStart();
-    return undefined;
-  }
+  if (!accessToken) return null;
+  const answer = await checkReservationDuplicate(reservation_start_time, target_date);
+  const found: DuplicateReservation | undefined = answer?.data?.data;
+  if (!found || !isTrue(found.isMessage)) return null;
+  const { message, reservation_id, isConfirm } = found;
+  return { message, reservation_id, isConfirm };
 }
 
 /** Goes on with the booking, or back to choosing, where the customer is asked about the other one. */
 const unlessBooked =
   (chooseAgain: (road: Road, params: object) => unknown): Continuation =>
   async (road) => {
-    const showConfirmModify = await findDuplicate(road);
+    const showConfirmModify = await unlessLeft(findDuplicate(road)).catch(() => {
+      openStart();
+      return null;
+    });
+    if (showConfirmModify === undefined) return undefined;
     if (!showConfirmModify) return resumeBooking(road);
     return chooseAgain(road, { showConfirmModify, paramsShop: road.booking });
   };

@@ -81,6 +81,8 @@ export function useServerForm<Values extends object>({
     set,
     submit,
     isSending: lock.isSending,
+    /** Takes the next step after a sending. */
+    goOn: lock.goOn,
     showErrors,
     /** What came of a failed sending: the messages for the fields, or an alert without any. */
     showFailure,

@@ -36,7 +36,7 @@ declare module '@/navigation/routeParams' {
 export function UserInfoRegister({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const { customer, posCustomer, survey = [], ...rest } = route.params as Params;
-  const { isSending, send } = useSendingLock();
+  const { isSending, send, goOn } = useSendingLock();
   const [isDone, setDone] = useState(false);
 
   const register = () =>
@@ -46,15 +46,17 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
         PosCustomerAPI(customer, posCustomer, surveyToSend(survey)),
       );
       if (!registration) return;
-      NavigationHelper.navigate('AuthenCodeRegister', {
-        customer_idtmp: registration.customerId,
-        members_card_no: registration.cardNo,
-        email,
-        password,
-        showMemberCardNumber: true,
-        isHiddenBtnBack: true,
-        ...registrationContext(rest),
-      });
+      goOn(() =>
+        NavigationHelper.navigate('AuthenCodeRegister', {
+          customer_idtmp: registration.customerId,
+          members_card_no: registration.cardNo,
+          email,
+          password,
+          showMemberCardNumber: true,
+          isHiddenBtnBack: true,
+          ...registrationContext(rest),
+        }),
+      );
       setDone(true);
     }).catch(tellFailure);
 

@@ -10,7 +10,6 @@ import { selectAccountSetting } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
-import { useNextStep } from '@/data/util/useNextStep';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 
@@ -20,8 +19,7 @@ const readSettings = () => listOf(getAccountSetting(getCustomerID(getState().aut
 
 /** `onSaved` runs once the app's own settings are the new ones. */
 export function useTreatment(onSaved: () => void) {
-  const { isSending, send } = useSendingLock();
-  const goOn = useNextStep();
+  const { isSending, send, goOn } = useSendingLock();
 
   const {
     data: treatment,

@@ -2,7 +2,6 @@ import { updateProfile } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
 import { responseSuccess } from '@/data/util/response';
-import { useNextStep } from '@/data/util/useNextStep';
 import { CodeField } from '@/features/auth/shared/fields';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { Paragraph } from '@/features/auth/shared/Paragraph';
@@ -27,7 +26,6 @@ declare module '@/navigation/routeParams' {
 /** The code that was sent to the new number. */
 export function ActiveCodePhoneScreen({ route }: ScreenProps<Params>) {
   const phone_no = route.params?.newPhone ?? '';
-  const goOn = useNextStep();
   const form = useServerForm({
     initialValues: { activation_sms_key: '' },
     send: async ({ activation_sms_key }) => {
@@ -36,7 +34,7 @@ export function ActiveCodePhoneScreen({ route }: ScreenProps<Params>) {
         if (!responseSuccess(answer)) return;
         dispatch(getUserInfoAction());
         dispatch(updateUserInfo({ phone_no }));
-        goOn(backToDetails);
+        form.goOn(backToDetails);
       } catch (failure) {
         const places = { activation_sms_key: 'activation_sms_key' };
         form.showFailure(failure, fieldErrors(failure, places, 'whole'));

@@ -8,7 +8,6 @@ import { useAppSelector } from '@/data/store/hooks';
 import { tellFailure } from '@/data/util/failure';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useNextStep } from '@/data/util/useNextStep';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { GenderChoice } from '@/features/auth/registry/GenderChoice';
 import { FormPage } from '@/features/auth/shared/FormPage';
@@ -25,8 +24,7 @@ export function ChangeGenderMypageScreen() {
   const known = useAppSelector(({ auth }) => auth.userInfo?.gender);
   const [gender, setGender] = useState<number | null>(Number(known) || null);
   const [isTouched, setTouched] = useState(false);
-  const { isSending, send } = useSendingLock();
-  const goOn = useNextStep();
+  const { isSending, send, goOn } = useSendingLock();
 
   const save = () =>
     send(async () => {

@@ -7,7 +7,6 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { openTab } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
-import { useNextStep } from '@/data/util/useNextStep';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { fieldErrors, refusalOf } from '@/features/auth/shared/serverErrors';
@@ -27,7 +26,6 @@ export function VerifyCodePhoneScreen() {
   const styles = useStyles(sheet);
   const known = useAppSelector(({ auth }) => auth.userInfo?.phone_no) ?? '';
   const lock = useSendingLock();
-  const goOn = useNextStep();
 
   const send = (phone_no: string) =>
     lock.send(async () => {
@@ -36,9 +34,9 @@ export function VerifyCodePhoneScreen() {
         if (!responseSuccess(answer)) return;
         if (answer.data?.Success?.is_verify_sms === false) {
           dispatch(updateUserInfo({ phone_no }));
-          goOn(backToDetails);
+          lock.goOn(backToDetails);
         } else {
-          goOn(() => openTab('TopScreen', ['ActiveCodePhoneScreen'], { newPhone: phone_no }));
+          lock.goOn(() => openTab('TopScreen', ['ActiveCodePhoneScreen'], { newPhone: phone_no }));
         }
       } catch (failure) {
         const own = fieldErrors(failure, { phone_no: 'phone_no' }, 'whole');

@@ -7,7 +7,6 @@ import { useAppSelector } from '@/data/store/hooks';
 import { showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useNextStep } from '@/data/util/useNextStep';
 import { fieldErrors } from '@/features/auth/shared/serverErrors';
 import { useServerForm } from '@/features/auth/shared/useServerForm';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -48,7 +47,6 @@ export function useDetails() {
   const member = useAppSelector(({ auth }) => auth.userInfo) ?? nobody;
   const known = detailsOf(member);
   const [initialValues] = useState(known);
-  const goOn = useNextStep();
 
   const form = useServerForm({
     initialValues,
@@ -61,12 +59,15 @@ export function useDetails() {
         const { birth_date, zip_code1, zip_code2 } = change;
         dispatch(updateUserInfo({ ...(birth_date && { birth_date }), zip_code1, zip_code2 }));
         const { id, members_card_no, email } = getState().auth.userInfo ?? nobody;
-        if (change.email === (email ?? '')) return goOn(NavigationHelper.goBack);
+        if (change.email === (email ?? '')) {
+          void form.goOn(NavigationHelper.goBack);
+          return;
+        }
         const { new_email = change.email, ...sent } = answer.data?.Success?.data ?? {};
         // The new password holds already, whatever becomes of the address.
         form.set('newPassword', '');
         form.set('confirmPassword', '');
-        goOn(() => askForCode({ id: sent.id ?? id, new_email, members_card_no }));
+        form.goOn(() => askForCode({ id: sent.id ?? id, new_email, members_card_no }));
       } catch (failure) {
         const { confirmPassword } = fieldErrors(failure, { confirmPassword: 'password_confirm' });
         form.showFailure(failure, {
