@@ -5,6 +5,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatIntervalValueAction } from '@/data/store/actions/chat';
 import { clearAllMessageChatError } from '@/data/util/chatErrors';
 import { getBadgeChat } from '@/data/util/badges';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow, shiftClock } from '@/platform/clock';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -82,6 +83,14 @@ test('a message stands there at once, and is sent once', async () => {
   await screen.findByText(/折り返しご連絡します/);
   expect(await screen.findByText('既読')).toBeOnTheScreen();
   expect(screen.getAllByText('明日伺います')).toHaveLength(1);
+});
+
+test('what was being written is still there when the chat is opened again', async () => {
+  await open({ id: 501 });
+  await type(FIELD, '明日の');
+  await act(async () => NavigationHelper.goBack());
+  await open({ id: 501 });
+  expect(await screen.findByDisplayValue('明日の')).toBeOnTheScreen();
 });
 
 test('what could not be sent is sent again by a press, but not what has arrived all the same', async () => {

@@ -71,6 +71,8 @@ export class Chat {
    * may have written just before it.
    */
   private received = 0;
+  /** What stands in the field: a tapped message of the shop closes the chat and opens it again. */
+  private draft = '';
   /** Nobody has written here yet. */
   private isNew = false;
   /** What the bot says to a question once that has been sent, or once an option is chosen. */
@@ -89,6 +91,11 @@ export class Chat {
   };
 
   readonly getView = () => this.view;
+
+  readonly getDraft = () => this.draft;
+  keepDraft(text: string): void {
+    this.draft = text;
+  }
 
   /** The shop takes no more messages here, as a failed one has shown. */
   whenClosed(tell: () => void) {

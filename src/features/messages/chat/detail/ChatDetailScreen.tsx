@@ -56,7 +56,7 @@ function Conversation({ channel }: { channel: OpenChannel }) {
         />
       )}
       <ChatBotQuesitionComponet questions={chat.questions} onPress={chat.onPressQuestion} />
-      <ChatInput isOpen={chat.canWrite} onSend={(text) => chat.chat.write(text)} />
+      <ChatInput isOpen={chat.canWrite} chat={chat.chat} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -18,6 +18,8 @@ import {
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
+import type { Chat } from './Chat';
+
 const LONGEST = 500;
 const LINES = 5;
 /** With its text, as on a phone. */
@@ -26,24 +28,23 @@ const growing: object = { fieldSizing: 'content' };
 interface Props {
   /** Some shops can only be read. */
   isOpen: boolean;
-  onSend: (text: string) => void;
+  chat: Chat;
 }
 
-export function ChatInput({ isOpen, onSend }: Props) {
+export function ChatInput({ isOpen, chat }: Props) {
   const styles = useStyles(sheet);
-  const [text, setText] = useState('');
+  const [text, setText] = useState(chat.getDraft);
   const [isTyping, setTyping] = useState(false);
-  // A second press comes before the empty field is drawn.
-  const typed = useRef('');
   const change = (next: string) => {
-    typed.current = next;
+    chat.keepDraft(next);
     setText(next);
   };
   const send = () => {
-    const message = typed.current;
+    // A second press comes before the empty field is drawn.
+    const message = chat.getDraft();
     if (!message.trim()) return;
     change('');
-    onSend(message);
+    chat.write(message);
   };
 
   if (!isOpen) return <View style={styles.bar} />;
