@@ -27,3 +27,22 @@ test('a gift card is not paid for at first, and then it is', async () => {
   assert.ok(await page.getByText('10,000 円').last().isVisible());
   await close();
 });
+
+test('who has paid while the app was closed hears of it at the next start', async () => {
+  const { page, address, close } = await openApp({ customer: 'plain' });
+  await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();
+  await press(page, 'ギフトカードを購入する');
+  await page.getByLabel('15,000円').click();
+  await press(page, '購入金額を確定する');
+  await press(page, '決済する');
+  const pay = page.frameLocator('iframe').last().getByText('支払う');
+  const target = new URL((await pay.getAttribute('href'))!, address);
+  await page.goto('about:blank');
+  await fetch(target);
+
+  await page.goto(`${address}/?link=tovaku://`);
+  await page.getByText('お支払いは完了しました。購入一覧をご確認ください。').waitFor();
+  await press(page, '確認する');
+  await page.getByText('15,000pt').waitFor();
+  await close();
+});

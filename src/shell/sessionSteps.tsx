@@ -18,6 +18,7 @@ import { sleep } from '@/data/util/timing';
 import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
+import { hasUnclear } from '@/features/payment/handOver/unclear';
 import { isPicture } from '@/platform/pictures';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -56,6 +57,18 @@ const NEXT_POPUP = 300;
 /** What the signed-in customer was told in this run of the app, and need not be told again. */
 const told = new Set<string>();
 export const forgetWhatWasTold = () => told.clear();
+
+/** Asked about once in a run: the server has been given its time. */
+const PAYMENTS = 'payments';
+
+/** A payment that was made while the phone had ended the app. */
+const paidBefore: Step = async ({ isCurrent }) => {
+  if (told.has(PAYMENTS) || !(await hasUnclear())) return undefined;
+  const { findPaidBefore } = await import('./screens');
+  const tell = await findPaidBefore();
+  if (!tell && isCurrent()) told.add(PAYMENTS);
+  return tell && (() => inTurn(tell));
+};
 
 const visitToReview: Step = async (pass) => {
   if (pass.place !== 'ReserveTab') return undefined;
@@ -187,7 +200,7 @@ function stepsAt(place: string): readonly Step[] {
   const isBusy =
     !!state.stack.maintaintSys?.maintaint_status ||
     isQuiet(selectHighload(state).top_flag_high_load);
-  return isBusy || !isMainPlace(place) ? [] : [visitToReview, campaigns, ...others];
+  return isBusy || !isMainPlace(place) ? [] : [paidBefore, visitToReview, campaigns, ...others];
 }
 
 /** Tells one thing after the other. Gives whether the customer has heard it out. */

@@ -13,6 +13,7 @@ export const LoadingType = { Loading: 1, Refreshing: 2, Done: 0 } as const;
 export const ASYNC_STORAGE_KEY = {
   CHAT_MESSAGE_ERROR: '@CHAT_MESSAGE_ERROR',
   VERIFIED_BOOKING_CACHE: '@VERIFIED_BOOKING_CACHE',
+  UNCLEAR_PAYMENTS: '@UNCLEAR_PAYMENTS',
 } as const;
 
 export const TABLE_FIRESTORE = {

@@ -124,6 +124,8 @@ export const paymentTexts = {
   PurchaseOutcome: {
     unknown: '決済の結果を確認できませんでした。{{list}}をご確認ください。',
     paid: 'お支払いは完了しました。{{list}}をご確認ください。',
+    close: '閉じる',
+    look: '確認する',
     earlier: '前回のお支払いが完了していました。今回の決済は行っていません。',
     interrupted: '決済が中断されました。',
     noTicketsTitle: '回数券不足',

@@ -4,6 +4,7 @@ import { openHome } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { forgetCustomer } from '@/data/util/session';
 import { clearVerifiedBookingCacheFromStorage } from '@/data/util/verifiedBooking';
+import { forgetUnclear } from '@/features/payment/handOver/unclear';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
@@ -25,8 +26,9 @@ export function leaveMembership(): void {
   NavigationHelper.navigate('LoginScreen', {
     customBackAction: () => NavigationHelper.navigate('BottomTabs'),
   });
-  forgetCustomer();
   // Unlike after a logout nobody comes back to these.
+  void forgetUnclear();
+  forgetCustomer();
   dispatch(forgetSearches());
   void clearVerifiedBookingCacheFromStorage();
 }

@@ -56,6 +56,8 @@ export async function payOnce(
   await payment.wasGivenUp;
 }
 
+export const isPaying = (): boolean => !!current;
+
 /** Whether the customer who pays is still signed in. */
 export const isPayerThere = (): boolean => !current || current.customer === customerId();
 

@@ -37,6 +37,8 @@ type Asked<T> = Promise<Answer<Payload<T>> | undefined>;
 
 /** The requests that pay for something, and that find out what came of it. */
 export interface Purchase {
+  /** What it is made from. */
+  params: Partial<PurchaseParams>;
   /** False when nothing was asked, as during maintenance; fails with the reason when it may not be. */
   isAllowed: () => Promise<boolean>;
   payPay: { link: string; finish: string };
@@ -53,7 +55,13 @@ export interface Purchase {
   showResult: (result: PurchaseResult) => void;
   /** Where the customer finds what was bought. */
   listName: string;
+  openList: () => void;
 }
+
+export const openPurchases = () =>
+  NavigationHelper.navigate('HistoryRegisterPointScreen', { source: 2 });
+export const openTickets = () =>
+  NavigationHelper.navigate('ReceiveServiceTicketScreen', { source: 4 });
 
 /** PayPay confirms a payment a moment after the customer. */
 export const CONFIRMING = 1000;
@@ -75,7 +83,7 @@ export const isGiftCard = ({ valueRedirect }: Partial<PurchaseParams>): boolean 
 
 export const purchaseOf = (params: Partial<PurchaseParams>): Purchase =>
   params.dataTicket?.comboTicket
-    ? packagePurchase(params.dataTicket, params.goToTabTop)
+    ? packagePurchase(params, params.dataTicket)
     : amountPurchase(params);
 
 const payer = () => {
@@ -108,6 +116,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
   });
 
   return {
+    params,
     isAllowed: async () =>
       (await isGranted(checkBuyItem(kind.itemType, payment.amount))) &&
       (await isGranted(checkAllowPaymentAmount(kind.chargeType))),
@@ -140,6 +149,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
       });
     },
     listName: '購入一覧',
+    openList: openPurchases,
   };
 }
 
@@ -147,7 +157,7 @@ const PAYPAY = 0;
 const CARD = 1;
 
 /** A package of service tickets. */
-function packagePurchase(ticket: ServiceTicketPackage, goToTabTop?: boolean): Purchase {
+function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketPackage): Purchase {
   const { customer_id, members_card_no, device_id } = payer();
   const order = {
     amount: ticket.sales_price,
@@ -163,6 +173,7 @@ function packagePurchase(ticket: ServiceTicketPackage, goToTabTop?: boolean): Pu
     completePaymentServiceTicket({ ...order, merchant_payment_id, payment_method });
 
   return {
+    params,
     // It was asked when the package was chosen.
     isAllowed: async () => true,
     payPay: { link: 'tovaku://servicePayment', finish },
@@ -180,8 +191,9 @@ function packagePurchase(ticket: ServiceTicketPackage, goToTabTop?: boolean): Pu
       NavigationHelper.navigate('CompletePaymentScreen', {
         comboTicket: true,
         dataInfoNumberCard,
-        goToTabTop,
+        goToTabTop: params.goToTabTop,
       }),
     listName: '施術回数券一覧',
+    openList: openTickets,
   };
 }

@@ -1,14 +1,14 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
-import { customerId } from '@/data/api/signedIn';
 import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
 import { payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 import type { PaymentStep, PurchaseResult, StoredCard } from '@/types/payment';
 
-import { findOutcome, type Asked, type Outcome } from '../handOver/outcome';
+import { findOutcome, type Outcome } from '../handOver/outcome';
 import { openPage, type PageEnd } from '../handOver/page';
 import { payPayWay, payWithPayPay } from '../handOver/payPay';
+import { unclearPayments } from '../handOver/unclear';
 import {
   tellEarlier,
   tellFailedPage,
@@ -17,7 +17,7 @@ import {
   tellRefusal,
   tellUnknown,
 } from './endings';
-import { CONFIRMING, type Purchase } from './purchases';
+import { CONFIRMING, purchaseOf, type Purchase, type PurchaseParams } from './purchases';
 
 /*
  * The ways to pay for a purchase, each from the first request to what the customer is told in the end.
@@ -26,33 +26,28 @@ import { CONFIRMING, type Purchase } from './purchases';
 /** `acs` of a card payment that the bank wants to confirm. */
 const ASKS = 2;
 
-type Ask = () => Asked<PurchaseResult>;
-
-/** The last purchase that had no clear end, and how to ask about it. It may have been paid since. */
-let unclear: { customer: Id; purchase: Purchase; ask: Ask } | undefined;
-
-/** Keeps a purchase in mind until it is known what has come of it. */
-async function remembered(
-  purchase: Purchase,
-  ask: Ask,
-  find: () => Promise<Outcome<PurchaseResult>>,
-): Promise<Outcome<PurchaseResult>> {
-  unclear = { customer: customerId(), purchase, ask };
-  const outcome = await find();
-  if (outcome.kind === 'paid' || outcome.kind === 'refused') unclear = undefined;
-  return outcome;
+/** What to ask about a purchase, and by which of its requests. */
+interface Question {
+  params: Partial<PurchaseParams>;
+  by: 'completePayPay' | 'completeCard' | 'afterBank';
+  payment: Id | undefined;
 }
+
+export const unclearPurchases = unclearPayments('purchase', (question: Question) =>
+  purchaseOf(question.params)[question.by](question.payment),
+);
+
+type Kept = Awaited<ReturnType<typeof unclearPurchases.keep>>;
+
+const keep = ({ params }: Purchase, by: Question['by'], payment: Id | undefined) =>
+  unclearPurchases.keep({ params, by, payment });
 
 /** Clears up what the customer may have paid for before. False when the way to a new payment is free. */
 export async function endEarlier(): Promise<boolean> {
-  if (unclear?.customer !== customerId()) return false;
-  const { purchase, ask } = unclear;
-  const outcome = await findOutcome(ask, { retries: 1 });
-  const isKnown = outcome.kind !== 'silent' && outcome.kind !== 'cancelled';
-  if (isKnown) unclear = undefined;
-  if (isKnown && outcome.kind !== 'paid') return false;
-  end(purchase, outcome);
-  if (outcome.kind === 'paid') tellEarlier();
+  const earlier = await unclearPurchases.findEarlier({ retries: 1 });
+  if (!earlier) return false;
+  end(purchaseOf(earlier.question.params), earlier, earlier.outcome);
+  if (earlier.outcome.kind === 'paid') tellEarlier();
   return true;
 }
 
@@ -60,15 +55,16 @@ export async function payByApp(purchase: Purchase): Promise<void> {
   const way = await payPayWay(purchase.payPay);
   const step = await payloadOf(purchase.startPayPay(way));
   if (!step) return;
-  const ask = () => purchase.completePayPay(step.merchantPaymentId);
-  const pay = () => payWithPayPay({ ...purchase.payPay, step, ask, wait: CONFIRMING });
-  end(purchase, await remembered(purchase, ask, pay));
+  const payment = await keep(purchase, 'completePayPay', step.merchantPaymentId);
+  const road = { ...purchase.payPay, step, ask: payment.ask, wait: CONFIRMING };
+  end(purchase, payment, await payWithPayPay(road));
 }
 
 /** With a card that the customer types in on the provider's page. */
 export async function payOnCardPage(purchase: Purchase): Promise<void> {
   const { LinkUrl: uri, OrderID } = (await payloadOf(purchase.startCardPage())) ?? {};
   if (!uri) return;
+  const payment = await keep(purchase, 'completeCard', OrderID);
   const page = await openPage({
     screen: 'WebViewScreen',
     uri,
@@ -76,27 +72,29 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
     statuses: ['success', 'fail'],
   });
   if (page.kind === 'succeeded' || page.kind === 'failed') {
-    await endOfBank(purchase, OrderID, page);
-  } else await completeCard(purchase, OrderID);
+    await endOfBank(purchase, { ...payment, ask: () => purchase.afterBank(OrderID) }, page);
+  } else await completeCard(purchase, payment);
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
   const step = await charge(purchase, card);
   if (!step) return;
   if (step.redirectUrl && sameId(step.acs, ASKS)) {
+    const payment = await keep(purchase, 'afterBank', step.order_id);
     const page = await openPage({
       screen: 'GmoWebViewScreen',
       uri: step.redirectUrl,
       statuses: ['success', 'fail'],
     });
-    await endOfBank(purchase, step.order_id, page);
+    await endOfBank(purchase, payment, page);
   } else if (step.paReq) {
+    const payment = await keep(purchase, 'completeCard', step.merchantPaymentId);
     await openPage({
       screen: 'SecurityGmo',
       html: step.html ?? '',
       finish: gmoSecureTransactionFinish(),
     });
-    await completeCard(purchase, step.merchantPaymentId);
+    await completeCard(purchase, payment);
   } else purchase.showResult(step);
 }
 
@@ -115,29 +113,31 @@ async function charge(
   }
 }
 
-async function completeCard(purchase: Purchase, payment: Id | undefined): Promise<void> {
-  const ask = () => purchase.completeCard(payment);
-  const find = () => findOutcome(ask, { wait: purchase.cardWait });
-  end(purchase, await remembered(purchase, ask, find));
+async function completeCard(purchase: Purchase, payment: Kept): Promise<void> {
+  end(purchase, payment, await findOutcome(payment.ask, { wait: purchase.cardWait }));
 }
 
 /** The bank's page has said what the customer did there, or he has left it. */
-async function endOfBank(purchase: Purchase, order: Id | undefined, page: PageEnd): Promise<void> {
-  if (page.kind === 'failed') return tellFailedPage(page.close);
-
+async function endOfBank(purchase: Purchase, payment: Kept, page: PageEnd): Promise<void> {
+  if (page.kind === 'failed') {
+    payment.forget();
+    return tellFailedPage(page.close);
+  }
   const isPaid = page.kind === 'succeeded';
-  const retries = isPaid ? undefined : 1;
-  const ask = () => purchase.afterBank(order);
-  const find = () => findOutcome(ask, { isPaid, retries });
-  const outcome = await (isPaid ? find() : remembered(purchase, ask, find));
-  if (outcome.kind === 'paid' || outcome.kind === 'cancelled') return end(purchase, outcome);
+  const outcome = await findOutcome(payment.ask, { isPaid, retries: isPaid ? undefined : 1 });
+  if (outcome.kind === 'paid' || outcome.kind === 'cancelled') {
+    return end(purchase, payment, outcome);
+  }
   page.close();
+  if (isPaid || outcome.kind === 'refused') payment.forget();
   if (isPaid) tellPaid(purchase);
   else if (outcome.kind === 'silent') tellUnknown(purchase, true);
   else tellInterrupted();
 }
 
-function end(purchase: Purchase, outcome: Outcome<PurchaseResult>): void {
+/** Tells the customer what has come of a payment, and keeps it in mind as long as nobody knows. */
+function end(purchase: Purchase, payment: Kept, outcome: Outcome<PurchaseResult>): void {
+  if (outcome.kind === 'paid' || outcome.kind === 'refused') payment.forget();
   if (outcome.kind === 'paid') purchase.showResult(outcome.result);
   else if (outcome.kind === 'refused') tellRefusal(outcome.failure);
   else if (outcome.kind !== 'cancelled') tellUnknown(purchase, outcome.kind === 'silent');

@@ -14,6 +14,7 @@ import type { Id } from '@/types/base';
 
 import { countGiftCards } from './countGiftCards';
 import type { PurchaseKind } from './kinds';
+import { openPurchases, openTickets } from './purchases';
 import { useModalMessage } from './useModalMessage';
 
 interface Options {
@@ -68,11 +69,7 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
       NavigationHelper.navigate('ComboTicketComponent', { disableNavbar }),
     ),
     buy: (kind: PurchaseKind) => forCustomers(() => send(() => chooseAmount(kind))),
-    openPurchases: forCustomers(() =>
-      NavigationHelper.navigate('HistoryRegisterPointScreen', { source: 2 }),
-    ),
-    openTickets: forCustomers(() =>
-      NavigationHelper.navigate('ReceiveServiceTicketScreen', { source: 4 }),
-    ),
+    openPurchases: forCustomers(openPurchases),
+    openTickets: forCustomers(openTickets),
   };
 }

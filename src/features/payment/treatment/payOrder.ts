@@ -16,9 +16,10 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { PaymentOrderResult, PaymentStep, StoredCard } from '@/types/payment';
 
-import { findOutcome, type Asked, type Outcome } from '../handOver/outcome';
+import { findOutcome, type Outcome } from '../handOver/outcome';
 import { openPage } from '../handOver/page';
 import { payWithPayPay, payPayWay } from '../handOver/payPay';
+import { unclearPayments } from '../handOver/unclear';
 import type { Reward, usedPoints } from './amounts.rules';
 
 const METHODS = { payPay: 0, card: 1, points: 2 } as const;
@@ -73,15 +74,21 @@ async function findPaid(orderId: Id): Promise<PaymentEnd | null | undefined> {
   return orders && (orders.some(isPaid) ? unseen : null);
 }
 
-/** By order, what to ask about a PayPay payment that had no clear end. It may have been paid since. */
-const unclear = new Map<Id, () => Asked<PaymentOrderResult>>();
+/** All that is asked about a PayPay payment. Who has paid in PayPay has used no card. */
+interface Question {
+  payment: Omit<OrderPayment, 'card'>;
+  step: Pick<PaymentStep, 'merchantPaymentId' | 'codeId'>;
+}
+
+export const unclearOrders = unclearPayments('treatment', ({ payment, step }: Question) =>
+  paymentsReservationSuccess(completionOf(payment, step)),
+);
 
 async function findEarlier(orderId: Id): Promise<PaymentEnd | undefined> {
-  const ask = unclear.get(orderId);
-  const outcome = ask && (await findOutcome(ask, { retries: 1 }));
-  if (outcome?.kind === 'silent' || outcome?.kind === 'cancelled') return outcome;
-  unclear.delete(orderId);
-  return outcome?.kind === 'paid' ? outcome : undefined;
+  const isMeant = ({ payment }: Question) => sameId(payment.order.order_id, orderId);
+  const earlier = await unclearOrders.findEarlier({ isMeant, retries: 1 });
+  if (earlier?.outcome.kind === 'paid') earlier.forget();
+  return earlier?.outcome;
 }
 
 async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
@@ -99,11 +106,14 @@ async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
   );
   if (!step) return stopped;
 
-  const completion = completionOf(payment, step);
-  const ask = () => paymentsReservationSuccess(completion);
-  unclear.set(order.order_id, ask);
+  const { card, ...paid } = payment;
+  const { merchantPaymentId, codeId } = step;
+  const { ask, forget } = await unclearOrders.keep({
+    payment: paid,
+    step: { merchantPaymentId, codeId },
+  });
   const outcome = await payWithPayPay({ step, ...way, ask });
-  if (outcome.kind === 'paid' || outcome.kind === 'refused') unclear.delete(order.order_id);
+  if (outcome.kind === 'paid' || outcome.kind === 'refused') forget();
   return outcome;
 }
 

@@ -1,0 +1,144 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { getCheckOut } from '@/data/api/reservations';
+import { dispatch } from '@/data/store/access';
+import { updateStatusCallApiChat } from '@/data/store/actions/chat';
+import { updateStatusMaintainHighLoad, updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { store } from '@/data/store/store';
+import { payloadOf } from '@/data/util/response';
+import { forgetCustomer } from '@/data/util/session';
+import { sleep } from '@/data/util/timing';
+import { purchaseOf } from '@/features/payment/purchase/purchases';
+import { payByApp } from '@/features/payment/purchase/roads';
+import { payOrder } from '@/features/payment/treatment/payOrder';
+import { navigationRef } from '@/navigation/navigationRef';
+import { shiftClock } from '@/platform/clock';
+import * as links from '@/platform/links';
+import { LoadingType } from '@/resources/constants/app';
+import { Environment } from '@/resources/environment';
+import { backend } from '@/testing/backend';
+import { signIn } from '@/testing/customer';
+import { press } from '@/testing/hands';
+import { front } from '@/testing/screens';
+import { isPopupOpen } from '@/ui/popup/host';
+import { Popup } from '@/ui/popup/Popup';
+
+import { MainStack } from './navigators';
+import { SessionPopups } from './SessionPopups';
+
+jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
+jest.mock('./screens', () => jest.requireActual('@/features/payment/paidBefore'));
+// Nobody waits for a provider here.
+jest.mock('@/data/util/timing', () => {
+  const timing = jest.requireActual('@/data/util/timing');
+  return { ...timing, sleep: (ms: number) => timing.sleep(ms / 100) };
+});
+
+jest.spyOn(links, 'hasAppFor').mockResolvedValue(true);
+const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
+
+const buyGiftCard = () =>
+  payByApp(purchaseOf({ valueMoney: '10000', valueRedirect: 1, valueIdPaymentAmount: 7001 }));
+
+async function payTreatment() {
+  const order = await payloadOf(getCheckOut(backend.customers.treated.id, 9000700));
+  return payOrder({
+    order: { order_id: order!.order_id!, modified: order!.modified! },
+    method: 'payPay',
+    amount: Number(order!.total_amount_of_price),
+    points: { used_charge_point: 0, used_bonus_point: 0, used_limited_time_bonus_point: 0 },
+    rewards: [],
+  });
+}
+
+/** The customer is in the PayPay app, from which no way leads back to the payment. */
+async function leaveFor(pay: () => Promise<unknown>, step: 'pay' | 'cancel') {
+  openUrl.mockClear();
+  void pay();
+  await waitFor(() => expect(openUrl).toHaveBeenCalled());
+  const id = openUrl.mock.lastCall![0].split('/').pop();
+  await fetch(`${Environment.API_HOST}/paypay/do/${id}/${step}`, { redirect: 'manual' });
+}
+
+/** The home has loaded. */
+async function start(customer: 'treated' | 'plain' = 'treated') {
+  await act(async () => forgetCustomer());
+  await signIn(customer);
+  if (!navigationRef.isReady()) {
+    await render(
+      <Provider store={store}>
+        <NavigationContainer ref={navigationRef}>
+          <MainStack />
+        </NavigationContainer>
+        <SessionPopups />
+        <Popup />
+      </Provider>,
+    );
+  }
+  await act(async () => {
+    dispatch(updateWaitingCancelModal([]));
+    dispatch(updateStatusCallApiChat(LoadingType.Done));
+    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
+  });
+}
+
+const isQuiet = async () => {
+  await act(() => sleep(100_000));
+  expect(isPopupOpen()).toBe(false);
+};
+const asked = async (path: string) => (await backend.requests(path)).length;
+const COMPLETION = 'payments/paypay_transaction_complete';
+
+beforeEach(() => signIn('treated'));
+
+test.each([
+  ['a gift card', buyGiftCard, '購入一覧', 'HistoryRegisterPointScreen'],
+  ['a treatment', payTreatment, '予約履歴', 'HistoryBookingScreen'],
+])(
+  '%s that was paid before the app was ended is completed and told once',
+  async (_, pay, list, place) => {
+    await leaveFor(pay, 'pay');
+    await start();
+    await screen.findByText(`お支払いは完了しました。${list}をご確認ください。`);
+    await press('確認する');
+    await waitFor(() => expect(front().place).toContain(place));
+    await start();
+    await isQuiet();
+  },
+);
+
+test('who has not paid hears nothing, and is not asked about again', async () => {
+  await leaveFor(buyGiftCard, 'cancel');
+  await start();
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(1);
+  await start();
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(1);
+});
+
+test('another customer neither hears of the payment nor takes it away', async () => {
+  await leaveFor(buyGiftCard, 'pay');
+  await start('plain');
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(0);
+  await start();
+  await screen.findByText(/^お支払いは完了しました。/);
+});
+
+test('as long as nobody can tell, each start asks again, for a day', async () => {
+  await backend.switch({ payments: { broken: 99 } });
+  await leaveFor(buyGiftCard, 'pay');
+  await start();
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(4);
+  await start();
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(8);
+  shiftClock(24 * 60 * 60 * 1000);
+  await start();
+  await isQuiet();
+  expect(await asked(COMPLETION)).toBe(8);
+});
