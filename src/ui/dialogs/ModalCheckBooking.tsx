@@ -8,16 +8,13 @@ import { scale, textSize } from '@/resources/metrics';
 import { cardAnswers } from '../popup/answers';
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
+import { NoticeCard } from '../popup/NoticeCard';
 import {
   Backdrop,
-  Card,
   CardButton,
   CardButtons,
-  CardIcons,
   CardMessage,
   CardSubTitle,
-  CardTitle,
-  CloseMark,
   PopupWindow,
 } from '../popup/parts';
 import { Text } from '../Text';
@@ -63,16 +60,18 @@ export function ModalCheckBooking({
   return (
     <PopupWindow>
       <Backdrop onPress={answerBeside} />
-      <Card colors={colors} width={widthModal} style={styles.card}>
-        <CloseMark
-          colors={colors}
-          onPress={() => {
-            closePopup();
-            onClose?.();
-          }}
-        />
-        <CardIcons colors={colors} success={isIconSuccess} notice={!isIconSuccess} />
-        {!!title && <CardTitle colors={colors}>{title}</CardTitle>}
+      <NoticeCard
+        colors={colors}
+        width={widthModal}
+        success={isIconSuccess}
+        notice={!isIconSuccess}
+        title={title}
+        onClose={() => {
+          closePopup();
+          onClose?.();
+        }}
+        style={styles.card}
+      >
         {!!subTitle && <CardSubTitle colors={colors}>{subTitle}</CardSubTitle>}
         {isShowMessage ? (
           <CardMessage
@@ -109,7 +108,7 @@ export function ModalCheckBooking({
             />
           ))}
         </CardButtons>
-      </Card>
+      </NoticeCard>
     </PopupWindow>
   );
 }

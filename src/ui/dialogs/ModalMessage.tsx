@@ -1,22 +1,8 @@
-import { StyleSheet } from 'react-native';
-
-import { useTheme } from '@/data/store/hooks';
-import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
-import { Modal } from '../Modal';
-import { popupColors } from '../popup/colors';
-import {
-  Backdrop,
-  Card,
-  CardButton,
-  CardIcons,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-  PopupWindow,
-} from '../popup/parts';
-import { Text } from '../Text';
+import { NoticeCard } from '../popup/NoticeCard';
+import { CardButton } from '../popup/parts';
+import { ScreenPopup } from '../popup/ScreenPopup';
 
 interface Props {
   setShowPopup: boolean;
@@ -35,34 +21,18 @@ export function ModalMessage({
   isNoticeError = false,
   closeModal,
 }: Props) {
-  const colors = popupColors(useTheme());
   if (!setShowPopup) return null;
   return (
-    <Modal onRequestClose={closeModal}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} />
-        <Card colors={colors} width={widthPercentageToDP(86)}>
-          <CloseMark colors={colors} onPress={closeModal} />
-          <CardIcons colors={colors} error={isNoticeError} />
-          <CardTitle colors={colors}>{title}</CardTitle>
-          {!!message && <Text style={[styles.message, { color: colors.message }]}>{message}</Text>}
-          <CardButton
-            label={t('BuyGiftCardChargePoint.OK')}
-            onPress={closeModal}
-            style={styles.ok}
-          />
-        </Card>
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup onBack={closeModal}>
+      <NoticeCard
+        error={isNoticeError}
+        title={title}
+        text={message}
+        textAlign="center"
+        onClose={closeModal}
+      >
+        <CardButton label={t('BuyGiftCardChargePoint.OK')} onPress={closeModal} />
+      </NoticeCard>
+    </ScreenPopup>
   );
 }
-
-const styles = StyleSheet.create({
-  message: {
-    width: COLUMN,
-    textAlign: 'center',
-    fontSize: textSize(17),
-    lineHeight: textSize(25),
-  },
-  ok: { marginTop: scale(16) },
-});

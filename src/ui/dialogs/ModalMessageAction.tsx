@@ -3,13 +3,12 @@ import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'reac
 import { useTheme } from '@/data/store/hooks';
 import { errorText } from '@/data/util/response';
 import { Colors } from '@/resources/colors';
-import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
-import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '../popup/parts';
-import { Text } from '../Text';
+import { NoticeCard } from '../popup/NoticeCard';
+import { CardButton, CardText } from '../popup/parts';
 
 interface Props {
   /** Mostly a text; a server's record of field errors is shown line by line. */
@@ -56,42 +55,42 @@ export function ModalMessageAction({
   const second = withLineBreaks(message2);
 
   return (
-    <Card colors={colors} width={widthPercentageToDP(86)} style={{ margin }}>
-      <CloseMark colors={colors} onPress={onCloseButtonPress} />
-      <CardIcons colors={colors} error={isNoticeError} success={isNoticeSuccess} />
-      <CardIcons colors={colors} notice={isNoticeWarning} />
-      <CardTitle colors={colors}>{isNoticeError ? t('NoticeError') : title}</CardTitle>
+    <NoticeCard
+      error={isNoticeError}
+      success={isNoticeSuccess}
+      notice={isNoticeWarning}
+      title={isNoticeError ? t('NoticeError') : title}
+      onClose={onCloseButtonPress}
+      style={{ margin }}
+    >
       {!!first && (
-        <Text style={[styles.message, { color: colors.message, textAlign }, customStyleMessage]}>
+        <CardText
+          colors={colors}
+          style={[{ textAlign }, !!second && styles.first, customStyleMessage]}
+        >
           {first}
-        </Text>
+        </CardText>
       )}
       {!!second && (
-        <Text style={[styles.message, styles.red, { textAlign }, customStyleMessage2]}>
+        <CardText colors={colors} style={[styles.red, { textAlign }, customStyleMessage2]}>
           {second}
-        </Text>
+        </CardText>
       )}
       <CardButton
         label={titleButton}
         labelStyle={styles.label}
-        style={[styles.button, customStyleButton]}
+        style={customStyleButton}
         onPress={() => {
           customBack?.();
           closePopup();
         }}
       />
-    </Card>
+    </NoticeCard>
   );
 }
 
 const styles = StyleSheet.create({
-  message: {
-    width: COLUMN,
-    marginBottom: scale(10),
-    fontSize: textSize(17),
-    lineHeight: textSize(25),
-  },
+  first: { marginBottom: 0 },
   red: { color: Colors.crimson },
-  button: { marginTop: scale(12) },
   label: { fontWeight: '500' },
 });

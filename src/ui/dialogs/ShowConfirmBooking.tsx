@@ -3,26 +3,18 @@ import { StyleSheet } from 'react-native';
 import type { ChooseBookingPopup } from '@/data/ports';
 import { errorText } from '@/data/util/response';
 import { getColorScheme } from '@/platform/colorScheme';
-import {
-  checkSmallScreebIP7Plus,
-  heightPercentageToDP,
-  scale,
-  widthPercentageToDP,
-} from '@/resources/metrics';
+import { checkSmallScreebIP7Plus, scale } from '@/resources/metrics';
 
 import { cardAnswers } from '../popup/answers';
 import { popupColors } from '../popup/colors';
 import { closePopup } from '../popup/host';
+import { NoticeCard } from '../popup/NoticeCard';
 import {
   Backdrop,
-  Card,
   CardButton,
   CardButtons,
-  CardIcons,
   CardMessage,
   CardSubTitle,
-  CardTitle,
-  CloseMark,
   PopupWindow,
 } from '../popup/parts';
 
@@ -48,15 +40,17 @@ export function ShowConfirmBooking({
   return (
     <PopupWindow>
       <Backdrop onPress={answerBeside} />
-      <Card colors={colors} width={widthPercentageToDP(86)} style={styles.card}>
-        <CloseMark colors={colors} onPress={closePopup} eventName={fcmEvent} />
-        <CardIcons colors={colors} notice />
-        <CardTitle colors={colors} style={styles.title}>
-          {title}
-        </CardTitle>
+      <NoticeCard
+        colors={colors}
+        notice
+        title={title}
+        onClose={closePopup}
+        closeEvent={fcmEvent}
+        style={styles.card}
+      >
         <CardSubTitle
           colors={colors}
-          style={{ textAlign: checkSmallScreebIP7Plus() ? 'center' : 'left' }}
+          style={[styles.subTitle, checkSmallScreebIP7Plus() && styles.centred]}
         >
           {subTitle}
         </CardSubTitle>
@@ -78,13 +72,14 @@ export function ShowConfirmBooking({
             )}
           </CardButtons>
         )}
-      </Card>
+      </NoticeCard>
     </PopupWindow>
   );
 }
 
 const styles = StyleSheet.create({
+  subTitle: { marginTop: scale(6) },
+  centred: { textAlign: 'center' },
   card: { borderRadius: 10, padding: scale(12), paddingBottom: scale(24) },
-  title: { marginBottom: heightPercentageToDP(2) },
   button: { borderWidth: 2 },
 });

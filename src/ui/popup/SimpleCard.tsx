@@ -9,17 +9,8 @@ import { t } from '@/resources/translator';
 import { cardAnswers } from './answers';
 import { popupColors } from './colors';
 import { closePopup } from './host';
-import {
-  Backdrop,
-  Card,
-  CardButton,
-  CardIcons,
-  CardSubTitle,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-  PopupWindow,
-} from './parts';
+import { NoticeCard } from './NoticeCard';
+import { Backdrop, CardButton, CardSubTitle, COLUMN, PopupWindow } from './parts';
 
 interface Props extends Omit<TextPopup, 'message' | 'messageInBox'> {
   width: number;
@@ -47,26 +38,22 @@ export function SimpleCard({
 }: Props) {
   const colors = popupColors(useTheme());
   const { answer, answerBeside } = cardAnswers({ buttons, callback, dismissFromBackground });
+  const close = () => {
+    onClose?.();
+    closePopup();
+  };
 
   return (
     <PopupWindow>
       <Backdrop color={colors.backdrop} onPress={answerBeside} />
-      <Card colors={colors} width={width}>
-        <CloseMark
-          colors={colors}
-          active={showClose}
-          onPress={() => {
-            onClose?.();
-            closePopup();
-          }}
-        />
-        <CardIcons
-          colors={colors}
-          error={showErrorIcon}
-          notice={showNoticeIcon}
-          success={showSuccessIcon}
-        />
-        <CardTitle colors={colors}>{title || t('NoticeError')}</CardTitle>
+      <NoticeCard
+        width={width}
+        error={showErrorIcon}
+        notice={showNoticeIcon}
+        success={showSuccessIcon}
+        title={title || t('NoticeError')}
+        onClose={showClose ? close : undefined}
+      >
         {!!subTitle && (
           <CardSubTitle
             colors={colors}
@@ -77,7 +64,7 @@ export function SimpleCard({
         )}
         {children}
         <Buttons buttons={buttons} isRow={isRow} onPress={answer} />
-      </Card>
+      </NoticeCard>
     </PopupWindow>
   );
 }

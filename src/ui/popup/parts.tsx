@@ -135,6 +135,15 @@ export function CardSubTitle({ colors, style, children }: CardTextProps) {
   return <Text style={[styles.subTitle, { color: colors.text }, style]}>{children}</Text>;
 }
 
+/** Longer texts read better from a straight edge. */
+const SHORT = 15;
+
+/** What the card tells. */
+export function CardText({ colors, style, children }: CardTextProps & { children: string }) {
+  const textAlign = children.length > SHORT ? 'left' : 'center';
+  return <Text style={[styles.text, { color: colors.message, textAlign }, style]}>{children}</Text>;
+}
+
 /** What the card asks or tells, in a box. */
 export function CardMessage({ colors, style, children }: CardTextProps) {
   const color = { color: colors.message, backgroundColor: colors.box };
@@ -244,6 +253,13 @@ const styles = StyleSheet.create({
     fontSize: textSize(17),
     lineHeight: textSize(25),
     marginBottom: scale(10),
+  },
+  text: {
+    width: COLUMN,
+    marginTop: scale(10),
+    marginBottom: scale(22),
+    fontSize: textSize(17),
+    lineHeight: textSize(25),
   },
   message: {
     width: COLUMN,

@@ -1,12 +1,7 @@
-import { StyleSheet } from 'react-native';
-
-import { useTheme } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
-import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { popupColors } from '@/ui/popup/colors';
-import { Card, CardButton, CardIcons, CardTitle, COLUMN } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
 
 interface Props {
   title: string;
@@ -16,12 +11,8 @@ interface Props {
 
 /** Tells that the account has gone. Only "OK" signs out. */
 export function ForceLogoutComponent({ title, message, actionLogout }: Props) {
-  const colors = popupColors(useTheme());
   return (
-    <Card colors={colors} width={widthPercentageToDP(86)} style={styles.card}>
-      <CardIcons colors={colors} error />
-      <CardTitle colors={colors}>{title}</CardTitle>
-      <Text style={[styles.message, { color: colors.message }]}>{message}</Text>
+    <NoticeCard error title={title} text={message}>
       <CardButton
         label={t('completeBooking.btnOK')}
         onPress={() => {
@@ -29,16 +20,6 @@ export function ForceLogoutComponent({ title, message, actionLogout }: Props) {
           dismissPopup();
         }}
       />
-    </Card>
+    </NoticeCard>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { ...GlobalStyles.shadow, paddingVertical: scale(24) },
-  message: {
-    width: COLUMN,
-    marginBottom: scale(22),
-    fontSize: textSize(15),
-    lineHeight: textSize(25),
-  },
-});

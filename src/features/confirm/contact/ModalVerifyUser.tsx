@@ -11,11 +11,12 @@ import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
-import { textSize, widthPercentageToDP } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { CodeEntry } from '@/ui/CodeEntry';
 import { popupColors } from '@/ui/popup/colors';
-import { Card, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
@@ -65,13 +66,12 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
 
   return (
     <AboveKeyboard>
-      <Card colors={colors} width={widthPercentageToDP(81)}>
-        <CloseMark colors={colors} onPress={dismissPopup} />
-        <CardIcons colors={colors} notice />
-        <CardTitle colors={colors}>{t('ConfirmBooking.authCode')}</CardTitle>
-        <Text style={[styles.message, { color: colors.message }]}>
-          {t('ConfirmBooking.authSms', { value: phoneNo })}
-        </Text>
+      <NoticeCard
+        notice
+        title={t('ConfirmBooking.authCode')}
+        text={t('ConfirmBooking.authSms', { value: phoneNo })}
+        onClose={dismissPopup}
+      >
         {!!error && (
           <Text accessibilityRole="alert" style={styles.error}>
             {error}
@@ -90,13 +90,12 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
             {t('ConfirmBooking.resendAuth')}
           </Text>
         </Touchable>
-      </Card>
+      </NoticeCard>
     </AboveKeyboard>
   );
 }
 
 const styles = StyleSheet.create({
-  message: { width: COLUMN, marginBottom: 8, fontSize: textSize(15), lineHeight: textSize(22) },
   error: { width: COLUMN, textAlign: 'center', fontSize: textSize(15), color: Colors.imperialRed },
   resend: { minHeight: 44, justifyContent: 'center' },
   link: { fontSize: textSize(15), textDecorationLine: 'underline' },

@@ -3,19 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import { Colors } from '@/resources/colors';
-import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
-import {
-  Card,
-  CardButton,
-  CardIcons,
-  CardSubTitle,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-} from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, CardSubTitle, CardText, COLUMN } from '@/ui/popup/parts';
 
 interface Props {
   title?: string;
@@ -32,8 +24,6 @@ interface Props {
   onClose?: () => void;
 }
 
-const LONG = 15;
-
 /** What came of a scanned coupon. */
 export function ModalQRCoupon({
   title,
@@ -47,51 +37,45 @@ export function ModalQRCoupon({
   onClose = dismissPopup,
 }: Props) {
   const colors = popupColors(useTheme());
-  const heading = isNoticeError ? t('NoticeError') : title;
-  const color = { color: colors.message };
   return (
-    <Card colors={colors} width={widthPercentageToDP(86)} style={GlobalStyles.shadow}>
-      <CloseMark colors={colors} onPress={onClose} />
-      <CardIcons colors={colors} error={isNoticeError} success={isNoticeSuccess} />
-      {!!heading && <CardTitle colors={colors}>{heading}</CardTitle>}
+    <NoticeCard
+      error={isNoticeError}
+      success={isNoticeSuccess}
+      title={isNoticeError ? t('NoticeError') : title}
+      onClose={onClose}
+    >
       {!!subTitle && (
         <CardSubTitle colors={colors} style={styles.centred}>
           {subTitle}
         </CardSubTitle>
       )}
-      {!!message && (
-        <Text style={[styles.text, color, message.length <= LONG && styles.centred]}>
-          {message}
-        </Text>
-      )}
+      {!!message && <CardText colors={colors}>{message}</CardText>}
       {!!rewardName &&
         (colorBgMessage ? (
           <View style={[styles.box, { backgroundColor: colorBgMessage }]}>
-            <Text style={[styles.boxed, color]}>{rewardName}</Text>
+            <CardText colors={colors} style={styles.boxed}>
+              {rewardName}
+            </CardText>
           </View>
         ) : (
-          <Text style={[styles.text, color]}>{rewardName}</Text>
+          <CardText colors={colors} style={styles.reward}>
+            {rewardName}
+          </CardText>
         ))}
-      <CardButton label="OK" onPress={() => onPress?.()} style={styles.button} />
-    </Card>
+      <CardButton label="OK" onPress={() => onPress?.()} />
+    </NoticeCard>
   );
 }
 
 const styles = StyleSheet.create({
-  text: {
-    width: COLUMN,
-    marginBottom: scale(14),
-    fontSize: textSize(17),
-    lineHeight: textSize(25),
-  },
   centred: { textAlign: 'center' },
   box: {
-    width: widthPercentageToDP(67),
-    marginBottom: scale(14),
+    width: COLUMN,
+    marginBottom: scale(22),
     padding: scale(14),
     borderWidth: 0.5,
     borderColor: Colors.lightGray,
   },
-  boxed: { textAlign: 'center', fontSize: textSize(17), lineHeight: textSize(25) },
-  button: { marginTop: scale(8) },
+  reward: { marginTop: 0 },
+  boxed: { width: 'auto', marginTop: 0, marginBottom: 0, textAlign: 'center' },
 });

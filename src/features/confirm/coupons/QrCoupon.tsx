@@ -2,14 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 import { page } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
-import { popupColors } from '@/ui/popup/colors';
-import { Backdrop, PopupWindow } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { LoadingComponent } from '@/ui/UiKit';
 
 import { CouponScanner } from './CouponScanner';
@@ -49,26 +47,12 @@ export function QrCoupon({ mstShopId, productId, onShowQR, onCouponQr }: Props) 
         bottom={bottom}
       />
       {isLoading && <LoadingComponent />}
-      <PopupError visible={refusal !== undefined} message={refusal} onClose={goOn} />
+      {refusal !== undefined && (
+        <ScreenPopup onBack={goOn} onBeside={goOn}>
+          <ModalQRCoupon isNoticeError message={refusal} onPress={goOn} onClose={goOn} />
+        </ScreenPopup>
+      )}
     </View>
-  );
-}
-
-interface PopupErrorProps {
-  visible: boolean;
-  message?: string;
-  onClose: () => void;
-}
-
-function PopupError({ visible, message, onClose }: PopupErrorProps) {
-  const colors = popupColors(useTheme());
-  return (
-    <Modal visible={visible} onRequestClose={onClose}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} onPress={onClose} />
-        <ModalQRCoupon isNoticeError message={message} onPress={onClose} onClose={onClose} />
-      </PopupWindow>
-    </Modal>
   );
 }
 

@@ -10,7 +10,8 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { popupColors } from '@/ui/popup/colors';
-import { Card, CardButton, CardIcons, CardMessage, CardTitle, CloseMark } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, CardMessage } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 
 import { favouriteChange } from '../order.rules';
@@ -33,10 +34,7 @@ export function PopupTPFavorite({ order }: { order: Order }) {
   };
 
   return (
-    <Card colors={colors} width={WIDTH}>
-      <CloseMark colors={colors} onPress={dismissPopup} />
-      <CardIcons colors={colors} notice />
-      <CardTitle colors={colors}>{t('FavouriteOffer.title')}</CardTitle>
+    <NoticeCard notice width={WIDTH} title={t('FavouriteOffer.title')} onClose={dismissPopup}>
       <CardMessage colors={colors} style={styles.question}>
         {t('FavouriteOffer.question')}
       </CardMessage>
@@ -54,7 +52,7 @@ export function PopupTPFavorite({ order }: { order: Order }) {
         )}
       />
       <CardButton label={t('FavouriteOffer.add')} onPress={add} />
-    </Card>
+    </NoticeCard>
   );
 }
 

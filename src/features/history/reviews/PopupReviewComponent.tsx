@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { openReservations } from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
@@ -14,9 +14,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order, TherapistNomination } from '@/types/reservation';
 import { font, hairline, quietText, radius } from '@/ui/look';
-import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
-import { Card, CardButton, CardTitle, CloseMark } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
 import { whenFree } from '@/ui/popup/turns';
 import { Text } from '@/ui/Text';
 
@@ -55,7 +55,6 @@ export function PopupReviewComponent({
   closePopupReview = dismissPopup,
 }: Props) {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const [error, setError] = useState<ShownError>();
   const order = useOrder(item) ?? item;
   const isOpen = useRef(true);
@@ -95,11 +94,7 @@ export function PopupReviewComponent({
 
   return (
     <>
-      <Card colors={colors} width={POPUP_WIDTH}>
-        <CloseMark colors={colors} onPress={closePopupReview} />
-        <CardTitle colors={colors} style={styles.question}>
-          {t('PopupReview.questionsUser')}
-        </CardTitle>
+      <NoticeCard title={t('PopupReview.questionsUser')} onClose={closePopupReview}>
         {lines.length === 0 ? (
           <View style={styles.box}>{visit}</View>
         ) : (
@@ -129,14 +124,13 @@ export function PopupReviewComponent({
         </View>
         <Text style={styles.note}>{t('PopupReview.feedback')}</Text>
         <CardButton label={titleRedirect} onPress={review} />
-      </Card>
+      </NoticeCard>
       {!!error && <ErrorBox {...error} onRead={() => setError(undefined)} />}
     </>
   );
 }
 
 const sheet = createDynamicStyle({
-  question: { marginBottom: 4 },
   box: {
     alignSelf: 'stretch',
     alignItems: 'center',

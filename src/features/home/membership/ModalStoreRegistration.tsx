@@ -1,53 +1,37 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
-import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
+import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
 import { MainButton } from '@/ui/Button';
 import { field, font, TARGET } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
-import { popupColors } from '@/ui/popup/colors';
-import {
-  Backdrop,
-  Card,
-  CardButton,
-  CardIcons,
-  CardSubTitle,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-  PopupWindow,
-} from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, COLUMN } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { Text } from '@/ui/Text';
 import { TextField } from '@/ui/TextField';
 
 import { withoutPictographs, type Membership } from './membership.rules';
 import { useStoreRegistration } from './useStoreRegistration';
 
-const WIDTH = widthPercentageToDP(86);
 const LENGTH = 20;
 
 /** The way into a shop that only its members see. */
 export function ModalStoreRegistration() {
-  const colors = popupColors(useTheme());
   const { shown, isSending, close, submit, read } = useStoreRegistration();
   if (!shown) return null;
   return (
-    <Modal onRequestClose={close}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} onPress={close} />
-        {shown === 'none' ? (
-          <AboveKeyboard>
-            <Form isSending={isSending} onClose={close} onSubmit={submit} />
-          </AboveKeyboard>
-        ) : (
-          <Notice kind={shown} onRead={read} />
-        )}
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup onBack={close} onBeside={close}>
+      {shown === 'none' ? (
+        <AboveKeyboard>
+          <Form isSending={isSending} onClose={close} onSubmit={submit} />
+        </AboveKeyboard>
+      ) : (
+        <Notice kind={shown} onRead={read} />
+      )}
+    </ScreenPopup>
   );
 }
 
@@ -59,20 +43,18 @@ interface FormProps {
 
 function Form({ isSending, onClose, onSubmit }: FormProps) {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const [customerNo, setCustomerNo] = useState('');
   const [name, setName] = useState('');
   const isWhole = !!customerNo.trim() && !!name.trim();
   const submit = () => (isWhole ? onSubmit(customerNo, name) : undefined);
   const common = { maxLength: LENGTH, readOnly: isSending, containerStyle: styles.field };
   return (
-    <Card colors={colors} width={WIDTH} style={styles.card}>
-      <CloseMark colors={colors} onPress={onClose} />
-      <CardIcons colors={colors} notice />
-      <CardTitle colors={colors}>{t('storeRegistration.store_registration')}</CardTitle>
-      <CardSubTitle colors={colors}>
-        {t('storeRegistration.please_enter_your_information_for_velmora_fitness')}
-      </CardSubTitle>
+    <NoticeCard
+      notice
+      title={t('storeRegistration.store_registration')}
+      text={t('storeRegistration.please_enter_your_information_for_velmora_fitness')}
+      onClose={onClose}
+    >
       <View style={styles.form}>
         <Text style={styles.label}>{t('storeRegistration.number')}</Text>
         <TextField
@@ -99,7 +81,7 @@ function Form({ isSending, onClose, onSubmit }: FormProps) {
           style={styles.send}
         />
       </View>
-    </Card>
+    </NoticeCard>
   );
 }
 
@@ -115,28 +97,23 @@ interface NoticeProps {
 }
 
 function Notice({ kind, onRead }: NoticeProps) {
-  const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const [title, message] = texts[kind];
   return (
-    <Card colors={colors} width={WIDTH} style={styles.notice}>
-      <CardIcons colors={colors} success={kind === 'sent'} notice={kind !== 'sent'} />
-      <CardTitle colors={colors}>{title}</CardTitle>
-      <CardSubTitle colors={colors} style={styles.message}>
-        {message}
-      </CardSubTitle>
+    <NoticeCard
+      success={kind === 'sent'}
+      notice={kind !== 'sent'}
+      title={title}
+      text={message}
+      textAlign="center"
+    >
       <CardButton label="OK" onPress={onRead} />
-    </Card>
+    </NoticeCard>
   );
 }
 
 const sheet = createDynamicStyle({
-  // Of the window: what lifts it above the keyboard is no higher than the card itself.
-  card: { maxHeight: heightPercentageToDP(90) },
   form: { width: COLUMN, gap: 6 },
   label: { fontSize: font.small, fontWeight: 'bold' },
   field: { ...field, flex: 0, minHeight: TARGET, marginBottom: 8, paddingHorizontal: 12 },
   send: { marginTop: 8 },
-  notice: { paddingTop: 24 },
-  message: { textAlign: 'center' },
 });

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { useTheme } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
-import { Backdrop, Card, CardButton, PopupWindow } from '@/ui/popup/parts';
+import { Card, CardButton } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { Text } from '@/ui/Text';
 
 interface Props {
@@ -18,17 +18,14 @@ export function PopupSecurityGMO({ setShowPopupSecurity, onSubmit }: Props) {
   const colors = popupColors(useTheme());
   if (!setShowPopupSecurity) return null;
   return (
-    <Modal onRequestClose={onSubmit}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} />
-        <Card colors={colors} style={styles.card}>
-          <Text style={[styles.message, { color: colors.message }]}>
-            {t('BuyGiftCardChargePoint.txt3DSecurity')}
-          </Text>
-          <CardButton label={t('BuyGiftCardChargePoint.OK')} onPress={onSubmit} />
-        </Card>
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup onBack={onSubmit}>
+      <Card colors={colors} style={styles.card}>
+        <Text style={[styles.message, { color: colors.message }]}>
+          {t('BuyGiftCardChargePoint.txt3DSecurity')}
+        </Text>
+        <CardButton label={t('BuyGiftCardChargePoint.OK')} onPress={onSubmit} />
+      </Card>
+    </ScreenPopup>
   );
 }
 

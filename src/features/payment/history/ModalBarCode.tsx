@@ -5,9 +5,9 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { BarCode } from '@/ui/BarCode';
-import { Modal } from '@/ui/Modal';
 import { popupColors } from '@/ui/popup/colors';
-import { Backdrop, Card, CardButton, CardTitle, PopupWindow } from '@/ui/popup/parts';
+import { Card, CardButton, CardTitle } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 
 interface Props {
   setShowPopup: boolean;
@@ -21,18 +21,15 @@ export function ModalBarCode({ setShowPopup, numberGiftCard, closeModal }: Props
   const colors = popupColors(useTheme());
   if (!setShowPopup) return null;
   return (
-    <Modal onRequestClose={closeModal}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} />
-        <Card colors={colors} width={widthPercentageToDP(92)} style={{ paddingTop: 24 }}>
-          <BarCode value={numberGiftCard} style={styles.code} />
-          <CardTitle colors={colors} style={{ fontSize: textSize(24), marginBottom: 20 }}>
-            {numberGiftCard}
-          </CardTitle>
-          <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeModal} />
-        </Card>
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup onBack={closeModal}>
+      <Card colors={colors} width={widthPercentageToDP(92)} style={{ paddingTop: 24 }}>
+        <BarCode value={numberGiftCard} style={styles.code} />
+        <CardTitle colors={colors} style={{ fontSize: textSize(24), marginBottom: 20 }}>
+          {numberGiftCard}
+        </CardTitle>
+        <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeModal} />
+      </Card>
+    </ScreenPopup>
   );
 }
 

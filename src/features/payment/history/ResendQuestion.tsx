@@ -2,21 +2,14 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
-import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { TARGET } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
+import { font, TARGET } from '@/ui/look';
+import { CardAnswers } from '@/ui/popup/CardAnswers';
 import { popupColors } from '@/ui/popup/colors';
-import {
-  Backdrop,
-  Card,
-  CardButton,
-  CardButtons,
-  CardSubTitle,
-  COLUMN,
-  PopupWindow,
-} from '@/ui/popup/parts';
+import { POPUP_WIDTH } from '@/ui/popup/host';
+import { Card, CardText } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -31,35 +24,25 @@ export function ResendQuestion({
   const colors = popupColors(useTheme());
   if (!setShowPopup) return null;
   return (
-    <Modal onRequestClose={closeModal}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} />
-        <Card colors={colors} width={widthPercentageToDP(86)}>
-          <Touchable onPress={closeModal} style={styles.back}>
-            <Icon name="angle-left" size={20} color={colors.accent} />
-            <Text style={[styles.backLabel, { color: colors.accent }]}>
-              {t('BuyGiftCardChargePoint.closeModal')}
-            </Text>
-          </Touchable>
-          <CardSubTitle colors={colors} style={styles.warning}>
-            {t('BuyGiftCardChargePoint.messagePopupResend')}
-          </CardSubTitle>
-          <CardButtons isRow>
-            <CardButton
-              grey
-              label={t('BuyGiftCardChargePoint.cancel')}
-              onPress={closeModal}
-              style={styles.button}
-            />
-            <CardButton
-              label={t('BuyGiftCardChargePoint.confirm')}
-              onPress={openShare}
-              style={styles.button}
-            />
-          </CardButtons>
-        </Card>
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup onBack={closeModal}>
+      <Card colors={colors} width={POPUP_WIDTH}>
+        <Touchable onPress={closeModal} style={styles.back}>
+          <Icon name="angle-left" size={20} color={colors.accent} />
+          <Text style={[styles.backLabel, { color: colors.accent }]}>
+            {t('BuyGiftCardChargePoint.closeModal')}
+          </Text>
+        </Touchable>
+        <CardText colors={colors} style={styles.warning}>
+          {t('BuyGiftCardChargePoint.messagePopupResend')}
+        </CardText>
+        <CardAnswers
+          no={t('BuyGiftCardChargePoint.cancel')}
+          yes={t('BuyGiftCardChargePoint.confirm')}
+          onNo={closeModal}
+          onYes={openShare}
+        />
+      </Card>
+    </ScreenPopup>
   );
 }
 
@@ -72,7 +55,6 @@ const styles = StyleSheet.create({
     gap: 6,
     paddingHorizontal: 16,
   },
-  backLabel: { fontSize: textSize(15) },
-  warning: { marginVertical: 20 },
-  button: { width: (COLUMN - 12) / 2 },
+  backLabel: { fontSize: font.body },
+  warning: { marginTop: 20 },
 });

@@ -1,14 +1,13 @@
 import { ScrollView, View } from 'react-native';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { formatNumberToMoney } from '@/data/util/format';
-import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { field, font, page, radius, TARGET } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
-import { popupColors } from '@/ui/popup/colors';
-import { Backdrop, Card, CardButton, CardSubTitle, PopupWindow } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { LoadingComponent, MainButton, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { STEP } from './money.rules';
@@ -17,7 +16,6 @@ import { useMoney } from './useMoney';
 /** The amount of a gift card, in steps. */
 export function SelectMoneyScreen() {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const { amount, canStep, step, isSending, submit, message, closeMessage } = useMoney();
   return (
     <View style={styles.screen}>
@@ -45,15 +43,11 @@ export function SelectMoneyScreen() {
       </View>
       {isSending && <LoadingComponent />}
       {!!message && (
-        <Modal onRequestClose={closeMessage}>
-          <PopupWindow>
-            <Backdrop color={colors.backdrop} />
-            <Card colors={colors} width={widthPercentageToDP(86)} style={styles.message}>
-              <CardSubTitle colors={colors}>{message}</CardSubTitle>
-              <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeMessage} />
-            </Card>
-          </PopupWindow>
-        </Modal>
+        <ScreenPopup onBack={closeMessage}>
+          <NoticeCard text={message}>
+            <CardButton label={t('BuyGiftCardChargePoint.closeModal')} onPress={closeMessage} />
+          </NoticeCard>
+        </ScreenPopup>
       )}
     </View>
   );
@@ -82,5 +76,4 @@ const sheet = createDynamicStyle({
   stepLabel: { fontSize: font.heading, fontWeight: 'bold' },
   text: { fontSize: font.small, lineHeight: 22 },
   foot: { padding: 16 },
-  message: { paddingTop: 24 },
 });

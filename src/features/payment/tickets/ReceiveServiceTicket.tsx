@@ -1,13 +1,13 @@
-import { useAppSelector, useTheme } from '@/data/store/hooks';
+import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
-import { Modal } from '@/ui/Modal';
-import { popupColors } from '@/ui/popup/colors';
-import { Backdrop, PopupWindow } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 
-import { NoticePane, PasswordPane } from './panes';
+import { PasswordPane } from './panes';
 import { useReceiveTicket } from './useReceiveTicket';
 
 /** Lies over the home and shows itself when a link has brought a ticket. */
@@ -18,42 +18,35 @@ export function ReceiveServiceTicket() {
 }
 
 function Receiver({ customer }: { customer: Id }) {
-  const colors = popupColors(useTheme());
   const { shown, isSending, close, receive, openCoupons, goOn } = useReceiveTicket(customer);
   if (!shown) return null;
   return (
-    <Modal onRequestClose={close}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} onPress={close} />
-        {shown === 'password' ? (
-          <AboveKeyboard>
-            <PasswordPane
-              title={t('ReceiveTicket.title')}
-              text={t('ReceiveTicket.text')}
-              button="OK"
-              isSending={isSending}
-              onClose={close}
-              onSubmit={receive}
-            />
-          </AboveKeyboard>
-        ) : shown === 'received' ? (
-          <NoticePane
-            kind="success"
-            title={t('ReceiveTicket.receivedTitle')}
-            text={t('ReceiveTicket.receivedText')}
-            textAlign="center"
-            onPress={openCoupons}
-          />
-        ) : (
-          <NoticePane
-            kind="error"
-            {...shown}
-            textAlign="center"
+    <ScreenPopup onBack={close} onBeside={close}>
+      {shown === 'password' ? (
+        <AboveKeyboard>
+          <PasswordPane
+            title={t('ReceiveTicket.title')}
+            text={t('ReceiveTicket.text')}
+            button="OK"
+            isSending={isSending}
             onClose={close}
-            onPress={() => goOn(shown)}
+            onSubmit={receive}
           />
-        )}
-      </PopupWindow>
-    </Modal>
+        </AboveKeyboard>
+      ) : shown === 'received' ? (
+        <NoticeCard
+          success
+          title={t('ReceiveTicket.receivedTitle')}
+          text={t('ReceiveTicket.receivedText')}
+          textAlign="center"
+        >
+          <CardButton label="OK" onPress={openCoupons} />
+        </NoticeCard>
+      ) : (
+        <NoticeCard error title={shown.title} text={shown.text} textAlign="center" onClose={close}>
+          <CardButton label={shown.button ?? 'OK'} onPress={() => goOn(shown)} />
+        </NoticeCard>
+      )}
+    </ScreenPopup>
   );
 }

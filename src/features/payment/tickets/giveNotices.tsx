@@ -3,8 +3,8 @@ import { shareText } from '@/platform/share';
 import { Environment } from '@/resources/environment';
 import { t } from '@/resources/translator';
 import type { SharedTicket } from '@/types/payment';
-
-import { NoticePane } from './panes';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
 
 const LINK = '/launch_app?state=voucher&service_ticket_id=';
 
@@ -17,12 +17,9 @@ export function showGiven(ticket: SharedTicket) {
     if ((await shareText(text)) === 'failed') showGiven(ticket);
   };
   showFullModal(
-    <NoticePane
-      kind="success"
-      title={t('GiveTicket.doneTitle')}
-      text={t('GiveTicket.doneText')}
-      onPress={share}
-    />,
+    <NoticeCard success title={t('GiveTicket.doneTitle')} text={t('GiveTicket.doneText')}>
+      <CardButton label="OK" onPress={share} />
+    </NoticeCard>,
     share,
   );
 }
@@ -33,12 +30,13 @@ export function showNotGiven(reason: 'failed' | 'missing', onRead?: () => unknow
     onRead?.();
   };
   showFullModal(
-    <NoticePane
-      kind="error"
+    <NoticeCard
+      error
       title={t(`GiveTicket.${reason}Title`)}
       text={t(`GiveTicket.${reason}Text`)}
       onClose={dismissPopup}
-      onPress={read}
-    />,
+    >
+      <CardButton label="OK" onPress={read} />
+    </NoticeCard>,
   );
 }

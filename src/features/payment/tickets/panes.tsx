@@ -2,22 +2,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
-import { heightPercentageToDP, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
-import {
-  Card,
-  CardButton,
-  CardIcons,
-  CardSubTitle,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-} from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, COLUMN } from '@/ui/popup/parts';
 
 import { PincodeInput } from './PincodeInput';
 
-const WIDTH = widthPercentageToDP(86);
 const LENGTH = 4;
 
 interface PasswordPaneProps {
@@ -41,11 +32,7 @@ export function PasswordPane({
   const colors = popupColors(useTheme());
   const [password, setPassword] = useState('');
   return (
-    <Card colors={colors} width={WIDTH} style={styles.card}>
-      <CloseMark colors={colors} onPress={onClose} />
-      <CardIcons colors={colors} notice />
-      <CardTitle colors={colors}>{title}</CardTitle>
-      <CardSubTitle colors={colors}>{text}</CardSubTitle>
+    <NoticeCard notice title={title} text={text} onClose={onClose}>
       <PincodeInput
         pin={password}
         onTextChange={setPassword}
@@ -63,50 +50,12 @@ export function PasswordPane({
         loading={isSending}
         onPress={() => onSubmit(password)}
       />
-    </Card>
-  );
-}
-
-interface NoticePaneProps {
-  kind: 'error' | 'success';
-  title: string;
-  text: string;
-  button?: string;
-  textAlign?: 'left' | 'center';
-  /** Without it only the button leads on. */
-  onClose?: () => void;
-  onPress: () => void;
-}
-
-/** What has come of it. */
-export function NoticePane({
-  kind,
-  title,
-  text,
-  button = 'OK',
-  textAlign = 'left',
-  onClose,
-  onPress,
-}: NoticePaneProps) {
-  const colors = popupColors(useTheme());
-  return (
-    <Card colors={colors} width={WIDTH} style={!onClose && styles.withoutMark}>
-      {onClose && <CloseMark colors={colors} onPress={onClose} />}
-      <CardIcons colors={colors} error={kind === 'error'} success={kind === 'success'} />
-      <CardTitle colors={colors}>{title}</CardTitle>
-      <CardSubTitle colors={colors} style={{ textAlign }}>
-        {text}
-      </CardSubTitle>
-      <CardButton label={button} onPress={onPress} />
-    </Card>
+    </NoticeCard>
   );
 }
 
 const styles = StyleSheet.create({
-  // Of the window: what lifts it above the keyboard is no higher than the card itself.
-  card: { maxHeight: heightPercentageToDP(90) },
   entry: { width: COLUMN, height: 70, justifyContent: 'center' },
   places: { marginHorizontal: 10 },
   place: { borderWidth: 1 },
-  withoutMark: { paddingTop: 24 },
 });

@@ -9,14 +9,15 @@ import { changeReservation } from '@/data/util/reservationUpdate';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
-import { scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
 import { field } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
-import { Card, CardButton, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
@@ -74,10 +75,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
   const isComplete = !!card && !!phone;
   return (
     <AboveKeyboard>
-      <Card colors={colors} width={widthPercentageToDP(86)}>
-        <CloseMark colors={colors} onPress={dismissPopup} />
-        <CardIcons colors={colors} notice />
-        <CardTitle colors={colors}>必要情報入力</CardTitle>
+      <NoticeCard notice title="必要情報入力" onClose={dismissPopup}>
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
           <Text style={label}>{t('completeBooking.input_instruction')}</Text>
           <Text style={label}>{t('completeBooking.member_card_label')}</Text>
@@ -113,7 +111,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
           grey={!isComplete}
           onPress={() => isComplete && void send(() => load(updateMemberCardNo))}
         />
-      </Card>
+      </NoticeCard>
     </AboveKeyboard>
   );
 }

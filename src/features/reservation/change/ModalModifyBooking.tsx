@@ -7,12 +7,12 @@ import { useRead } from '@/data/util/useRead';
 import { OPTION_MODIFY } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
 import { font, radius, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
-import { Card, CardIcons, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -48,14 +48,12 @@ export function ModalModifyBooking({
     road();
   };
   return (
-    <Card colors={colors} width={widthPercentageToDP(86)}>
-      <CloseMark
-        colors={colors}
-        onPress={dismissPopup}
-        eventName={OPTION_MODIFY.Reservation_change_close}
-      />
-      <CardIcons colors={colors} notice />
-      <CardTitle colors={colors}>{t('ChangeReservation.title')}</CardTitle>
+    <NoticeCard
+      notice
+      title={t('ChangeReservation.title')}
+      onClose={dismissPopup}
+      closeEvent={OPTION_MODIFY.Reservation_change_close}
+    >
       <View style={styles.choices}>
         <Choice
           label={t('ChangeReservation.time')}
@@ -104,7 +102,7 @@ export function ModalModifyBooking({
           {t('ChangeReservation.leave')}
         </Text>
       </Touchable>
-    </Card>
+    </NoticeCard>
   );
 }
 

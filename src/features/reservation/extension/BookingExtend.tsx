@@ -12,9 +12,9 @@ import type { ExtensionOffer, ReservationProduct } from '@/types/reservation';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { ImageView } from '@/ui/ImageView';
 import { font, radius, TARGET } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
 import { popupColors, type PopupColors } from '@/ui/popup/colors';
-import { Backdrop, Card, CardTitle, CloseMark, COLUMN, PopupWindow } from '@/ui/popup/parts';
+import { Card, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -57,18 +57,15 @@ export function BookingExtend(props: ExtensionProps) {
   if (!offer || !isInFront) return null;
   const { reservation } = props;
   return (
-    <Modal onRequestClose={() => undefined}>
-      <PopupWindow>
-        <Backdrop color={colors.backdrop} />
-        <Card colors={colors} width={WIDTH}>
-          {variant ? (
-            <Confirmation {...{ colors, offer, reservation, variant, extension }} />
-          ) : (
-            <Offer {...{ colors, offer, reservation, extension }} />
-          )}
-        </Card>
-      </PopupWindow>
-    </Modal>
+    <ScreenPopup>
+      <Card colors={colors} width={WIDTH}>
+        {variant ? (
+          <Confirmation {...{ colors, offer, reservation, variant, extension }} />
+        ) : (
+          <Offer {...{ colors, offer, reservation, extension }} />
+        )}
+      </Card>
+    </ScreenPopup>
   );
 }
 

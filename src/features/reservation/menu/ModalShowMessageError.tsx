@@ -1,7 +1,7 @@
 import { t } from '@/resources/translator';
-import { CardButton, CardIcons, CardSubTitle, CardTitle } from '@/ui/popup/parts';
-
-import { CardWindow } from './CardWindow';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 
 interface Props {
   title: string;
@@ -9,25 +9,12 @@ interface Props {
   onClose: () => void;
 }
 
-/** Longer texts read better from a straight edge. */
-const SHORT = 15;
-
 export function ModalShowMessageError({ title, message, onClose }: Props) {
-  const textAlign = message.length > SHORT ? 'left' : 'center';
   return (
-    <CardWindow onClose={onClose}>
-      {(colors) => (
-        <>
-          <CardIcons colors={colors} error />
-          <CardTitle colors={colors}>{title || t('NoticeError')}</CardTitle>
-          {!!message && (
-            <CardSubTitle colors={colors} style={{ textAlign }}>
-              {message}
-            </CardSubTitle>
-          )}
-          <CardButton label={t('completeBooking.btnOK')} onPress={onClose} />
-        </>
-      )}
-    </CardWindow>
+    <ScreenPopup>
+      <NoticeCard error title={title || t('NoticeError')} text={message} onClose={onClose}>
+        <CardButton label={t('completeBooking.btnOK')} onPress={onClose} />
+      </NoticeCard>
+    </ScreenPopup>
   );
 }

@@ -1,25 +1,19 @@
-import { StyleSheet } from 'react-native';
-
 import { t } from '@/resources/translator';
-import { CardButton, CardIcons, CardSubTitle, CardTitle } from '@/ui/popup/parts';
-
-import { CardWindow } from './CardWindow';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 
 export function ModalUpdateMenuSuccess({ onClose }: { onClose: () => void }) {
   return (
-    <CardWindow>
-      {(colors) => (
-        <>
-          <CardIcons colors={colors} success />
-          <CardTitle colors={colors}>{t('completeBooking.titleUpdateMenuSuccess')}</CardTitle>
-          <CardSubTitle colors={colors} style={styles.text}>
-            {t('completeBooking.msgUpdateMenuSuccess')}
-          </CardSubTitle>
-          <CardButton label={t('completeBooking.btnOK')} onPress={onClose} />
-        </>
-      )}
-    </CardWindow>
+    <ScreenPopup>
+      <NoticeCard
+        success
+        title={t('completeBooking.titleUpdateMenuSuccess')}
+        text={t('completeBooking.msgUpdateMenuSuccess')}
+        textAlign="center"
+      >
+        <CardButton label={t('completeBooking.btnOK')} onPress={onClose} />
+      </NoticeCard>
+    </ScreenPopup>
   );
 }
-
-const styles = StyleSheet.create({ text: { textAlign: 'center' } });

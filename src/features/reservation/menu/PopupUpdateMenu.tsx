@@ -1,18 +1,11 @@
-import { StyleSheet } from 'react-native';
-
-import { scale } from '@/resources/metrics';
+import { useTheme } from '@/data/store/hooks';
 import { t } from '@/resources/translator';
-import {
-  CardButton,
-  CardButtons,
-  CardIcons,
-  CardMessage,
-  CardSubTitle,
-  CardTitle,
-  COLUMN,
-} from '@/ui/popup/parts';
+import { CardAnswers } from '@/ui/popup/CardAnswers';
+import { popupColors } from '@/ui/popup/colors';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardMessage } from '@/ui/popup/parts';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 
-import { CardWindow } from './CardWindow';
 import { packageText, type MenuPackage } from './packages.rules';
 
 interface Props {
@@ -26,39 +19,26 @@ interface Props {
 /** Asks before a person gets another menu. */
 export function PopupUpdateMenu({ menu, isPartnerShop, onYes, onClose }: Props) {
   const text = packageText(menu, isPartnerShop);
+  const colors = popupColors(useTheme());
   return (
-    <CardWindow>
-      {(colors) => (
-        <>
-          <CardIcons colors={colors} notice />
-          <CardTitle colors={colors}>{t('ConfirmBooking.titleModalUpdateMenu')}</CardTitle>
-          <CardSubTitle colors={colors} style={styles.question}>
-            {t('ConfirmBooking.subTitleModalUpdateMenu')}
-          </CardSubTitle>
-          {!!text && <CardMessage colors={colors}>{text}</CardMessage>}
-          <CardButtons isRow>
-            <CardButton
-              label={t('ConfirmBooking.btnNo')}
-              grey
-              style={styles.button}
-              onPress={onClose}
-            />
-            <CardButton
-              label={t('ConfirmBooking.btnYes')}
-              style={styles.button}
-              onPress={() => {
-                onClose();
-                onYes();
-              }}
-            />
-          </CardButtons>
-        </>
-      )}
-    </CardWindow>
+    <ScreenPopup>
+      <NoticeCard
+        notice
+        title={t('ConfirmBooking.titleModalUpdateMenu')}
+        text={t('ConfirmBooking.subTitleModalUpdateMenu')}
+        textAlign="center"
+      >
+        {!!text && <CardMessage colors={colors}>{text}</CardMessage>}
+        <CardAnswers
+          no={t('ConfirmBooking.btnNo')}
+          yes={t('ConfirmBooking.btnYes')}
+          onNo={onClose}
+          onYes={() => {
+            onClose();
+            onYes();
+          }}
+        />
+      </NoticeCard>
+    </ScreenPopup>
   );
 }
-
-const styles = StyleSheet.create({
-  question: { textAlign: 'center' },
-  button: { width: (COLUMN - scale(12)) / 2 },
-});

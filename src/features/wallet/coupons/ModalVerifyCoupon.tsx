@@ -9,22 +9,15 @@ import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { textSize, widthPercentageToDP } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { field, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
-import {
-  Card,
-  CardButton,
-  CardIcons,
-  CardSubTitle,
-  CardTitle,
-  CloseMark,
-  COLUMN,
-} from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardButton, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { TextField } from '@/ui/TextField';
 
@@ -63,11 +56,7 @@ export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback
 
   return (
     <AboveKeyboard>
-      <Card colors={colors} width={widthPercentageToDP(86)}>
-        <CloseMark colors={colors} onPress={dismissPopup} />
-        <CardIcons colors={colors} notice />
-        {!!title && <CardTitle colors={colors}>{title}</CardTitle>}
-        {!!subTitle && <CardSubTitle colors={colors}>{subTitle}</CardSubTitle>}
+      <NoticeCard notice title={title} text={subTitle} onClose={dismissPopup}>
         <View style={styles.form}>
           {!!message && <Text style={[styles.label, { color: colors.message }]}>{message}</Text>}
           <View style={styles.field}>
@@ -85,7 +74,7 @@ export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback
           <FieldMessage>{error}</FieldMessage>
         </View>
         <CardButton label="OK" grey={!password} onPress={onPressVerifyCoupon} />
-      </Card>
+      </NoticeCard>
     </AboveKeyboard>
   );
 }
