@@ -218,6 +218,15 @@ describe('a link that is no good', () => {
     RuntimeFlags.onPressLogout = false;
     expect(front()).toEqual(start);
   });
+
+  test('calls nobody away from a payment page, and no message does', async () => {
+    RuntimeFlags.isOnPaymentPage = true;
+    await follow('velmora://launch_app?state=orders');
+    await tap({ deep_link: 'velmora://launch_app?state=orders' });
+    await tap({ channel_id: '7' });
+    RuntimeFlags.isOnPaymentPage = false;
+    expect(front()).toEqual(start);
+  });
 });
 
 describe('what a link hands over', () => {

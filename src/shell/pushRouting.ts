@@ -7,7 +7,7 @@ import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { Fcm } from '@/data/util/fcm';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { leavePopup } from '@/data/util/session';
+import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import {
   openChats,
   openHome,
@@ -101,6 +101,7 @@ async function route(data: PushPayload): Promise<void> {
 /** Takes the customer from a tapped push message to what it tells of. */
 export async function actionNotification({ data = {} }: PushMessage): Promise<void> {
   Fcm.removeAllDelivered();
+  if (isKeptByPayment()) return;
   leavePopup();
   try {
     await route(data);

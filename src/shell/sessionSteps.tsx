@@ -185,11 +185,8 @@ export const isMainPlace = (place: string) => places.includes(place);
 /** The reduced homes under high load ask for nothing. */
 const isQuiet = (level: unknown) => ['2', '3'].includes(String(level));
 
-/** Nobody is called away from a payment. */
-const isPaying = (place: string) => ['GmoWebViewScreen', 'SecurityGmo'].includes(place);
-
 function stepsAt(place: string): readonly Step[] {
-  if (isPaying(place)) return [];
+  if (RuntimeFlags.isOnPaymentPage) return [];
   const others = [unreadMessages, timesWaitedFor];
   if (RuntimeFlags.flagHiddenPopupCms) return others;
   if (RuntimeFlags.breakControlPopup) {

@@ -14,6 +14,8 @@ export const RuntimeFlags = {
   breakControlPopup: false,
   /** The customer has just come back from the check-in page. */
   isBackFromCheckInToTop: false,
+  /** A page of a payment provider is open: whoever is called away may have paid, or not. */
+  isOnPaymentPage: false,
   app_coupon_logs_flag: false,
   crash_app_logs_flag: false,
   /** Messages that could not be sent, by chat channel. */

@@ -11,7 +11,7 @@ import { t } from '@/resources/translator';
 
 import { clearAllMessageChatError } from './chatErrors';
 import { getCustomerID } from './customer';
-import { dismissPopup, showAlert } from './popups';
+import { dismissPopup, showAlert, showNotifyMessage } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
 const LINKS_IGNORED_FOR = 2000;
@@ -64,6 +64,14 @@ const isAlertShown = () => alert !== undefined && alert === ports.popup?.shown()
  */
 export function leavePopup(): void {
   if (!isAlertShown()) dismissPopup();
+}
+
+/** For the same: a payment in its middle goes on. The customer may follow what it was later. */
+export function isKeptByPayment(): boolean {
+  if (RuntimeFlags.isOnPaymentPage) {
+    showNotifyMessage(t('PaymentPage.isOpen'), t('PaymentPage.followLater'));
+  }
+  return RuntimeFlags.isOnPaymentPage;
 }
 
 /** For the request road: the server no longer knows the customer's token. */

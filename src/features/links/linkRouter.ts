@@ -1,5 +1,5 @@
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { leavePopup } from '@/data/util/session';
+import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import {
   APP_SCHEME,
   SchemeURLType,
@@ -96,6 +96,7 @@ export async function handleOpenSchemesVelmora(
 ): Promise<void> {
   const text = (typeof link === 'string' ? link : link?.url) ?? '';
   if (RuntimeFlags.onPressLogout || text.startsWith(APP_SCHEME)) return;
+  if (isKeptByPayment()) return;
   leavePopup();
   const isWebLink = /^https?:\/\//.test(text) && !text.includes(LAUNCH_APP);
   await (isWebLink ? openWebLink(text) : openStateLink(text));

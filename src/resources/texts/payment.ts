@@ -121,6 +121,10 @@ export const paymentTexts = {
     notRecorded:
       'ギフトカードを「送付済」に変更できませんでした。通信環境をご確認のうえ、もう一度ボタンを押してください。',
   },
+  PaymentPage: {
+    isOpen: 'お支払いの手続き中です',
+    followLater: 'お手続きが終わってから、もう一度お開きください。',
+  },
   PurchaseOutcome: {
     unknown: '決済の結果を確認できませんでした。{{list}}をご確認ください。',
     paid: 'お支払いは完了しました。{{list}}をご確認ください。',

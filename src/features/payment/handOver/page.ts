@@ -1,3 +1,4 @@
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { openAbove } from '@/navigation/openAbove';
 
 import { finishOf, signOf, type PageSign, type PageSigns } from './page.rules';
@@ -34,6 +35,7 @@ export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise
           if (sign.kind === 'finished') close();
         };
         const signs = { finish, statuses };
+        RuntimeFlags.isOnPaymentPage = true;
         const close = openAbove(
           screen,
           {
@@ -41,7 +43,10 @@ export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise
             checkOnLoadStart: ({ nativeEvent }) => end(finishOf(nativeEvent.url, signs)),
             checkOnLoadEnd: ({ nativeEvent }) => end(signOf(nativeEvent.url, signs)),
           },
-          () => resolve({ kind: 'left', query: {}, close }),
+          () => {
+            RuntimeFlags.isOnPaymentPage = false;
+            resolve({ kind: 'left', query: {}, close });
+          },
         );
       }),
   );

@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { gmoPaymentTransactionFinish, listGifCard } from '@/data/api/payments';
+import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import type { WebPageProps } from '@/platform/webView';
@@ -202,6 +203,18 @@ test("only the app's own link ends a payment in the PayPay app", async () => {
   await act(async () => openLink('tovaku://'));
   expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await bought()).toBe(1);
+});
+
+test('a link that is followed leaves the payment page open', async () => {
+  await openPurchase();
+  await press('決済する');
+  await waitFor(() => expect(front().place).toBe('WebViewScreen'));
+  await act(() => handleOpenSchemesVelmora('velmora://launch_app?state=customer_info'));
+  expect(front().place).toBe('WebViewScreen');
+  await pay();
+  await screen.findByText(success);
+  await act(() => handleOpenSchemesVelmora('velmora://launch_app?state=customer_info'));
+  expect(front().place).toContain('TreatmentCustomizeScreen');
 });
 
 test('who comes back from the PayPay app by himself and presses again pays once', async () => {
