@@ -77,6 +77,24 @@ async function review(page: Page) {
   await page.getByText('1/2').waitFor();
 }
 
+const myPage = (page: Page) => press(page, 'マイページ');
+
+async function details(page: Page) {
+  await myPage(page);
+  await page.getByRole('button', { name: /^アカウント設定/ }).click();
+  await press(page, '会員情報の確認・変更');
+}
+
+async function chat(page: Page) {
+  await tab('店舗連絡')(page);
+  await page.getByRole('button', { name: /ご来店ありがとうございます/ }).click();
+}
+
+async function giftCard(page: Page) {
+  await purchase('購入一覧を見る')(page);
+  await page.getByRole('button', { name: '再送付' }).first().click();
+}
+
 async function olderShop(page: Page) {
   await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
   await page.getByRole('tab', { name: '基本情報' }).waitFor();
@@ -149,6 +167,10 @@ const places: Place[] = [
   { name: 'notices', customer: 'plain', steps: tab('お知らせ') },
   { name: 'bingo', customer: 'plain', steps: (page) => press(page, 'ビンゴ') },
   { name: 'campaign', customer: 'plain', steps: campaign, flags: { popups: true } },
+  { name: 'resend', customer: 'plain', steps: giftCard },
+  { name: 'my-page', customer: 'plain', steps: myPage },
+  { name: 'details', customer: 'plain', steps: details },
+  { name: 'chat-detail', customer: 'plain', steps: chat },
   { name: 'chats', customer: 'plain', steps: tab('店舗連絡') },
 ];
 

@@ -237,8 +237,14 @@ const sheet = createDynamicStyle({
     fontWeight: '400',
     color: createDynamicValue(Colors.black, Colors.white),
   },
-  backLink: { height: CONTENT_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingRight: 8 },
-  angle: { marginLeft: 10, marginRight: 5 },
+  backLink: {
+    height: CONTENT_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 10,
+    paddingRight: 8,
+  },
+  angle: { marginRight: 5 },
   backLabel: { color: Colors.crimson },
   leftItem: {
     width: CONTENT_HEIGHT,

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { scale, textSize } from '@/resources/metrics';
+import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { ground, page } from '@/ui/look';
@@ -43,13 +43,15 @@ const shared = {
 
 const newer = createDynamicStyle({
   ...shared,
-  header: { paddingHorizontal: 20, paddingVertical: 12, backgroundColor: ground },
+  header: { paddingHorizontal: '5%', paddingVertical: 12, backgroundColor: ground },
   titleBar: {
+    minHeight: Dimens.navBarHeight,
+    justifyContent: 'center',
     borderBottomWidth: 1,
     borderBottomColor: createDynamicValue('#E0E0E0', '#3A3F4D'),
     backgroundColor: page,
   },
-  title: { textAlign: 'center', fontSize: textSize(16), fontWeight: 'bold' },
+  title: { textAlign: 'center', fontSize: textSize(16) },
   heading: { fontSize: textSize(16), fontWeight: 'bold' },
 });
 

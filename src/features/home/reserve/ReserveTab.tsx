@@ -8,7 +8,7 @@ import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { openRanking } from '@/data/util/destinations';
-import { RankingBanner } from '@/features/therapist/ranking/RankingBanner';
+import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -83,7 +83,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
   const hasTherapists = useAppSelector((state) => selectTherapistsSuggest(state).length > 0);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
-  const floats = isTrue(flags.flag_float_therapist_ranking);
+  const floats = floatsRanking(flags);
 
   const { top, spacer } = listInsets({
     hasTicker,

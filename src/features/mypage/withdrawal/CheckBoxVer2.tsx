@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { font, TARGET } from '@/ui/look';
+import { font, surface, TARGET } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -43,7 +43,7 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 4,
     borderColor: Colors.grey,
-    backgroundColor: Colors.white,
+    backgroundColor: surface,
   },
   dot: {
     width: scale(10),

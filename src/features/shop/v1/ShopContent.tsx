@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { RankingBanner } from '@/features/therapist/ranking/RankingBanner';
+import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { LoadingComponent } from '@/ui/Loading';
@@ -21,8 +21,7 @@ export function ShopContent(props: ShopPageProps) {
   const styles = useStyles(sheet);
   const content = useShopContent(props);
   const flags = useAppSelector(selectHighload);
-  const hasBanner =
-    isTrue(flags.flag_float_therapist_ranking) && isTrue(flags.flag_display_therapist_ranking);
+  const hasBanner = floatsRanking(flags) && isTrue(flags.flag_display_therapist_ranking);
   return (
     <View style={styles.screen}>
       <NavBar

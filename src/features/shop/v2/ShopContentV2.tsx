@@ -3,7 +3,7 @@ import { RefreshControl, ScrollView, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { RankingBanner } from '@/features/therapist/ranking/RankingBanner';
+import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { GlobalStyles, scale, textSize } from '@/resources/metrics';
@@ -35,7 +35,7 @@ export function ShopContentV2(props: ShopPageProps) {
   const content = useShopContentV2(props);
   const { shop, id, waiting } = content.data;
   const flags = useAppSelector(selectHighload);
-  const isFloating = isTrue(flags.flag_float_therapist_ranking);
+  const isFloating = floatsRanking(flags);
 
   return (
     <View style={styles.screen}>

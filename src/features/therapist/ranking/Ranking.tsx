@@ -23,7 +23,7 @@ import {
   sortTPRanking,
   type RankingType,
 } from './ranking.rules';
-import { RankingBanner } from './RankingBanner';
+import { floatsRanking, RankingBanner } from './RankingBanner';
 import { Empty, Rank, RankingTypes } from './RankingParts';
 import { useRanking } from './useRanking';
 
@@ -82,7 +82,7 @@ export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAl
         </View>
       </LoadState>
       <Text style={styles.note}>{t('Ranking.feeNote')}</Text>
-      {isPublished && !isTrue(flags.flag_float_therapist_ranking) && (
+      {isPublished && !floatsRanking(flags) && (
         <View style={styles.banner}>
           <RankingBanner onPress={onPressToRankingAll} />
         </View>

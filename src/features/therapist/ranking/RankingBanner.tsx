@@ -1,9 +1,16 @@
 import { Image, StyleSheet } from 'react-native';
 
+import { isTrue } from '@/data/util/compare';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
+import { checkIsSmallScreen } from '@/resources/metrics';
 import { t } from '@/resources/translator';
+import type { Flag } from '@/types/base';
 import { Touchable } from '@/ui/Touchable';
+
+/** Whether it stays in sight. On the smallest phones it would hide too much of the page. */
+export const floatsRanking = (flags: { flag_float_therapist_ranking?: Flag }) =>
+  isTrue(flags.flag_float_therapist_ranking) && !checkIsSmallScreen();
 
 /** Leads to the rankings; as wide as its place. */
 export function RankingBanner({ onPress }: { onPress: () => void }) {
