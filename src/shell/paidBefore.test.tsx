@@ -54,12 +54,15 @@ async function payTreatment() {
 }
 
 /** The customer is in the PayPay app, from which no way leads back to the payment. */
-async function leaveFor(pay: () => Promise<unknown>, step: 'pay' | 'cancel') {
+async function leaveFor(pay: () => Promise<unknown>) {
   openUrl.mockClear();
   void pay();
   await waitFor(() => expect(openUrl).toHaveBeenCalled());
+}
+
+async function payInPayPay() {
   const id = openUrl.mock.lastCall![0].split('/').pop();
-  await fetch(`${Environment.API_HOST}/paypay/do/${id}/${step}`, { redirect: 'manual' });
+  await fetch(`${Environment.API_HOST}/paypay/do/${id}/pay`, { redirect: 'manual' });
 }
 
 /** The home has loaded. */
@@ -99,7 +102,8 @@ test.each([
 ])(
   '%s that was paid before the app was ended is completed and told once',
   async (_, pay, list, place) => {
-    await leaveFor(pay, 'pay');
+    await leaveFor(pay);
+    await payInPayPay();
     await start();
     await screen.findByText(`お支払いは完了しました。${list}をご確認ください。`);
     await press('確認する');
@@ -109,18 +113,19 @@ test.each([
   },
 );
 
-test('who has not paid hears nothing, and is not asked about again', async () => {
-  await leaveFor(buyGiftCard, 'cancel');
+test('who has not paid hears nothing, until he goes back to PayPay and pays', async () => {
+  await leaveFor(buyGiftCard);
   await start();
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(1);
+  await payInPayPay();
   await start();
-  await isQuiet();
-  expect(await asked(COMPLETION)).toBe(1);
+  await screen.findByText(/^お支払いは完了しました。/);
 });
 
 test('another customer neither hears of the payment nor takes it away', async () => {
-  await leaveFor(buyGiftCard, 'pay');
+  await leaveFor(buyGiftCard);
+  await payInPayPay();
   await start('plain');
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(0);
@@ -130,7 +135,8 @@ test('another customer neither hears of the payment nor takes it away', async ()
 
 test('as long as nobody can tell, each start asks again, for a day', async () => {
   await backend.switch({ payments: { broken: 99 } });
-  await leaveFor(buyGiftCard, 'pay');
+  await leaveFor(buyGiftCard);
+  await payInPayPay();
   await start();
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(4);

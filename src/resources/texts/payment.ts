@@ -122,7 +122,7 @@ export const paymentTexts = {
       'ギフトカードを「送付済」に変更できませんでした。通信環境をご確認のうえ、もう一度ボタンを押してください。',
   },
   PaymentPage: {
-    isOpen: 'お支払いの手続き中です',
+    isOpen: 'お手続きの途中です',
     followLater: 'お手続きが終わってから、もう一度お開きください。',
   },
   PurchaseOutcome: {

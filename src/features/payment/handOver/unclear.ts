@@ -53,7 +53,7 @@ interface Kept<Question, Result> {
   forget: () => void;
 }
 
-export interface Earlier<Question, Result> extends Kept<Question, Result> {
+interface Earlier<Question, Result> extends Kept<Question, Result> {
   outcome: Outcome<Result>;
 }
 
@@ -83,18 +83,21 @@ export function unclearPayments<Question, Result>(
       return handleOf(payment);
     },
 
-    /** Nothing when the customer may pay: as far as the server can tell, no earlier payment was made. */
+    /**
+     * Nothing when no earlier payment was made, as far as the server can tell. `isPaying`: the customer
+     * is about to pay anew, and won't go back to what he has not paid yet.
+     */
     async findEarlier({
       isMeant = () => true,
-      retries,
-    }: { isMeant?: (question: Question) => boolean; retries?: number } = {}): Promise<
+      isPaying = false,
+    }: { isMeant?: (question: Question) => boolean; isPaying?: boolean } = {}): Promise<
       Earlier<Question, Result> | undefined
     > {
       const payments = (await ownPayments()).filter((one) => one.kind === kind).map(handleOf);
       for (const payment of payments.filter(({ question }) => isMeant(question))) {
-        const outcome = await findOutcome(payment.ask, { retries });
-        if (outcome.kind === 'refused') payment.forget();
-        else if (outcome.kind !== 'open') return { ...payment, outcome };
+        const outcome = await findOutcome(payment.ask, { retries: isPaying ? 1 : undefined });
+        if (outcome.kind === 'refused' && isPaying) payment.forget();
+        if (outcome.kind !== 'refused' && outcome.kind !== 'open') return { ...payment, outcome };
       }
       return undefined;
     },

@@ -44,7 +44,7 @@ const keep = ({ params }: Purchase, by: Question['by'], payment: Id | undefined)
 
 /** Clears up what the customer may have paid for before. False when the way to a new payment is free. */
 export async function endEarlier(): Promise<boolean> {
-  const earlier = await unclearPurchases.findEarlier({ retries: 1 });
+  const earlier = await unclearPurchases.findEarlier({ isPaying: true });
   if (!earlier) return false;
   end(purchaseOf(earlier.question.params), earlier, earlier.outcome);
   if (earlier.outcome.kind === 'paid') tellEarlier();

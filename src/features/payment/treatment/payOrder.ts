@@ -86,7 +86,7 @@ export const unclearOrders = unclearPayments('treatment', ({ payment, step }: Qu
 
 async function findEarlier(orderId: Id): Promise<PaymentEnd | undefined> {
   const isMeant = ({ payment }: Question) => sameId(payment.order.order_id, orderId);
-  const earlier = await unclearOrders.findEarlier({ isMeant, retries: 1 });
+  const earlier = await unclearOrders.findEarlier({ isMeant, isPaying: true });
   if (earlier?.outcome.kind === 'paid') earlier.forget();
   return earlier?.outcome;
 }
