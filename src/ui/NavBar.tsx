@@ -245,7 +245,7 @@ const sheet = createDynamicStyle({
     paddingRight: 8,
   },
   angle: { marginRight: 5 },
-  backLabel: { color: Colors.crimson },
+  backLabel: { fontSize: textSize(15), color: Colors.crimson },
   leftItem: {
     width: CONTENT_HEIGHT,
     height: CONTENT_HEIGHT,

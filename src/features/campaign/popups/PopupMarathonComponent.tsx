@@ -6,11 +6,10 @@ import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { ImageView } from '@/ui/ImageView';
 import { font, radius } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
+import { RoundClose } from '@/ui/popup/RoundClose';
 import { Text } from '@/ui/Text';
 
 const WIDTH = widthPercentageToDP(80);
@@ -41,11 +40,7 @@ export function PopupMarathonComponent({ uriImage, openPopupAll }: Props) {
         onSize={(size) => setHeight((WIDTH * size.height) / size.width)}
         style={[styles.picture, { height }]}
       />
-      <IconButton accessibilityLabel={t('Kit.close')} onPress={openPopupAll} style={styles.close}>
-        <View style={styles.mark}>
-          <Icon name="close" size={16} color={Colors.white} weight={3} />
-        </View>
-      </IconButton>
+      <RoundClose place="corner" onPress={openPopupAll} />
     </View>
   );
 }
@@ -61,15 +56,4 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
   },
   picture: { width: WIDTH, borderRadius: radius.card },
-  close: { position: 'absolute', top: -22, right: -22 },
-  mark: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: Colors.white,
-    borderRadius: 16,
-    backgroundColor: Colors.persimmon,
-  },
 });

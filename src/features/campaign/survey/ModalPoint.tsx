@@ -9,10 +9,9 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { font, radius } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
+import { RoundClose } from '@/ui/popup/RoundClose';
 import { Text } from '@/ui/Text';
 
 /** Thanks for a survey when the home is shown again, until it is closed. */
@@ -43,11 +42,7 @@ export function ModalPoint() {
               <Text style={styles.unit}>pt</Text>
             </Text>
           </ImageBackground>
-          <IconButton accessibilityLabel={t('Kit.close')} onPress={close} style={styles.close}>
-            <View style={styles.mark}>
-              <Icon name="close" size={16} color={Colors.white} weight={3} />
-            </View>
-          </IconButton>
+          <RoundClose place="corner" onPress={close} />
         </View>
       </View>
     </Modal>
@@ -77,15 +72,4 @@ const styles = StyleSheet.create({
   won: { ...ink, marginTop: '10%', fontSize: font.heading, fontWeight: 'bold' },
   points: { ...ink, fontSize: textSize(56), fontWeight: 'bold', color: Colors.persimmon },
   unit: { fontSize: font.title, fontWeight: 'bold', color: Colors.persimmon },
-  close: { position: 'absolute', top: -22, right: -22 },
-  mark: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: Colors.white,
-    borderRadius: 16,
-    backgroundColor: Colors.persimmon,
-  },
 });

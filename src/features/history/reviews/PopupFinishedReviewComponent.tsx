@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
@@ -18,14 +18,14 @@ import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { Order } from '@/types/reservation';
 import { MainButton, SecondaryButton } from '@/ui/Button';
-import { accentText, font, ground, linkText, quietText, radius, surface, TARGET } from '@/ui/look';
-import { POPUP_WIDTH } from '@/ui/popup/host';
+import { accentText, font, ground, linkText, quietText, radius, TARGET } from '@/ui/look';
+import { RoundClose } from '@/ui/popup/RoundClose';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { EarnedPoints } from './EarnedPoints';
 import { foldedComment, isGoodReview, type ReviewAnswers } from './review.rules';
-import { RoundClose } from './RoundClose';
+import { ThanksCard } from './ThanksCard';
 
 const { POST_REVIEW1, POST_REVIEW2, CANCEL_POST_REVIEW } = AnalyticsName.ReviewsGGMap;
 
@@ -52,53 +52,52 @@ export function PopupFinishedReviewComponent({
     openOutside(`${Environment.MAP_REVIEW_PAGE}?placeid=${encodeURIComponent(place_id ?? '')}`);
 
   return (
-    <View style={styles.card}>
-      <ScrollView style={styles.scroll}>
-        <View style={styles.strip} />
-        <EarnedPoints
-          points={points}
-          picture={Images.IMAGE_POINT}
-          height={heightPercentageToDP(40)}
-        />
-        {isInvited && (
-          <View style={styles.invitation}>
-            <Text accessibilityRole="header" style={styles.heading}>
-              {t('FinishedReview.invitation')}
-            </Text>
-            <Text style={styles.text}>{t('FinishedReview.reason')}</Text>
-            {!!comment && <Written comment={comment} />}
-            <Text style={styles.note}>{t('FinishedReview.account')}</Text>
+    <ThanksCard
+      foot={
+        isInvited ? (
+          <View style={styles.bar}>
+            <SecondaryButton
+              label={t('PopupReview.closePopup')}
+              eventName={CANCEL_POST_REVIEW}
+              onPress={onFinish}
+              style={styles.close}
+              labelStyle={[styles.barLabel, styles.closeLabel]}
+            />
             <MainButton
               label={t('FinishedReview.post')}
-              eventName={POST_REVIEW1}
+              eventName={POST_REVIEW2}
               onPress={postOutside}
+              style={styles.post}
+              labelStyle={styles.barLabel}
             />
           </View>
-        )}
-        <Shop order={order} height={heightPercentageToDP(isInvited ? 30 : 27)} />
-        <View style={styles.strip} />
-      </ScrollView>
-      {isInvited ? (
-        <View style={styles.bar}>
-          <SecondaryButton
-            label={t('PopupReview.closePopup')}
-            eventName={CANCEL_POST_REVIEW}
-            onPress={onFinish}
-            style={styles.close}
-            labelStyle={[styles.barLabel, styles.closeLabel]}
-          />
+        ) : (
+          <RoundClose onPress={onFinish} />
+        )
+      }
+    >
+      <EarnedPoints
+        points={points}
+        picture={Images.IMAGE_POINT}
+        height={heightPercentageToDP(40)}
+      />
+      {isInvited && (
+        <View style={styles.invitation}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('FinishedReview.invitation')}
+          </Text>
+          <Text style={styles.text}>{t('FinishedReview.reason')}</Text>
+          {!!comment && <Written comment={comment} />}
+          <Text style={styles.note}>{t('FinishedReview.account')}</Text>
           <MainButton
             label={t('FinishedReview.post')}
-            eventName={POST_REVIEW2}
+            eventName={POST_REVIEW1}
             onPress={postOutside}
-            style={styles.post}
-            labelStyle={styles.barLabel}
           />
         </View>
-      ) : (
-        <RoundClose onPress={onFinish} />
       )}
-    </View>
+      <Shop order={order} height={heightPercentageToDP(isInvited ? 30 : 27)} />
+    </ThanksCard>
   );
 }
 
@@ -163,15 +162,6 @@ function Shop({ order, height }: { order: Order; height: number }) {
 }
 
 const sheet = createDynamicStyle({
-  card: {
-    width: POPUP_WIDTH,
-    maxHeight: '94%',
-    overflow: 'hidden',
-    borderRadius: radius.card,
-    backgroundColor: surface,
-  },
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  strip: { height: 8, backgroundColor: Colors.persimmon },
   invitation: { gap: 12, padding: 16, borderBottomWidth: 8, borderColor: ground },
   heading: { fontSize: font.heading, lineHeight: 24, fontWeight: 'bold' },
   text: { fontSize: font.small, lineHeight: 21 },

@@ -10,8 +10,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { accentText, radius, surface } from '@/ui/look';
+import { RoundClose } from '@/ui/popup/RoundClose';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -34,9 +34,7 @@ function ModalLogin() {
   return (
     <Pressable accessible={false} onPress={leave} style={styles.layer}>
       <View style={styles.card}>
-        <IconButton accessibilityLabel={t('Kit.close')} onPress={leave} style={styles.close}>
-          <Icon name="close" size={18} color={Colors.white} />
-        </IconButton>
+        <RoundClose place="corner" onPress={leave} />
         <Text style={styles.title}>{t('ChooseLogin.title')}</Text>
         <Touchable once onPress={open('LoginScreen')} style={[styles.button, styles.login]}>
           <Text style={styles.loginText}>{t('ChooseLogin.login')}</Text>
@@ -61,17 +59,6 @@ const sheet = createDynamicStyle({
     alignSelf: 'stretch',
   },
   card: { width: '88%', gap: 12, padding: 24, borderRadius: radius.card, backgroundColor: surface },
-  close: {
-    position: 'absolute',
-    top: -18,
-    right: -14,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: Colors.gray44,
-  },
   title: {
     marginBottom: 8,
     textAlign: 'center',

@@ -9,12 +9,13 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { LoadingComponent } from '@/ui/Loading';
-import { accentText, font, hairline, page, quietText } from '@/ui/look';
+import { font, hairline, page, quietText } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
 import { PaymentMethods } from '../handOver/PaymentMethods';
 import { payOnce } from '../handOver/payOnce';
+import { GiftCardNotes } from './GiftCardNotes';
 import { isGiftCard, type PurchaseParams } from './purchases';
 import { usePurchase } from './usePurchase';
 
@@ -61,17 +62,7 @@ export function BuyGiftCardScreen({ route }: ScreenProps<PurchaseParams>) {
         {isPackage && !!params.dataTicket?.cautions && (
           <Text style={styles.note}>{params.dataTicket.cautions}</Text>
         )}
-        {!isPackage && isGiftCard(params) && (
-          <>
-            <Text style={styles.note}>
-              {t('BuyGiftCardChargePoint.messageWarningUsedGiftCard')}
-            </Text>
-            <Text style={[styles.note, styles.accent]}>
-              {t('BuyGiftCardChargePoint.messageWarningUsers')}
-            </Text>
-            <Text style={styles.note}>{t('AmountChoice.paidAtOnce')}</Text>
-          </>
-        )}
+        {!isPackage && isGiftCard(params) && <GiftCardNotes style={styles.notes} />}
       </ScrollView>
       <View style={styles.foot}>
         <View style={styles.sum}>
@@ -95,7 +86,7 @@ const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { gap: 20, paddingVertical: 20 },
   note: { paddingHorizontal: 16, fontSize: font.small, lineHeight: 22 },
-  accent: { color: accentText },
+  notes: { marginHorizontal: 16 },
   sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   sumLabel: { fontSize: font.small, color: quietText },
   amount: { fontSize: font.title, fontWeight: 'bold', fontVariant: ['tabular-nums'] },

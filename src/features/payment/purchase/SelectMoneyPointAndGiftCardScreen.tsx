@@ -12,11 +12,12 @@ import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';
 import { LoadingComponent } from '@/ui/Loading';
-import { accentText, field, font, hairline, page, radius } from '@/ui/look';
+import { field, font, hairline, page, radius } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
+import { GiftCardNotes } from './GiftCardNotes';
 import { chargePoints, kindOf, type PurchaseKind } from './kinds';
 import { useAmountChoice } from './useAmountChoice';
 
@@ -95,15 +96,7 @@ export function SelectMoneyPointAndGiftCardScreen({ route }: ScreenProps<Params>
         {isPoints ? (
           <Text style={styles.note}>{t('BuyGiftCardChargePoint.messageWarningUsedPoint')}</Text>
         ) : (
-          <>
-            <Text style={styles.note}>
-              {t('BuyGiftCardChargePoint.messageWarningUsedGiftCard')}
-            </Text>
-            <Text style={[styles.note, styles.accent]}>
-              {t('BuyGiftCardChargePoint.messageWarningUsers')}
-            </Text>
-            <Text style={styles.note}>{t('AmountChoice.paidAtOnce')}</Text>
-          </>
+          <GiftCardNotes />
         )}
       </ScrollView>
       <View style={styles.foot}>
@@ -147,6 +140,5 @@ const sheet = createDynamicStyle({
   picture: { width: '100%', height: 'auto', aspectRatio: 168 / 104 },
   rule: { fontSize: font.small, lineHeight: 22, fontWeight: 'bold' },
   note: { fontSize: font.small, lineHeight: 22 },
-  accent: { color: accentText },
   foot: { padding: 16, borderTopWidth: 1, borderTopColor: hairline },
 });
