@@ -43,6 +43,7 @@ test('who has paid while the app was closed hears of it at the next start', asyn
   await page.goto(`${address}/?link=tovaku://`);
   await page.getByText('お支払いは完了しました。購入一覧をご確認ください。').waitFor();
   await press(page, '確認する');
-  await page.getByText('15,000pt').waitFor();
+  // Both tabs of the list have it.
+  await page.getByText('15,000pt').first().waitFor();
   await close();
 });
