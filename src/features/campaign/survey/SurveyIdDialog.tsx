@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { useStyles, useTheme } from '@/data/store/hooks';
+import { useStyles } from '@/data/store/hooks';
 import { toBase64 } from '@/data/util/codecs';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -9,10 +9,9 @@ import { AboveKeyboard } from '@/ui/AboveKeyboard';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { field, font, TARGET } from '@/ui/look';
-import { Modal } from '@/ui/Modal';
-import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
-import { Backdrop, Card, CardTitle } from '@/ui/popup/parts';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { TextField } from '@/ui/TextField';
 
 interface Props {
@@ -25,7 +24,6 @@ interface Props {
 /** Asks for the ID that a shop has given to those who may take the survey. */
 export function SurveyIdDialog({ password, onRight, onClose }: Props) {
   const styles = useStyles(sheet);
-  const colors = popupColors(useTheme());
   const [id, setId] = useState('');
   const [isWrong, setWrong] = useState(false);
 
@@ -40,13 +38,9 @@ export function SurveyIdDialog({ password, onRight, onClose }: Props) {
   };
 
   return (
-    <Modal animationType="fade" onRequestClose={onClose}>
-      <Backdrop color={colors.backdrop} onPress={onClose} />
+    <ScreenPopup onBack={onClose} onBeside={onClose}>
       <AboveKeyboard>
-        <Card colors={colors} width={POPUP_WIDTH} style={styles.card}>
-          <CardTitle colors={colors} style={styles.title}>
-            {t('Survey.nameModalSurveyID')}
-          </CardTitle>
+        <NoticeCard title={t('Survey.nameModalSurveyID')}>
           <View style={styles.form}>
             <TextField
               accessibilityLabel={t('Survey.idCustomer')}
@@ -62,15 +56,13 @@ export function SurveyIdDialog({ password, onRight, onClose }: Props) {
             <MainButton label={t('Survey.submitIdCustomer')} onPress={submit} />
             <SecondaryButton label={t('Survey.backHome')} onPress={onClose} />
           </View>
-        </Card>
+        </NoticeCard>
       </AboveKeyboard>
-    </Modal>
+    </ScreenPopup>
   );
 }
 
 const sheet = createDynamicStyle({
-  card: { paddingTop: 24 },
-  title: { fontSize: font.heading },
   form: { width: POPUP_WIDTH - 40, gap: 12 },
   field: { ...field, flexGrow: 0, flexBasis: TARGET },
   input: { paddingHorizontal: 12, fontSize: font.body },

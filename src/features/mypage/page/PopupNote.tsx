@@ -1,10 +1,8 @@
-import { View } from 'react-native';
-
-import { useStyles } from '@/data/store/hooks';
+import { useTheme } from '@/data/store/hooks';
 import { widthPercentageToDP } from '@/resources/metrics';
-import { createDynamicStyle } from '@/resources/styles';
-import { font, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/UiKit';
+import { popupColors } from '@/ui/popup/colors';
+import { NoticeCard } from '@/ui/popup/NoticeCard';
+import { CardSubTitle } from '@/ui/popup/parts';
 
 const benefits = [
   '土日・祝日価格適用店舗での常時平日価格で施術可能に',
@@ -13,27 +11,12 @@ const benefits = [
 
 /** What royal members get. */
 export function PopupNote() {
-  const styles = useStyles(sheet);
+  const colors = popupColors(useTheme());
   return (
-    <View style={styles.box}>
-      <Text accessibilityRole="header" style={styles.title}>
-        ロイヤル会員の特典内容
-      </Text>
+    <NoticeCard width={widthPercentageToDP(81)} title="ロイヤル会員の特典内容">
       {benefits.map((benefit) => (
-        <Text key={benefit} style={styles.text}>{`・ ${benefit}`}</Text>
+        <CardSubTitle key={benefit} colors={colors}>{`・ ${benefit}`}</CardSubTitle>
       ))}
-    </View>
+    </NoticeCard>
   );
 }
-
-const sheet = createDynamicStyle({
-  box: {
-    width: widthPercentageToDP(81),
-    padding: 20,
-    gap: 10,
-    borderRadius: radius.card,
-    backgroundColor: surface,
-  },
-  title: { textAlign: 'center', fontSize: font.heading, fontWeight: 'bold' },
-  text: { fontSize: font.body, lineHeight: Math.round(font.body * 1.5) },
-});

@@ -48,7 +48,6 @@ const sheet = createDynamicStyle({
     minHeight: 104,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: 8,
     overflow: 'hidden',
     borderBottomWidth: 1,
     borderBottomColor: hairline,
@@ -56,5 +55,5 @@ const sheet = createDynamicStyle({
   },
   // The covers darken it enough.
   whole: { opacity: 1 },
-  picture: { width: '23%', height: '91%' },
+  picture: { width: '23%', height: '91%', marginLeft: 16 },
 });
