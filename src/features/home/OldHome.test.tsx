@@ -4,7 +4,9 @@ import { Alert } from 'react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { dismissPopup } from '@/data/util/popups';
 import '@/data/util/session';
+import { sleep } from '@/data/util/timing';
 import { setNow } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
@@ -42,6 +44,7 @@ const firstSearch = {
   first_update_last_treatment: true,
 };
 const ACTION = 'reservations/reservation_app_action';
+const DUPLICATE = 'reservations/check_duplicate_reservations';
 const THERAPISTS = 'reservations/get_reservable_therapists';
 
 const open = async (flags: object = {}) => {
@@ -87,6 +90,17 @@ test('a failed load says so, shows no empty sections, and is tried again', async
   await act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
   await screen.findByText('読み込めませんでした');
   expect((await screen.findAllByLabelText(/^10:30から予約/))[0]).toBeOnTheScreen();
+});
+
+test('whoever closes the modal while a time is checked has given it up', async () => {
+  await openModal();
+  await backend.next(DUPLICATE, { delay: 300, body: { data: { isMessage: false } } });
+  await press('10:30');
+  await waitFor(async () => expect(await backend.requests(DUPLICATE)).toHaveLength(1));
+  await act(async () => dismissPopup());
+  await act(() => sleep(600));
+  expect(await backend.requests('reservations/verify_reservation_time')).toEqual([]);
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });
 
 test('no card and no modal offers a time that has passed', async () => {

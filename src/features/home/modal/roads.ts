@@ -1,3 +1,4 @@
+import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { listedShop } from '@/data/util/bookedShop';
@@ -120,6 +121,7 @@ export function modalRoads({
     time: string,
     condition: Condition,
     openPicker: (request: PickerRequest) => void,
+    isOpen = () => true,
   ) => {
     if (!condition.isNominated) {
       dismissPopup();
@@ -132,7 +134,7 @@ export function modalRoads({
     const list = therapists.nomination_list ?? [];
     const isFree = isAvailable(list, condition.persons, dataTpSelected);
     const idLogAppAction = await reportTap(shop, time, condition, isFree);
-    if (!isHere()) return;
+    if (!isHere() || !isOpen()) return;
     if (!isFree) {
       await tellNobody(time, condition);
     } else if (condition.persons === 1) {
@@ -157,9 +159,12 @@ export function modalRoads({
       reopen: (request: PickerRequest) => void,
     ) =>
       withOverlay(async () => {
+        // The phone's back key closes the modal while an answer is waited for.
+        const modal = ports.popup?.shown();
+        const isOpen = () => ports.popup?.shown() === modal;
         const other = await readOtherReservation(time, condition.date).catch(tellOverModal);
-        if (other === undefined) return;
-        if (!other) return goOn(time, condition, openPicker);
+        if (other === undefined || !isOpen()) return;
+        if (!other) return goOn(time, condition, openPicker, isOpen);
         const create = () => void withOverlay(() => goOn(time, condition, reopen));
         askAboutDuplicate(other.message, { create });
       }),

@@ -5,7 +5,9 @@ import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
+import { shopPageOfTab } from '@/data/util/shopPage';
 import { onPressShopDetail } from '@/data/util/shops';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 
 import { productOf, type Condition, type ModalShop } from './condition.rules';
@@ -50,6 +52,7 @@ export async function tellNothingFree(
     }),
   );
   await openShop(shop, condition, true);
+  if (NavigationHelper.getCurrentRouteName() !== shopPageOfTab()) return;
   showFullModal(
     <ModalActionShopDetail
       title="検索結果なし"
