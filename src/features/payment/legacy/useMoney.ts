@@ -7,6 +7,7 @@ import { tellFailure } from '@/data/util/failure';
 import { bodyOf, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 
 import { giftCard } from '../purchase/kinds';
@@ -33,7 +34,7 @@ export function useMoney() {
   const submit = async () => {
     try {
       const device = await getUniqueIdDevice();
-      const answer = await checkAllowPayment(device, amount, giftCard.allowedType);
+      const answer = await unlessLeft(checkAllowPayment(device, amount, giftCard.allowedType));
       if (!responseSuccess(answer)) return;
       const { data, reason } = answer.data;
       const { valueRedirect } = giftCard;

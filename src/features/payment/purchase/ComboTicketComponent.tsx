@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -14,6 +13,7 @@ import { listOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -72,7 +72,6 @@ const packageQuery = (one: ServiceTicketPackage) =>
 export function ComboTicketComponent({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const theme = useTheme();
-  const navigation = useNavigation();
   const { packages, status, reload } = usePackages();
   const [chosen, setChosen] = useState<ServiceTicketPackage>();
   const { send } = useSendingLock();
@@ -80,9 +79,8 @@ export function ComboTicketComponent({ route }: ScreenProps<Params>) {
 
   const toPaymentMethod = async (dataTicket: ServiceTicketPackage) => {
     try {
-      const answer = await withOverlay(() =>
-        checkBuyItem(PACKAGE_TYPE, '', packageQuery(dataTicket)),
-      );
+      const question = () => checkBuyItem(PACKAGE_TYPE, '', packageQuery(dataTicket));
+      const answer = await unlessLeft(withOverlay(question));
       if (!answer) return;
       if (!responseSuccess(answer)) throw answer;
     } catch (failure) {
@@ -91,7 +89,6 @@ export function ComboTicketComponent({ route }: ScreenProps<Params>) {
       showError(t('NoticeError'), kind === 'refused' ? reason || t('PackageChoice.limit') : text);
       return;
     }
-    if (!navigation.isFocused()) return;
     NavigationHelper.navigate('BuyGiftCardScreen', {
       dataTicket: { ...dataTicket, comboTicket: true },
       goToTabTop: route.params?.disableNavbar,

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import {
@@ -26,7 +26,6 @@ const UNKNOWN_CUSTOMER = [1, 3];
 
 /** One of the amounts on offer, up to the payment screen. */
 export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
-  const navigation = useNavigation();
   const [amount, setAmount] = useState('0');
   const [isRefused, setRefused] = useState(false);
   const { isLoading, load } = useLoading();
@@ -79,6 +78,7 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
   };
 
   const submit = async () => {
+    const isHere = NavigationHelper.stay();
     const device_id = getState().auth.userInfo?.uniqueIdDevice ?? '';
     try {
       if (!(await mayPay(device_id))) return;
@@ -91,7 +91,7 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
       message.tellFailure(failure);
       return;
     }
-    if (!navigation.isFocused()) return;
+    if (!isHere()) return;
     NavigationHelper.navigate('BuyGiftCardScreen', {
       valueRedirect: kind.valueRedirect,
       valueMoney: amount,

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { checkBuyItem, checkChargePoint } from '@/data/api/payments';
@@ -10,6 +9,7 @@ import { useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import type { Id } from '@/types/base';
 
 import { countGiftCards } from './countGiftCards';
@@ -26,7 +26,6 @@ interface Options {
 
 /** What can be bought now, and the ways on; guests are led to the login instead. */
 export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
-  const navigation = useNavigation();
   const signedIn = useAppSelector(({ auth }) => getCustomerID(auth));
   const hasCustomer = !!customerId || !!signedIn;
   const [canCharge, setCanCharge] = useState(false);
@@ -50,14 +49,13 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
 
   const chooseAmount = async ({ itemType, source }: PurchaseKind) => {
     try {
-      const answer = await load(() => checkBuyItem(itemType, ''));
+      const answer = await unlessLeft(load(() => checkBuyItem(itemType, '')));
       if (!answer) return;
       if (!responseSuccess(answer)) throw answer;
     } catch (failure) {
       message.tellFailure(failure);
       return;
     }
-    if (!navigation.isFocused()) return;
     NavigationHelper.navigate('SelectMoneyPointAndGiftCardScreen', { source, disableNavbar });
   };
 

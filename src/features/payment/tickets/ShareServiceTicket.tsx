@@ -11,6 +11,7 @@ import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { payloadOf, responseSuccess } from '@/data/util/response';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { isOnline } from '@/platform/network';
 import { t } from '@/resources/translator';
 import type { HeldServiceTicket } from '@/types/payment';
@@ -99,7 +100,9 @@ export const giveTicket = (gift: Props) => showFullModal(<ShareServiceTicket {..
 /** Gives one ticket away, if it still can be given. */
 export async function checkSTAvaiable(item: HeldServiceTicket, reLoadData?: () => unknown) {
   try {
+    const isHere = NavigationHelper.stay();
     const answer = await withOverlay(() => checkServiceTickets(item.reward_item_id));
+    if (!isHere()) return;
     if (responseSuccess(answer)) giveTicket({ data: { item, type: '2' }, reLoadData });
     else showNotGiven('failed', reLoadData);
   } catch (failure) {

@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
@@ -12,6 +12,7 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import type { ReservationEntry } from '@/types/reservation';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 
 import { minutesOf, packagesFor, withPackage, type MenuPackage } from './packages.rules';
 
@@ -31,7 +32,6 @@ export function useMenuContent(
   { menus: offered, load, refresh }: LoadedReservation,
 ) {
   const partByCategory = mappingTypeIdService(useAppSelector(selectCoursesMinutesId));
-  const { isFocused } = useNavigation();
   const { send } = useSendingLock();
   const [dialog, setDialog] = useState<Dialog>();
   /** Put together by the customer since the reservation was read. */
@@ -101,8 +101,9 @@ export function useMenuContent(
 
     changeMenu: (person: ReservationEntry, menu: MenuPackage) =>
       send(async () => {
+        const isHere = NavigationHelper.stay();
         const updated = await sendMenuUpdate(person, (one) => withPackage(one, menu));
-        if (updated && !updated.hasDroppedCoupons && isFocused()) setDialog({ is: 'changed' });
+        if (updated && !updated.hasDroppedCoupons && isHere()) setDialog({ is: 'changed' });
       }),
 
     turnUniversityOption: (person: ReservationEntry, isOn: boolean) =>

@@ -14,6 +14,7 @@ import { recordOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { ChatState } from '@/types/state';
@@ -66,7 +67,7 @@ function hasShops() {
 /** Asked again before the customer is told that there is no booking: one may be new, or the list not read. */
 async function readShops(): Promise<boolean> {
   try {
-    const shops = await withOverlay(() => recordOf(getChatShopReservation()));
+    const shops = await unlessLeft(withOverlay(() => recordOf(getChatShopReservation())));
     if (!shops) return false;
     dispatch(getShopReservationAction(shops));
     if (hasShops()) return true;
