@@ -9,9 +9,11 @@ import { dispatch, getState } from '@/data/store/access';
 import { addRwgToken, setTingHighLoadFlag, updateFeatureFlags } from '@/data/store/actions/stack';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { setNow } from '@/platform/clock';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
+import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -78,6 +80,18 @@ beforeEach(async () => {
   await signIn('plain');
   dispatch(updateFeatureFlags({ status: 1 }));
   await render(<App />);
+});
+
+test('a booking is told over what the customer has opened meanwhile, which stays', async () => {
+  const { data: body } = (await confirmBooking(chosenTime().dataApiConfirmBooking))!;
+  await open(await road());
+  await backend.next('reservations/confirm_booking.json', { delay: 300, body });
+  await press(RESERVE);
+  await waitFor(async () => expect(await bookings()).toHaveLength(2));
+  await act(async () => NavigationHelper.navigate('PrivacyScreen'));
+  await booked();
+  const { routes } = navigationRef.getRootState()!;
+  expect(routes.slice(-2).map(({ name }) => name)).toEqual(['PrivacyScreen', 'CompleteBooking']);
 });
 
 test('a member books once with two presses, sees the reservation and cancels it', async () => {

@@ -93,6 +93,7 @@ export async function finishBooking(
   entry: BookingEntry,
   reservation: { id: Id },
   minutes: number,
+  isHere: () => boolean,
 ): Promise<void> {
   const { params, request, shopId } = entry;
   const waiting = params.modifyAlert && params.oldReservation?.id;
@@ -112,6 +113,8 @@ export async function finishBooking(
     NavigationHelper.navigate('CompleteBooking', complete);
     offerCheckIn(shopId);
   } else {
-    NavigationHelper.replace('CompleteBooking', complete);
+    // What the customer has gone on to stays below it.
+    const open = isHere() ? NavigationHelper.replace : NavigationHelper.push;
+    open('CompleteBooking', complete);
   }
 }

@@ -118,6 +118,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   };
 
   const post = async (body: Body): Promise<void> => {
+    const isHere = NavigationHelper.stay();
     let reservation;
     try {
       reservation = await load(() => request(body));
@@ -128,7 +129,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
     isBooked.current = true;
-    await finishBooking(entry, reservation, body.treatment_minutes);
+    await finishBooking(entry, reservation, body.treatment_minutes, isHere);
     dispatch(getReservationIncomingAction());
   };
 

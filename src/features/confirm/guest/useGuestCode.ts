@@ -59,10 +59,12 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
   };
 
   const book = async (): Promise<void> => {
+    const isHere = NavigationHelper.stay();
     const reservation = data.paramsConfirm && (await makeBooking(data.paramsConfirm));
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
-    NavigationHelper.replace('CompleteBooking', {
+    const open = isHere() ? NavigationHelper.replace : NavigationHelper.push;
+    open('CompleteBooking', {
       fromScreen: data.fromScreen,
       reservationsID: reservation,
       shopNo: data.paramsConfirm?.shop_no,
