@@ -11,6 +11,7 @@ import { InputText } from '@/ui/UiKit';
 interface Props {
   label: string;
   placeholder: string;
+  /** Counts digits: phones and their address books write hyphens between them. */
   maxLength?: number;
   value: string;
   isWrong: boolean;
@@ -18,12 +19,15 @@ interface Props {
   ref?: Ref<TextInput>;
 }
 
-export function PhoneField({ label, isWrong, ...input }: Props) {
+export function PhoneField({ label, isWrong, maxLength, onChangeText, ...input }: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.field, isWrong && styles.wrong]}>
       <InputText
         {...input}
+        onChangeText={(text) =>
+          onChangeText(maxLength ? text.replace(/[\s-]/g, '').slice(0, maxLength) : text)
+        }
         accessibilityLabel={label}
         keyboardType="number-pad"
         returnKeyType="done"
