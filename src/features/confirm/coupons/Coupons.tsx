@@ -66,11 +66,12 @@ function Choice({ coupon, onCoupons, isScanning, setScanning, ...props }: Choice
       <QrCoupon
         mstShopId={props.mstShopId}
         productId={props.productId}
-        onShowQR={() => setScanning(false)}
-        onCouponQr={(added: CheckoutCoupon[]) => {
+        onShowQR={() => {
+          setScanning(false);
+          // Also after a refusal: when an answer is lost, the repeated request is refused.
           void onRefresh();
-          onCoupons(getRewardItem(added), SCAN_QR);
         }}
+        onCouponQr={(added: CheckoutCoupon[]) => onCoupons(getRewardItem(added), SCAN_QR)}
       />
     );
   }
