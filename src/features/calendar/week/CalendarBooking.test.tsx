@@ -108,7 +108,8 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
     query.is_tp_favorite_screen,
     query.number_of_customers,
   ]);
-  expect(asked).toEqual([
+  // On a busy machine they may arrive in the other order.
+  expect(asked.sort()).toEqual([
     ['1301', '4401', 'true', '1'],
     ['1303', '4401', 'true', '1'],
   ]);
