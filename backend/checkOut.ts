@@ -32,7 +32,8 @@ const sum = <T>(list: readonly T[], value: (one: T) => unknown): number =>
 const moneyOff = (coupons: readonly { unit?: unknown; value?: unknown }[]) =>
   sum(coupons, ({ unit, value }) => (Number(unit) === 2 ? value : 0));
 
-const priceOf = (world: World, visit: Booking) =>
+/** What a visit of one person or several costs, less its coupons. */
+export const priceOf = (world: World, visit: Booking) =>
   Math.max(0, sum(partyOf(world, visit), (one) => one.price) - moneyOff(visit.coupons));
 
 const earned = (price: number) => Math.floor(price / 100);
@@ -102,7 +103,7 @@ export const payOrder = (world: World, { customer, amount, body }: Payment): Fie
   for (const name of points) {
     record[balances[name]] = Number(record[balances[name]]) - Number(body[name] || 0);
   }
-  for (const { id } of coupons) customer.coupons[id] = world.businessNow().date;
+  record.point_expiration_earliest = record.current_limited_time_bonus_point;
 
   const times = sum(coupons, ({ unit, value }) => (unit === 3 ? value : 0)) || 1;
   const extra = sum(coupons, ({ unit, value }) => (unit === 1 ? value : 0));
@@ -113,6 +114,10 @@ export const payOrder = (world: World, { customer, amount, body }: Payment): Fie
     ...visit.coupons,
     ...coupons.map(({ id, name, unit, value }) => ({ reward_item_id: id, name, unit, value })),
   ];
+  // Those that were booked are used up only now, too.
+  for (const { reward_item_id: id } of visit.coupons) {
+    customer.coupons[String(id)] = world.businessNow().date;
+  }
   const payment = {
     order_id: visit.id,
     total_amount_of_price: String(price),

@@ -30,6 +30,8 @@ test('a treatment is paid with points, a coupon and a card that the bank asks ab
   await press(page, '予約履歴を確認する');
   await press(page, '閉じる');
   await page.getByText('過去の施術(1)').waitFor();
+  await page.getByRole('button', { name: /詳細$/ }).click();
+  await page.getByText('3,480円').waitFor();
   assert.deepEqual(errors, []);
   await close();
 });

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { Order, OrderHistory } from '../appTypes';
 import { nominationFee } from '../catalogue';
+import { priceOf } from '../checkOut';
 import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
 import { Refusal } from '../refusal';
@@ -24,7 +25,6 @@ export const register = (app: FastifyInstance, world: World): void => {
     const [visit] = party;
     const shop = world.shopById(visit.shopId)!;
     const customer = world.customerById(visit.customerId);
-    const price = party.reduce((sum, one) => sum + one.price, 0);
     const { remarks, url_for_booking_online_sp } = shopCommon(shop, { host });
     return {
       id: visit.id,
@@ -54,7 +54,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       // Those of old times have been paid in all ways.
       app_status: visit.payment || visit.id % 2 === 0 ? '4' : '1',
       setting_price_display: shop.hidePrice ? 1 : 0,
-      total_sub_total: price,
+      total_sub_total: priceOf(world, visit),
       registered_business_date: visit.date,
       OrderDetails: party.flatMap((one) => {
         const therapist = world.therapistById(one.therapistId)!;
@@ -161,7 +161,9 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get<{ Params: { file: string } }>('/usr/receipts/:file', (request, reply) => {
     const id = parseInt(request.params.file.replace(/\D*/, ''), 10);
     const visit = world.bookings.find((one) => one.id === id);
-    return reply.type('application/pdf').send(receipt(id, visit?.price ?? 0, visit?.date ?? ''));
+    return reply
+      .type('application/pdf')
+      .send(receipt(id, visit ? priceOf(world, visit) : 0, visit?.date ?? ''));
   });
 };
 

@@ -8,7 +8,7 @@ import {
   getFutureFlags,
 } from '@/data/api/content';
 import { getCoupons } from '@/data/api/coupons';
-import { getDataWaitingCancel, getNearestReservation } from '@/data/api/reservations';
+import { getDataWaitingCancel } from '@/data/api/reservations';
 import { getAllDataHome } from '@/data/api/shops';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
@@ -28,7 +28,6 @@ import {
   updateDataHomeScreen,
   updateFeatureFlags,
   updateMaintenanceStatus,
-  updateReservationFutureBadgeAction,
   updateStatusMaintainHighLoad,
   updateWaitingCancelModal,
   type getAllDataForHomeScreen,
@@ -37,7 +36,7 @@ import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
 import { asList, read, asRecord } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
-import { loadCheckIn } from './shops';
+import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
 
 const { Done, Loading } = Constant.LoadingType;
@@ -179,11 +178,4 @@ function* loadWaitingCancel() {
   if (!customer) return;
   const body = yield* read(() => getDataWaitingCancel(customer));
   yield* put(updateWaitingCancelModal(asList(body?.data)));
-}
-
-function* loadReservationBadge() {
-  const cardNo = getMemberCardNo((yield* select(whole)).auth);
-  if (!cardNo) return;
-  const body = yield* read(() => getNearestReservation(cardNo));
-  yield* put(updateReservationFutureBadgeAction(asList(body?.data).length));
 }

@@ -1,7 +1,8 @@
 import { call, put, select, type SagaGenerator } from 'typed-redux-saga';
 
-import { getReservationCheckIn } from '@/data/api/reservations';
+import { getNearestReservation, getReservationCheckIn } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
+import { getMemberCardNo } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
@@ -10,6 +11,7 @@ import type { RootState } from '@/types/state';
 
 import {
   updateDataHomeScreen,
+  updateReservationFutureBadgeAction,
   updateShopFavoritesAction,
   type getShopFavoritesAction,
 } from '../actions/stack';
@@ -37,6 +39,14 @@ export function* loadCheckIn(level?: Id): SagaGenerator<CheckInReservations | []
   return answer && typeof answer === 'object' ? answer : [];
 }
 
+/** How many visits are ahead, for the tab of the reservations. */
+export function* loadReservationBadge() {
+  const cardNo = getMemberCardNo(yield* select(({ auth }: RootState) => auth));
+  if (!cardNo) return;
+  const body = yield* read(() => getNearestReservation(cardNo));
+  yield* put(updateReservationFutureBadgeAction(asList(body?.data).length));
+}
+
 /** Reads the home screen's reservations again, after a booking for example. */
 export function* sagaGetReservationIncoming() {
   const level = (yield* select(stack)).dataHome.top_flag_high_load;
@@ -45,4 +55,5 @@ export function* sagaGetReservationIncoming() {
   // While a home load runs, its lists are still missing.
   const loading = statusMaintainHighload === Loading ? dataHome.loading : Done;
   yield* put(updateDataHomeScreen({ ...dataHome, reservations, loading }));
+  if (Number(level) !== 3) yield* loadReservationBadge();
 }

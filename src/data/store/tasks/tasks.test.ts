@@ -73,13 +73,15 @@ test('a search for a time that has passed asks for now', async () => {
   expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-05');
 });
 
-test('reservations are read again into whatever the home shows', async () => {
+test('reservations are read again into whatever the home shows, and counted on their tab', async () => {
+  await backend.next('reservations/get_nearest_reservation', { body: { data: [{}, {}] } });
   dispatch(getReservationIncomingAction());
   await until(({ stack }) => stack.dataHome.reservations);
   expect(getState().stack.dataHome).toEqual({
     loading: 0,
     reservations: { reservation_data: expect.any(Array) },
   });
+  await until(({ stack }) => stack.reservationBadge === 2);
 });
 
 test('no guide is left when the server sends a list', async () => {
