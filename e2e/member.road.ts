@@ -6,7 +6,7 @@ import { field, press } from './hands';
 
 after(closeBrowser);
 
-test('a member changes address, phone number and preferences, and leaves', async () => {
+test('a member changes address, password, phone number and preferences, and leaves', async () => {
   const { page, control, errors, close } = await openApp({ customer: 'plain' });
   const code = async (kind: 'mails' | 'texts') => {
     const sent = (await control('messages')) as Record<typeof kind, { code: string }[]>;
@@ -21,6 +21,8 @@ test('a member changes address, phone number and preferences, and leaves', async
   await page.getByRole('button', { name: /^アカウント設定/ }).click();
   await press(page, '会員情報の確認・変更');
   await field(page, 'メールアドレス').fill('hana@example.jp');
+  await field(page, 'パスワード').fill('brandnew9');
+  await field(page, 'パスワードを再入力').fill('brandnew9');
   await press(page, '保存する');
   await press(page, 'OK');
   await field(page, '認証コード').fill(await code('mails'));
