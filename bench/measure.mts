@@ -226,23 +226,25 @@ const drawTime = (
     await page.waitForLoadState('networkidle');
     const session = await page.context().newCDPSession(page);
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-    const drawn = page.evaluate(
-      (asked) =>
-        new Promise<number>((resolve) => {
-          const start = performance.now();
-          const timer = setInterval(() => {
-            const answer = performance
-              .getEntriesByType('resource')
-              .filter((entry) => entry.name.includes(asked) && entry.startTime > start)
-              .at(-1) as PerformanceResourceTiming | undefined;
-            const isLoading = document.querySelector('[aria-label="空き時間を読み込んでいます"]');
-            if (!answer?.responseEnd || isLoading) return;
-            clearInterval(timer);
-            resolve(performance.now() - answer.responseEnd);
-          }, 4);
-        }),
-      path,
-    );
+    const drawn = page.evaluate(async (asked) => {
+      const start = performance.now();
+      let answered = 0;
+      while (!answered || document.querySelector('[aria-label="空き時間を読み込んでいます"]')) {
+        await new Promise(requestAnimationFrame);
+        const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+        const answer = answers.findLast(
+          ({ name, startTime }) => name.includes(asked) && startTime > start,
+        );
+        answered = answer?.responseEnd ?? 0;
+      }
+      // The frame is laid out and painted now, before the next message arrives.
+      const { port1, port2 } = new MessageChannel();
+      await new Promise((resolve) => {
+        port1.onmessage = resolve;
+        port2.postMessage(undefined);
+      });
+      return performance.now() - answered;
+    }, path);
     await press(page);
     const time = await drawn;
     await close();

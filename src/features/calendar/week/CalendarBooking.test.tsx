@@ -69,6 +69,23 @@ it('books a free time of another week, with the therapist who is chosen there', 
   expect(times.query).toMatchObject({ shop_id: '41', shop_no: '1301', target_date: '2027-01-14' });
 });
 
+it('turns the week without waiting for its nominations, and reads it again for other ones', async () => {
+  await open();
+  await screen.findAllByLabelText(/^1月7日/);
+  await idle();
+  const male = { therapist_id: null, therapist_type: 'MALE', therapist_name: '男性' };
+  await backend.next(CALENDAR, { delay: 500, body: { data: { nomination_list: [male] } } });
+  await press('次の週 ');
+  await screen.findAllByLabelText(/^1月13日/);
+  expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
+
+  await waitFor(() => expect(screen.getByRole('radio', { name: '男性' })).toBeChecked());
+  await waitFor(async () =>
+    expect((await backend.requests(CALENDAR)).at(-1)?.query.nomination_type).toBe('MALE'),
+  );
+  await idle();
+});
+
 const sato = {
   therapist_id: 4401,
   therapist_type: 'PERSONAL' as const,

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -26,7 +27,7 @@ export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
   const params = withShop(route.params ?? {});
   const { flagShowListShop = false, tpDefault, dataDetail } = params;
   const booking = useWeekBooking(params);
-  const { search, grid, place } = booking;
+  const { search, grid, place, nominations } = booking;
   const bannerUrl = search.treatment_minutes <= PROMOTED_MINUTES ? grid.bannerUrl : undefined;
 
   return (
@@ -43,7 +44,19 @@ export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
         showChoosePerson={params.showChoosePerson}
       />
       {!!bannerUrl && <CalendarPromoBanner bannerUrl={bannerUrl} onPress={booking.promote} />}
-      {flagShowListShop ? <Shops booking={booking} /> : <Nominations booking={booking} />}
+      {flagShowListShop ? (
+        <Shops booking={booking} />
+      ) : (
+        // Where the server hides the therapists there is nothing to choose.
+        !nominations.isHidden && (
+          <Nominations
+            list={nominations.list}
+            chosen={nominations.nomination}
+            persons={booking.persons}
+            onChoose={nominations.choose}
+          />
+        )
+      )}
       {booking.hasFailed ? (
         <LoadState status="error" onRetry={booking.reload} />
       ) : (
@@ -58,23 +71,34 @@ const labelOf = (entry: NominationChoice) => {
   return `${entry.therapist_name ?? ''}${fee ? `(${fee}円)` : ''}`;
 };
 
-function Nominations({ booking: { nominations, persons } }: { booking: WeekBooking }) {
-  const { list, nomination, isHidden, choose } = nominations;
-  if (!list || isHidden) return null;
+interface NominationsProps {
+  list: readonly NominationChoice[] | undefined;
+  chosen: NominationChoice | undefined;
+  persons: number;
+  onChoose: (entry: NominationChoice) => void;
+}
+
+const Nominations = memo(function Nominations({
+  list,
+  chosen,
+  persons,
+  onChoose,
+}: NominationsProps) {
+  if (!list) return null;
   return (
     <ChipRow
       title={t('WeekCalendar.nomination')}
       chips={list.map((entry) => ({
         key: `${entry.therapist_type}${entry.therapist_id ?? ''}`,
         label: labelOf(entry),
-        isChosen: !!nomination && isSameChoice(entry, nomination),
+        isChosen: !!chosen && isSameChoice(entry, chosen),
         disabled: persons > 1 && entry.therapist_type !== 'NONE',
         eventName: AnalyticsName.ShopDetailCalendar.calendarNomination,
-        onPress: () => choose(entry),
+        onPress: () => onChoose(entry),
       }))}
     />
   );
-}
+});
 
 function Shops({ booking: { place } }: { booking: WeekBooking }) {
   if (!place.shops?.length) return null;

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -27,7 +27,13 @@ interface Props {
 }
 
 /** What is searched for; a press changes it. */
-export function ConditionBar({ search, isForOne, brand, shopId, showChoosePerson }: Props) {
+export const ConditionBar = memo(function ConditionBar({
+  search,
+  isForOne,
+  brand,
+  shopId,
+  showChoosePerson,
+}: Props) {
   const styles = useStyles(sheet);
   const modal = useRef<SheetHandle>(null);
   const facts: [IconName, string][] = [
@@ -68,7 +74,7 @@ export function ConditionBar({ search, isForOne, brand, shopId, showChoosePerson
       />
     </>
   );
-}
+});
 
 const sheet = createDynamicStyle({
   bar: { ...card, marginTop: 12, overflow: 'hidden' },

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { memo, useCallback, useEffect, useRef } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { addMinutes, getCurrentTimeJP, getSortDayJP, hasPassed } from '@/data/util/businessTime';
+import { getCurrentTimeJP, getSortDayJP, minutesInto, toMinutes } from '@/data/util/businessTime';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -11,6 +11,7 @@ import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
 import { LoadState } from '@/ui/LoadState';
 import { accentText, page } from '@/ui/look';
+import { PlainButton, PlainText, PlainView } from '@/ui/plain';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -33,12 +34,13 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
   const list = useRef<ScrollView>(null);
   const { rows, week, status, isCurrent, notice } = grid;
 
-  const latest = useRef(onPress);
+  const latest = useRef({ onPress, turn: shown.turn });
   useEffect(() => {
-    latest.current = onPress;
+    latest.current = { onPress, turn: shown.turn };
   });
-  // The same function for good, so that only rows that have changed are drawn again.
-  const press = useCallback((cell: WeekCell) => void latest.current(cell), []);
+  // The same functions for good, so that only what has changed is drawn again.
+  const press = useCallback((cell: WeekCell) => void latest.current.onPress(cell), []);
+  const turn = useCallback((to: WeekTurn) => latest.current.turn(to), []);
 
   const jumpTo = (time: string) => {
     const index = rows.findIndex((row) => row.time === time);
@@ -46,10 +48,11 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
   };
 
   const today = getCurrentTimeJP().date;
+  const passed = minutesInto(today) - LAST_START;
   return (
     <View style={styles.grid}>
       {!!notice && <Text style={styles.notice}>{notice}</Text>}
-      <Links shown={shown} />
+      <Links hasEarlier={shown.hasEarlier} hasLater={shown.hasLater} onTurn={turn} />
       <View style={styles.head}>
         <Text style={styles.month}>{monthLabel(week)}</Text>
         <Touchable onPress={() => jumpTo('12:00')} style={styles.jump}>
@@ -74,7 +77,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
             <Row
               key={row.time}
               row={row}
-              pastOn={hasPassed(today, addMinutes(row.time, LAST_START)) ? today : undefined}
+              pastOn={toMinutes(row.time) <= passed ? today : undefined}
               onPress={press}
             />
           ))}
@@ -92,16 +95,15 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
   );
 }
 
+interface LinksProps extends Pick<ShownWeek, 'hasEarlier' | 'hasLater'> {
+  onTurn: (to: WeekTurn) => void;
+}
+
 /** To the weeks before and after, as far as there are any that can be booked. */
-function Links({ shown }: { shown: ShownWeek }) {
+const Links = memo(function Links({ hasEarlier, hasLater, onTurn }: LinksProps) {
   const styles = useStyles(sheet);
   const link = (to: WeekTurn, label: string, icon: IconName, text?: string) => (
-    <Touchable
-      key={to}
-      accessibilityLabel={label}
-      onPress={() => shown.turn(to)}
-      style={styles.turn}
-    >
+    <Touchable key={to} accessibilityLabel={label} onPress={() => onTurn(to)} style={styles.turn}>
       {to === 'next' && <Text style={styles.link}>{text}</Text>}
       <Icon name={icon} size={16} color={Colors.persimmon} />
       {!text && <Icon name={icon} size={16} color={Colors.persimmon} style={styles.second} />}
@@ -111,26 +113,26 @@ function Links({ shown }: { shown: ShownWeek }) {
   return (
     <View style={styles.links}>
       <View style={styles.side}>
-        {shown.hasEarlier && [
+        {hasEarlier && [
           link('first', t('WeekCalendar.first'), 'angle-left'),
           link('previous', '前の週', 'angle-left', t('CalendarBookingScreen.week_last')),
         ]}
       </View>
       <View style={styles.side}>
-        {shown.hasLater && [
+        {hasLater && [
           link('next', '次の週', 'angle-right', t('CalendarBookingScreen.week_next')),
           link('last', t('WeekCalendar.last'), 'angle-right'),
         ]}
       </View>
     </View>
   );
-}
+});
 
 const Days = memo(function Days({ week }: { week: Week }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.days}>
-      <View style={styles.time} />
+      <View style={styles.corner} />
       {week.map((date) => {
         const day = dayjs(date);
         const color = { 0: styles.sunday, 6: styles.saturday }[day.day() as 0 | 6];
@@ -145,6 +147,12 @@ const Days = memo(function Days({ week }: { week: Week }) {
   );
 });
 
+/** "1月7日 13:00" */
+function cellName({ date, time }: WeekCell) {
+  const [, month, day] = date.split('-').map(Number);
+  return `${month}月${day}日 ${time}`;
+}
+
 interface RowProps {
   row: WeekRow;
   /** The date on which the half hour has gone by. */
@@ -155,27 +163,26 @@ interface RowProps {
 const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.row}>
-      <Text style={styles.time}>{row.time}</Text>
+    <PlainView style={styles.row}>
+      <PlainText style={styles.time}>{row.time}</PlainText>
       {row.cells.map((cell, column) =>
         // By its column, so that another week changes only the marks that differ.
         cell.mark === 'none' || cell.date === pastOn ? (
-          <View key={column} style={styles.cell}>
+          <PlainView key={column} style={styles.cell}>
             <Sign mark="none" styles={styles} />
-          </View>
+          </PlainView>
         ) : (
-          <Pressable
+          <PlainButton
             key={column}
-            role="button"
-            accessibilityLabel={`${dayjs(cell.date).format('M月D日')} ${cell.time}`}
+            label={cellName(cell)}
             onPress={() => onPress(cell)}
             style={[styles.cell, styles.open]}
           >
             <Sign mark={cell.mark} styles={styles} />
-          </Pressable>
+          </PlainButton>
         ),
       )}
-    </View>
+    </PlainView>
   );
 });
 
@@ -186,12 +193,17 @@ interface SignProps {
 }
 
 const Sign = memo(function Sign({ mark, styles }: SignProps) {
-  if (mark === 'none') return <Text style={styles.cross}>×</Text>;
-  if (mark === 'star') return <Text style={styles.star}>★</Text>;
-  return <View style={styles.ring}>{mark === 'many' && <View style={styles.inner} />}</View>;
+  if (mark === 'none') return <PlainText style={styles.cross}>×</PlainText>;
+  if (mark === 'star') return <PlainText style={styles.star}>★</PlainText>;
+  return (
+    <PlainView style={styles.ring}>
+      {mark === 'many' && <PlainView style={styles.inner} />}
+    </PlainView>
+  );
 });
 
 const line = createDynamicValue(Colors.frostGray, Colors.shuttleGray);
+const text = createDynamicValue(Colors.textBlack, Colors.textWhite);
 
 const sheet = createDynamicStyle({
   grid: { flex: 1, backgroundColor: page },
@@ -223,6 +235,7 @@ const sheet = createDynamicStyle({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: line,
   },
+  corner: { width: 48 },
   day: { flex: 1, alignItems: 'center' },
   weekday: { fontSize: textSize(12) },
   date: { fontSize: textSize(17), fontWeight: 'bold' },
@@ -240,7 +253,7 @@ const sheet = createDynamicStyle({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: line,
   },
-  time: { width: 48, alignSelf: 'center', textAlign: 'center', fontSize: 13 },
+  time: { width: 48, alignSelf: 'center', textAlign: 'center', fontSize: 13, color: text },
   cell: {
     flex: 1,
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getDataCalendarShop } from '@/data/api/booking';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
@@ -50,7 +50,6 @@ export function useCalendarNominations(
       ),
     ),
   );
-  const list = mode === 'anybody' ? anybody : read.data && offered(read.data.nomination_list);
 
   // A list that arrives keeps the choice of the one before, as far as it has it.
   const [held, setHeld] = useState<{
@@ -59,11 +58,20 @@ export function useCalendarNominations(
     chosen?: NominationChoice;
     wish?: NominationChoice;
   }>({});
+  // Until then the one before stays, so that the grid of another week need not wait for its list.
+  const before = held.persons === persons && read.status !== 'error' ? held.list : undefined;
+  const answered = read.data ? offered(read.data.nomination_list) : before;
+  const list = mode === 'anybody' ? anybody : answered;
   if (list && (held.list !== list || held.persons !== persons)) {
     const wishes = held.list ? [held.wish ?? []].flat() : params.paramReservation?.listTherapist;
     const begin = entryToBegin(list, mode === 'hidden' ? [] : (wishes ?? []), persons);
     setHeld({ list, persons, ...begin });
   }
+
+  const choose = useCallback(
+    (chosen: NominationChoice) => setHeld((last) => ({ ...last, chosen, wish: chosen })),
+    [],
+  );
 
   const wasTold = useRef(false);
   const tellLostWish = useEffectEvent(() => {
@@ -83,7 +91,7 @@ export function useCalendarNominations(
     /** Where the server hides the therapists there is nothing to choose. */
     isHidden: mode === 'hidden',
     nomination: flagShowListShop ? (tpDefault ?? undefined) : list && held.chosen,
-    choose: (chosen: NominationChoice) => setHeld({ list, persons, chosen, wish: chosen }),
+    choose,
     hasFailed: read.status === 'error',
     reload: read.reload,
   };

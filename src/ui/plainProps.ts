@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+
+export interface PlainViewProps {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+export interface PlainButtonProps extends PlainViewProps {
+  label: string;
+  onPress: () => void;
+}
+
+export interface PlainTextProps {
+  /** With its colour: no theme is followed here. */
+  style: StyleProp<TextStyle>;
+  children: string;
+}
