@@ -120,7 +120,7 @@ export const payOrder = (world: World, { customer, amount, body }: Payment): Fie
   }
   const payment = {
     order_id: visit.id,
-    total_amount_of_price: String(price),
+    total_amount_of_price: String(priceOf(world, visit)),
     ...Object.fromEntries(points.map((name) => [name, Number(body[name] || 0)])),
     amount_of_cashless_payment: amount,
     payment_method: Number(body.payment_method) || 0,

@@ -1,3 +1,5 @@
+import { dispatch } from '@/data/store/access';
+import { getUserInfoAction } from '@/data/store/actions/auth';
 import { failureOf } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -46,8 +48,10 @@ export function tellUnknown({ listName }: Purchase, isOffline = false): void {
 }
 
 /** The customer has paid, but what was bought can't be read yet. */
-export const tellPaid = ({ listName }: Purchase) =>
+export function tellPaid({ listName }: Purchase): void {
+  dispatch(getUserInfoAction());
   tell(t('PurchaseOutcome.paid', { list: listName }), leavePurchase);
+}
 
 /** Over the result of a purchase that was paid before: the one just asked for was not made. */
 export const tellEarlier = () =>

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { gmoPaymentTransactionFinish, listGifCard } from '@/data/api/payments';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
+import { getState } from '@/data/store/access';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import type { WebPageProps } from '@/platform/webView';
@@ -114,6 +115,13 @@ test('a gift card is paid by PayPay once, however often the button is pressed', 
   expect(screen.getByText('500pt')).toBeOnTheScreen();
   expect(await backend.requests(PAY_PAY)).toHaveLength(1);
   expect(await bought()).toBe(1);
+});
+
+test('bought points are in the balance that the home shows', async () => {
+  await openPurchase({}, undefined, { ...giftCard, valueRedirect: 3 });
+  await press('決済する');
+  await pressOnPage('支払う');
+  await waitFor(() => expect(getState().auth.userInfo?.current_charge_point).toBe(15000));
 });
 
 const pay = () => pressOnPage('支払う');

@@ -15,7 +15,8 @@ import {
   serviceTicketInfo,
   transactionFinishServiceTicket,
 } from '@/data/api/payments';
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { getUserInfoAction } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
@@ -142,6 +143,8 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
     afterBank: (order_id = '') => giftCardChargePointInfo({ customer_id, order_id }),
     showResult: (dataInfoNumberCard) => {
       void countGiftCards();
+      // The home shows the balance.
+      dispatch(getUserInfoAction());
       NavigationHelper.navigate('CompletePaymentScreen', {
         dataInfoNumberCard,
         valueRedirect,
