@@ -22,6 +22,9 @@ export type Treatment = {
 
 const DAYS = 28;
 
+/** What a customer gets for a review. */
+export const REVIEW_POINTS = 10;
+
 const opinions = [
   '力加減がちょうどよく、肩がとても軽くなりました。',
   '話しやすい雰囲気で、リラックスできました。またお願いします。',

@@ -7,6 +7,7 @@ import { couponKinds, type CouponKind } from '../data/coupons';
 import { isYes, known, Query } from '../query';
 import { between, pick } from '../random';
 import { addDays } from '../time';
+import { REVIEW_POINTS } from '../treatments';
 import type { Customer, World } from '../world';
 
 const valueText = ({ unit, value }: CouponKind) =>
@@ -206,7 +207,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         : [],
     };
   });
-  app.get('/api/v2/reward_points.json', () => ({ RewardPoint: { point: 10 } }));
+  app.get('/api/v2/reward_points.json', () => ({ RewardPoint: { point: REVIEW_POINTS } }));
   app.post('/api/v2/points.json', (request) => {
     const { point = 0 } = (request.body as { Point?: { point?: number } }).Point ?? {};
     const customer = world.member(request);

@@ -9,7 +9,7 @@ import { Refusal } from '../refusal';
 import { partyOf, productLines, startOf, therapistsOf } from '../reservations';
 import { hostOf, shopCommon } from '../shopCards';
 import { addDays } from '../time';
-import { likes } from '../treatments';
+import { likes, REVIEW_POINTS } from '../treatments';
 import type { Booking, World } from '../world';
 
 type Fields = Record<string, any>;
@@ -131,9 +131,13 @@ export const register = (app: FastifyInstance, world: World): void => {
     }
     const now = world.stampNow();
     const { record } = world.customerById(visit.customerId)!;
+    const wasPosted = isPosted(visit);
     if (!visit.review) record.count_review = Number(record.count_review) + 1;
     visit.review = { id: visit.id, created: now, status: '0', ...visit.review, ...fields };
     visit.review.modified = now;
+    if (isPosted(visit) && !wasPosted) {
+      record.current_bonus_point = Number(record.current_bonus_point) + REVIEW_POINTS;
+    }
     return { status: 200 };
   };
   app.post('/api/v2/reviewsv3.json', rate);

@@ -1,6 +1,6 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { sleep } from '@/data/util/timing';
 import { openScreen } from '@/testing/App';
@@ -86,6 +86,8 @@ test('a review is written on two pages, posted once and thanked for', async () =
       comment: 'とても軽くなりました。',
     }),
   ]);
+  // The balance on the home has them at once.
+  await waitFor(() => expect(getState().auth.userInfo?.current_bonus_point).toBe(360));
   screen.getByText('投稿したレビューをGoogleマップにも投稿していただけませんか？');
   await press('閉じる');
   await isAt(`${HISTORY} › PastTreatmentDetailsScreen`);

@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { getRewardPoints } from '@/data/api/coupons';
+import { dispatch } from '@/data/store/access';
+import { getUserInfoAction } from '@/data/store/actions/auth';
 import { openReservations } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
@@ -73,6 +75,8 @@ export function usePosting({ order, answers, comment, gotoScreen = openReservati
       if (!(await sendReview())) return;
       setPosted(true);
       forgetComment(order);
+      // The home shows how many there are, and the points that they have earned.
+      dispatch(getUserInfoAction());
       // The verdict itself comes with the next reading of the history.
       changeOrder(order.id, (before) => ({ ...before, Review: { ...before.Review, status: '1' } }));
       await thank();
