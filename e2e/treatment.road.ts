@@ -22,7 +22,10 @@ test('a treatment is paid with points, a coupon and a card that the bank asks ab
   await page.getByText('3,180 円').waitFor();
   await page.getByRole('radio', { name: /^登録済みのクレジットカード/ }).click();
   await press(page, '決済');
+  // Who leaves before it is asked nothing.
+  const question = page.waitForResponse(/get_setting_data/);
   await page.frameLocator('iframe').getByText('認証する').click();
+  await question;
   await page.getByText(/^スマートチェックアウトでのお支払いが完了/).waitFor();
   await press(page, 'OK');
   await page.getByText('3,180 円').last().waitFor();
