@@ -39,7 +39,7 @@ const today = () => moment().slice(0, 10);
 export function useShownWeek(targetDate: string) {
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
   useClock();
-  const [shown, setShown] = useState({ targetDate, week: weekFrom(targetDate) });
+  const [shown, setShown] = useState(() => ({ targetDate, week: weekFrom(targetDate) }));
   if (shown.targetDate !== targetDate) setShown({ targetDate, week: weekFrom(targetDate) });
   const { week } = shown;
 
