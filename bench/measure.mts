@@ -191,10 +191,10 @@ const toCalendar = async (page: Page) => {
   await page.getByRole('button', { name: /15:15/ }).waitFor();
 };
 
-const emptyScreen = await pressTime(
+const simplestScreen = await pressTime(
   (page) => page.getByRole('tab', { name: 'ホーム' }).waitFor(),
   (page) => page.getByRole('tab', { name: '店舗連絡' }).click(),
-  (page) => page.getByText('この画面は準備中です。').last().waitFor(),
+  (page) => page.getByText('チャット一覧').last().waitFor(),
 );
 const shopPage = await pressTime(
   toSearch,
@@ -277,9 +277,15 @@ line('Tabs drawn: script time', times(tabs, blank, 'the blank page'), '3.0 times
 line('Home usable: script time', times(home, blank, 'the blank page'), '4.0 times');
 line('Longest task while the home scrolls', task(homeScroll));
 line('Longest task while a list of 200 shops scrolls', task(listScroll));
-line('Empty screen: script time from the press', ms(emptyScreen));
-line('Shop page: script time from the press', times(shopPage, emptyScreen, 'the empty screen'));
-line('Another day on the calendar: script time', times(otherDay, emptyScreen, 'the empty screen'));
+line('Chat list, the simplest screen: script time from the press', ms(simplestScreen));
+line(
+  'Shop page: script time from the press',
+  times(shopPage, simplestScreen, 'the simplest screen'),
+);
+line(
+  'Another day on the calendar: script time',
+  times(otherDay, simplestScreen, 'the simplest screen'),
+);
 line('Another day, from the answer, processor slowed 4 times', ms(dayDrawn), '100 ms');
 line('Another week, the same', ms(weekDrawn), '100 ms');
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { memo, useCallback, useEffect, useRef } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -19,6 +19,9 @@ import type { ShownWeek, WeekGridState, WeekTurn } from './useWeekGrid';
 import { monthLabel, type Mark, type Week, type WeekCell, type WeekRow } from './week.rules';
 
 const ROW = 45;
+/** Rows by which the place in the grid is known, and how many from there on may be in sight. */
+const STEP = 4;
+const IN_SIGHT = 16;
 /** The last start time within a half hour. */
 const LAST_START = 25;
 
@@ -34,12 +37,23 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
   const list = useRef<ScrollView>(null);
   const { rows, week, status, isCurrent, notice } = grid;
 
-  const latest = useRef({ onPress, turn: shown.turn });
+  // Another week is drawn where the customer looks first.
+  const [top, setTop] = useState(0);
+  const later = useDeferredValue(rows);
+  const rowAt = (row: WeekRow, index: number) => {
+    const isInSight = index >= top && index < top + IN_SIGHT;
+    return isInSight || later[index]?.time !== row.time ? row : later[index];
+  };
+
+  const latest = useRef({ onPress, turn: shown.turn, week });
   useEffect(() => {
-    latest.current = { onPress, turn: shown.turn };
+    latest.current = { onPress, turn: shown.turn, week };
   });
   // The same functions for good, so that only what has changed is drawn again.
-  const press = useCallback((cell: WeekCell) => void latest.current.onPress(cell), []);
+  const press = useCallback((cell: WeekCell) => {
+    // A row that comes into sight may still be of the week before.
+    if (latest.current.week.includes(cell.date)) latest.current.onPress(cell);
+  }, []);
   const turn = useCallback((to: WeekTurn) => latest.current.turn(to), []);
 
   const jumpTo = (time: string) => {
@@ -70,13 +84,17 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
           ref={list}
           nestedScrollEnabled
           aria-busy={!isCurrent}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent: { contentOffset } }) =>
+            setTop(Math.floor(contentOffset.y / ROW / STEP) * STEP)
+          }
           style={[styles.rows, !isCurrent && styles.old]}
           contentContainerStyle={styles.end}
         >
-          {rows.map((row) => (
+          {rows.map((row, index) => (
             <Row
               key={row.time}
-              row={row}
+              row={rowAt(row, index)}
               pastOn={toMinutes(row.time) <= passed ? today : undefined}
               onPress={press}
             />
