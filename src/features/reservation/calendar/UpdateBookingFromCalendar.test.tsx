@@ -23,6 +23,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 const MENU = 'treatment_menu/get_product_name_of_shop_by_ids';
 const CALENDAR = 'reservations/get_data_calendar';
 const TIMES = 'treatment_menu/get_all_times_of_shop';
+const THERAPISTS = 'reservations/get_reservable_therapists';
 
 /** Thursday at 15:00, for an hour. */
 async function open(persons = 1, nomination_type: NominationType = 'NONE') {
@@ -104,6 +105,9 @@ test('without the courses of the shop only the booked length goes on', async () 
 });
 
 test('one customer nominates in the sheet, a group on its own screen', async () => {
+  // The press comes before the therapists.
+  const woman = { therapist_type: 'FEMALE', therapist_name: '女性', nomination_fee: 0 };
+  await backend.next(THERAPISTS, { body: { nomination_list: [woman] }, delay: 1000 });
   await open();
   await press('指名あり');
   await press(/^女性/);

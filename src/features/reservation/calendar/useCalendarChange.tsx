@@ -194,11 +194,16 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
       }
     });
 
-  const nominate = () => {
+  const nominate = async () => {
     setNominated(true);
-    if (!therapists.data) return;
+    if (!lengths.data) return;
+    // Their list may still be on its way. That it can't be read stands on the screen.
+    const found =
+      therapists.data ??
+      (await unlessLeft(withOverlay(() => readTherapists(change, product))).catch(() => undefined));
+    if (!found) return;
     if (!isGroup) {
-      setPicking(list.length > 0);
+      setPicking(!!found.list.nomination_list?.length);
       return;
     }
     const reservations = persons.map((person) => ({
@@ -208,7 +213,7 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
       therapist_name_modify: person.nomination_name,
       nomination_fee_modify: person.nomination_fee,
     }));
-    const road = { product, therapists: therapists.data, shopNo: shop.shop_id };
+    const road = { product, therapists: found, shopNo: shop.shop_id };
     openGroupNomination({ ...change, reservations }, road);
   };
 
@@ -226,7 +231,7 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
     nominations: {
       isHidden: mode === 'hidden',
       isOn: isNominated,
-      turnOn: nominate,
+      turnOn: () => void nominate(),
       turnOff: () => setNominated(false),
       hasFailed: therapists.status === 'error',
       reload: therapists.reload,
