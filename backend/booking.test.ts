@@ -3,12 +3,7 @@ import { ask } from './testClient';
 
 const DATE = '2027-01-08';
 
-const call = (
-  method: 'GET' | 'POST',
-  path: string,
-  values: Record<string, any> = {},
-  token = '',
-) =>
+const call = (method: 'GET' | 'POST', path: string, values: Record<string, any> = {}, token = '') =>
   method === 'GET'
     ? ask<any>(method, `/api/v2/${path}?${new URLSearchParams(values)}`, undefined, token)
     : ask<any>(method, `/api/v2/${path}`, values, token);

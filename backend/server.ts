@@ -1,6 +1,6 @@
+import fastify, { type FastifyInstance } from 'fastify';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import fastify, { type FastifyInstance } from 'fastify';
 
 import { exportedApp, serveRoot } from './exportedApp';
 import { page } from './html';
@@ -117,7 +117,6 @@ export const createBackend = (options: Options = {}): Backend => {
   switches.register(app);
   for (const file of areaFiles()) {
     try {
-      // eslint-disable-next-line @typescript-eslint/no-require-imports -- an area is a file put there
       (require(join(__dirname, 'areas', file)) as Area).register(app, world, switches);
     } catch (error) {
       // One area in the making must not stop the work on all the others.

@@ -1,5 +1,5 @@
-import type { ServerResponse } from 'node:http';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { ServerResponse } from 'node:http';
 
 import { otherFlags, startFlags } from './data/flags';
 import { knownPath } from './paths';

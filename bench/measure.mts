@@ -2,8 +2,9 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { CDPSession, Page } from 'playwright-core';
-import { closeBrowser, openApp, openPage } from '../e2e/browser';
+
 import { serve } from '../backend/serve';
+import { closeBrowser, openApp, openPage } from '../e2e/browser';
 import { root } from '../scripts/setUp.mjs';
 
 const ROUNDS = 5;

@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Page } from 'playwright-core';
+
 import { root } from '../scripts/setUp.mjs';
 import { closeBrowser, openApp, openPage } from './browser';
 import { chooseMenu, press } from './hands';

@@ -17,37 +17,42 @@ const bundle = (platform, folder) => [
   ['export', '-p', platform, '--output-dir', folder],
 ];
 
-// Side by side within a group; the roads need the browser bundle of the group before.
-const groups = [
-  {
-    format: [bin('prettier'), ['--check', '--log-level', 'warn', '.']],
-    lint: [bin('eslint'), ['.', '--max-warnings', '0']],
-    types: [bin('tsc'), ['--noEmit']],
-    browser: bundle('web', 'dist/web'),
-    android: bundle('android', 'dist/android'),
-  },
-  { unit: [bin('jest'), ['--ci', '--silent']] },
-  { roads: ['e2e/run.mjs', []] },
-];
+const steps = {
+  format: [bin('oxfmt'), ['--check']],
+  lint: [bin('oxlint'), ['-c', 'oxlint.config.mjs']],
+  types: [bin('tsc'), ['--noEmit']],
+  browser: bundle('web', 'dist/web'),
+  android: bundle('android', 'dist/android'),
+  unit: [bin('jest'), ['--ci', '--silent']],
+  roads: ['e2e/run.mjs', []],
+};
 
 let passed = 0;
 let failed = 0;
-for (const group of groups) {
-  await Promise.all(
-    Object.entries(group)
-      .filter(([name]) => !wanted || wanted.includes(name))
-      .map(async ([name, [command, args]]) => {
-        const start = Date.now();
-        const { code, output } = await run(command, args);
-        const seconds = Math.round((Date.now() - start) / 1000);
-        console.log(`${code === 0 ? 'ok  ' : 'FAIL'} ${name} (${seconds} s)`);
-        if (code === 0) passed++;
-        else {
-          failed++;
-          console.log(output);
-        }
-      }),
-  );
+
+/** Whether it passed, or wasn't asked for. */
+async function step(name) {
+  if (wanted && !wanted.includes(name)) return true;
+  const start = Date.now();
+  const { code, output } = await run(...steps[name]);
+  const seconds = Math.round((Date.now() - start) / 1000);
+  console.log(`${code === 0 ? 'ok  ' : 'FAIL'} ${name} (${seconds} s)`);
+  if (code === 0) passed++;
+  else {
+    failed++;
+    console.log(output);
+  }
+  return code === 0;
+}
+
+// What answers in seconds comes first; a fault there ends it.
+const quick = await Promise.all(['format', 'lint', 'types'].map(step));
+if (quick.every(Boolean)) {
+  await Promise.all([
+    step('unit'),
+    step('browser').then((built) => built && step('roads')),
+    step('android'),
+  ]);
 }
 rmSync(`${root}/dist/android`, { recursive: true, force: true });
 console.log(`${passed} passed, ${failed} failed`);

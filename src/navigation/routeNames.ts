@@ -389,7 +389,9 @@ const otherNames = {
 } as const satisfies Record<string, ScreenKey>;
 
 type RouteWithScreen =
-  ScreenKey | keyof typeof otherNames | `${(typeof kinds)[number]}${TabRoot | 'Cancel'}`;
+  | ScreenKey
+  | keyof typeof otherNames
+  | `${(typeof kinds)[number]}${TabRoot | 'Cancel'}`;
 
 export function screenKeyOf(route: RouteWithScreen): ScreenKey {
   const known = screenKeys.find((key) => key === route);

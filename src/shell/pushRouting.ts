@@ -5,9 +5,6 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { Fcm } from '@/data/util/fcm';
-import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import {
   openChats,
   openHome,
@@ -18,6 +15,9 @@ import {
   openTab,
   openWebPage,
 } from '@/data/util/destinations';
+import { Fcm } from '@/data/util/fcm';
+import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';

@@ -5,9 +5,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 
+import type { KeyboardBarProps } from './KeyboardBar';
 import { accentText, hairline, surface } from './look';
 import { Text, Touchable } from './UiKit';
-import type { KeyboardBarProps } from './KeyboardBar';
 
 /** Lies on the keyboard and closes it. */
 export function KeyboardBar({ id, children }: KeyboardBarProps) {

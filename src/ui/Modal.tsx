@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-// eslint-disable-next-line no-restricted-imports -- Here it is made fit for iPhones.
+// oxlint-disable-next-line no-restricted-imports -- Here it is made fit for iPhones.
 import { Modal as SystemModal } from 'react-native';
 
 import { useWindow } from './windows';

@@ -1,6 +1,6 @@
+import type { Dispatch } from '@reduxjs/toolkit';
 import { useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import type { Dispatch } from '@reduxjs/toolkit';
 
 import { type DynamicStyleSheet, useDynamicStyleSheet } from '@/resources/styles';
 import type { RootState, ThemeName } from '@/types/state';

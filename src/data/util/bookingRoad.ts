@@ -9,10 +9,10 @@ import type { BookingParams, ChosenTime, MenuShopInfo, RoadMarks } from '@/types
 import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
+import { bookedShop } from './bookedShop';
 import { getVoiceStatusInAccountSetting } from './booking';
 import { getCurrentTimeJP } from './businessTime';
 import { isTrue } from './compare';
-import { bookedShop } from './bookedShop';
 import { bodyProductId } from './courses';
 import { getAccessToken } from './customer';
 import {

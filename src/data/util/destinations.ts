@@ -13,9 +13,9 @@ import type { ChatTarget } from '@/types/chat';
 import type { NewsEntry } from '@/types/content';
 
 import { bookedShop } from './bookedShop';
-import { createShopCustomers } from './shops';
 import { getAccessToken, getCustomerID } from './customer';
 import { tellFailure } from './failure';
+import { createShopCustomers } from './shops';
 
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.

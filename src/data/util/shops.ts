@@ -11,8 +11,8 @@ import type { ShopChannel, ShopCommon } from '@/types/shop';
 
 import { logEvent } from './analytics';
 import { isTrue, sameId } from './compare';
-import { tellFailure } from './failure';
 import { getCustomerID } from './customer';
+import { tellFailure } from './failure';
 import { withOverlay } from './overlay';
 import { showAlert, showError } from './popups';
 import { recordOf, responseSuccess } from './response';

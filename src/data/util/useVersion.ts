@@ -11,7 +11,7 @@ export function isNewerVersion(server: string | undefined, installed: string): b
   const ours = installed.split('.').map(Number);
   const theirs = (server ?? '').split('.').map(Number);
   if (ours.length !== 3 || theirs.length !== 3) return false;
-  const different = theirs.findIndex((part, i) => part > ours[i] || part < ours[i]);
+  const different = theirs.findIndex((part, i) => part !== ours[i]);
   return different >= 0 && theirs[different] > ours[different];
 }
 

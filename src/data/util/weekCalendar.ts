@@ -3,8 +3,8 @@ import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 
-import { checkTargetDate, formatTime } from './businessTime';
 import { weekCalendarReservation } from './bookingRoad';
+import { checkTargetDate, formatTime } from './businessTime';
 
 interface TherapistOfShop {
   therapist_id: Id;

@@ -5,8 +5,8 @@ import { sameId } from '@/data/util/compare';
 import { isFavourite } from '@/data/util/favouriteTherapists';
 import { readStart } from '@/features/reservation/detail/reservation.rules';
 import { LikeType } from '@/resources/constants/shops';
-import type { FavouriteChange } from '@/types/therapist';
 import type { Order, OrderDetail, TherapistNomination } from '@/types/reservation';
+import type { FavouriteChange } from '@/types/therapist';
 
 /** "1" good, "2" bad, "0" none. */
 export type Rate = (typeof LikeType)[keyof typeof LikeType];

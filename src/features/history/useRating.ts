@@ -4,8 +4,8 @@ import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Order } from '@/types/reservation';
 
-import { changeOrder } from './orderChanges';
 import { isPosted, ratingOf, toggledRate, type Rating, type Verdict } from './order.rules';
+import { changeOrder } from './orderChanges';
 
 /** The pair of buttons that says in one tap whether a visit was good. A popup tells failures itself. */
 export function useRating(order: Order, showFailure?: (title: string, text: string) => void) {

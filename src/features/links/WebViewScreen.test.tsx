@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import type { WebViewProps } from 'react-native-webview';
+import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

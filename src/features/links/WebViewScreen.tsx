@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { openHome } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
@@ -10,7 +11,6 @@ import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
-import { openHome } from '@/data/util/destinations';
 import { ProcessingNotice } from '@/ui/ProcessingNotice';
 import { useProcessing } from '@/ui/useProcessing';
 

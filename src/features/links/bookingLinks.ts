@@ -2,17 +2,17 @@ import { getShopById, shopDetail } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { decryptRJ256 } from '@/data/util/codecs';
-import { Fcm } from '@/data/util/fcm';
+import * as places from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
+import { Fcm } from '@/data/util/fcm';
 import { listOf, recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import type { WebRequest } from '@/platform/webView';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION, UNIVERSAL_LINKS } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
-import * as places from '@/data/util/destinations';
-import { unlessLeft } from '@/navigation/unlessLeft';
 
 import { decoded, type LinkContext } from './linkContext';
 

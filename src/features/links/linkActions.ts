@@ -6,13 +6,13 @@ import {
   addStoreRegistration,
   popUpQrLogin,
 } from '@/data/store/actions/stack';
+import * as places from '@/data/util/destinations';
+import { bodyOf } from '@/data/util/response';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION, SchemeURLType, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
-import * as places from '@/data/util/destinations';
-import { bodyOf } from '@/data/util/response';
-import { unlessLeft } from '@/navigation/unlessLeft';
 
 import {
   decoded,

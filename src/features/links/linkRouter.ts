@@ -1,3 +1,4 @@
+import { openReserveTab } from '@/data/util/destinations';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import {
@@ -7,7 +8,6 @@ import {
   UNIVERSAL_LINKS_REGEX,
 } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
-import { openReserveTab } from '@/data/util/destinations';
 
 import { bookingCompleteAction, openCalendar } from './bookingLinks';
 import * as actions from './linkActions';

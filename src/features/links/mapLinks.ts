@@ -7,13 +7,13 @@ import {
   updateParamSeachShopDetail,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
+import * as places from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
 import { onPressShopDetail } from '@/data/util/shops';
 import { getPosition } from '@/platform/location';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';
-import * as places from '@/data/util/destinations';
 
 import { logCampaign, type LinkContext } from './linkContext';
 

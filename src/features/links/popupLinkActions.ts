@@ -1,6 +1,6 @@
+import * as places from '@/data/util/destinations';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { SchemeURLType } from '@/resources/constants/links';
-import * as places from '@/data/util/destinations';
 
 import { bookingCompleteAction } from './bookingLinks';
 import * as actions from './linkActions';

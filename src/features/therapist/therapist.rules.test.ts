@@ -3,8 +3,8 @@ import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { formatTime } from '@/data/util/businessTime';
 import { countNumberFavorite, withFavourite } from '@/data/util/favouriteTherapists';
-import type { NominationChoice } from '@/types/therapist';
 import { therapistCalendar } from '@/data/util/weekCalendar';
+import type { NominationChoice } from '@/types/therapist';
 
 import { dayKind, isLongComment, treatmentBand } from './card/card.rules';
 import { preselect } from './picker/picker.rules';

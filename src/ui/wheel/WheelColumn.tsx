@@ -92,7 +92,7 @@ export function WheelColumn({
     latest.current.jump();
     list.current?.scrollTo({ y: start, animated: false });
     // Only the first drawing: afterwards the customer's finger decides.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
   useImperativeHandle(

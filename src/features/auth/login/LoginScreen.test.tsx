@@ -1,5 +1,5 @@
-import { inspect } from 'node:util';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { inspect } from 'node:util';
 
 import { getCoupons } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';

@@ -63,7 +63,8 @@ export function useRegistry(context: LoginContext) {
         if (!responseSuccess(answer)) return;
       } catch (failure) {
         const detail = refusalOf(failure)?.ErrorDetail as
-          { pos_customer_exist?: number } | undefined;
+          | { pos_customer_exist?: number }
+          | undefined;
         const errors = { ...fieldErrors(failure, registryErrorPlaces), ...missing(given) };
         form.showErrors(errors);
         if (sameId(detail?.pos_customer_exist, 1)) form.goOn(askAboutKnownMember);

@@ -4,10 +4,10 @@ import { View, type ScrollView } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
-import { KeyboardScroll } from '@/ui/KeyboardScroll';
 
 import type { FormPageHandle } from './formPlaces';
 

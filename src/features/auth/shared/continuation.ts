@@ -5,10 +5,6 @@ import { popUpQrLogin } from '@/data/store/actions/stack';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
-import { withOverlay } from '@/data/util/overlay';
-import { responseSuccess } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
 import {
   joinShop,
   openComboTickets,
@@ -28,6 +24,10 @@ import {
   openWebPage,
   openWeekCalendarOfTab,
 } from '@/data/util/destinations';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
+import { responseSuccess } from '@/data/util/response';
+import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';

@@ -38,7 +38,9 @@ export function DateBlock({ calendar }: { calendar: DayCalendar }) {
 
   const colorOf = (one: string) => {
     if (holidays?.includes(one)) return styles.holiday;
-    return [styles.sunday, , , , , , styles.saturday][dayjs(one).day()];
+    const weekday = dayjs(one).day();
+    if (weekday === 0) return styles.sunday;
+    return weekday === 6 ? styles.saturday : undefined;
   };
   const showsBanner =
     !!day?.banner_url && !!minutes.option && Number(minutes.option.value) <= BANNER_MINUTES;

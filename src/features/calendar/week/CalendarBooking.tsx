@@ -9,10 +9,10 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NominationChoice } from '@/types/therapist';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
+import { ChipRow } from '@/ui/ChipRow';
 import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
-import { ChipRow } from '@/ui/ChipRow';
 
 import { ConditionBar } from './ConditionBar';
 import { withShop, type WeekCalendarParams } from './params';

@@ -1,5 +1,5 @@
-import { logEvent } from '@/data/util/analytics';
 import { getState } from '@/data/store/access';
+import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';

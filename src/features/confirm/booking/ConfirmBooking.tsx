@@ -4,7 +4,6 @@ import { View, type ScrollView } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { scale, textSize } from '@/resources/metrics';
@@ -13,11 +12,12 @@ import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
+import { KeyboardBar } from '@/ui/KeyboardBar';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { Retry } from '@/ui/LoadState';
 import { card, field, ground } from '@/ui/look';
-import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
-import { KeyboardBar } from '@/ui/KeyboardBar';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
+import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { useContact } from '../contact/useContact';
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';

@@ -8,8 +8,8 @@ import { FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { card, hairline } from '@/ui/look';
 import { NoticeBox } from '@/ui/UiKit';
 
 import { effectiveMinutes, footProducts } from './body.rules';

@@ -1,7 +1,7 @@
 import { priceText } from '@/data/util/bookingPrice';
 import { noOptions } from '@/features/menu/options/options.rules';
-import type { CheckoutCoupon } from '@/types/coupon';
 import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
+import type { CheckoutCoupon } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
 import { type BookingChoices, effectiveMinutes, finishedBody } from './body.rules';

@@ -13,13 +13,13 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
 import { CodeEntry } from '@/ui/CodeEntry';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { AboveKeyboard } from '@/ui/AboveKeyboard';
 
 import type { Contact } from './contact.rules';
 import { refusedFields } from './refusal';

@@ -3,7 +3,6 @@ import { Keyboard, Pressable, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
-import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
@@ -11,6 +10,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { page } from '@/ui/look';
 import { CodeEntry, LoadingComponent, NavBar, Text, Touchable } from '@/ui/UiKit';
 

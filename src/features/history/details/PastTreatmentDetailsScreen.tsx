@@ -12,8 +12,8 @@ import { page } from '@/ui/look';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 import { openShopAgain } from '../bookAgain';
-import { changeOrder, useOrder } from '../orderChanges';
 import { isPosted, rateOf, ratingOf, type Rate } from '../order.rules';
+import { changeOrder, useOrder } from '../orderChanges';
 import { openDetails } from '../review';
 import { HeaderPastTreatmentDetailsComponent } from './HeaderPastTreatmentDetailsComponent';
 import {

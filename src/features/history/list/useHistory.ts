@@ -5,8 +5,8 @@ import { updateReservationFutureBadgeAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { useVisit } from '@/data/util/useClock';
+import { useRead } from '@/data/util/useRead';
 import type { FutureReservation, Order } from '@/types/reservation';
 
 import { useOrderChanges } from '../orderChanges';

@@ -1,10 +1,10 @@
 import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
-import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { listedShop } from '@/data/util/bookedShop';
+import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { getAccessToken } from '@/data/util/customer';
+import { failureOf, tellFailure } from '@/data/util/failure';
 import { nobodyNamed } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';

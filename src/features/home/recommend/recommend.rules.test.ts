@@ -1,5 +1,4 @@
 import '@/data/store/store';
-
 import { badgesOf, chooseShops, type SuggestedShop } from './recommend.rules';
 
 const shop = (shop_name: string, more: Partial<SuggestedShop> = {}): SuggestedShop => ({

@@ -168,7 +168,7 @@ function useOpenedDirectly(isOpened: boolean) {
   const { onChangeTab } = useHomeShared();
   useEffect(() => {
     if (focused && isOpened) onChangeTab(0, 'ReserveTab');
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only coming here counts
+    // oxlint-disable-next-line react/exhaustive-deps -- only coming here counts
   }, [focused, isOpened]);
 }
 
@@ -182,7 +182,7 @@ function useCouponGuest() {
     if (!asks) return;
     onChangeTab(0, 'ReserveTab');
     askCouponGuest();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- one question for each time
+    // oxlint-disable-next-line react/exhaustive-deps -- one question for each time
   }, [asks]);
 }
 

@@ -11,6 +11,7 @@ import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showError } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
+import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 import { webCheckInReservation } from '@/data/util/webPages';
 import { topAction } from '@/features/links/linkActions';
 import { readContext } from '@/features/links/linkContext';
@@ -24,7 +25,6 @@ import {
   tellUnavailable,
 } from '@/features/today/checkIn/checkIn';
 import { queryOf, shopNoOf } from '@/features/today/checkIn/shopCode.rules';
-import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { UrlType } from '@/resources/constants/booking';

@@ -33,7 +33,7 @@ export function CheckPermissionComponent({
   const isOffline = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect === false);
   const isNowhere = useAppSelector(isWithoutPosition);
   // The answer reaches the search at the same moment, which draws this again.
-  // eslint-disable-next-line react-hooks/refs
+  // oxlint-disable-next-line react/refs
   const isPositionMissing = isNowhere && !!reQuestPermissionRef?.current;
   if (isLoading || (!isOffline && !isPositionMissing)) return null;
 

@@ -2,8 +2,8 @@ import { FlatList, View } from 'react-native';
 
 import { reloadTPFavorite } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
-import { isFavourite } from '@/data/util/favouriteTherapists';
 import { openFavouriteTherapists } from '@/data/util/destinations';
+import { isFavourite } from '@/data/util/favouriteTherapists';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

@@ -4,8 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { card, hairline } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { card, hairline } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import { ItemAddtitionalOptions } from './ItemAddtitionalOptions';

@@ -13,8 +13,8 @@ import { NavBar, SecondaryButton, Text } from '@/ui/UiKit';
 
 import { genderText } from '../member/member.rules';
 import { CompactInputForm } from './CompactInputForm';
-import { birthMonthText, shapePostalCode } from './details.rules';
 import { DetailRow, DetailWay } from './DetailRow';
+import { birthMonthText, shapePostalCode } from './details.rules';
 import { useDetails } from './useDetails';
 
 /** The account's details, changed and saved together. */

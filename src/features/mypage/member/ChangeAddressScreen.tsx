@@ -12,8 +12,8 @@ import { Colors } from '@/resources/colors';
 import { CHANGE_USER_INFO_TYPE } from '@/resources/constants/account';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { field, font, TARGET } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { field, font, TARGET } from '@/ui/look';
 import {
   FieldLabel,
   Icon,

@@ -8,8 +8,8 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
-import { useNewest } from '@/data/util/useNewest';
 import { useVisit } from '@/data/util/useClock';
+import { useNewest } from '@/data/util/useNewest';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { CHANGE_USER_INFO_TYPE } from '@/resources/constants/account';
 import { createDynamicStyle } from '@/resources/styles';
@@ -18,7 +18,6 @@ import { accentText, font, hairline, page, quietText, TARGET } from '@/ui/look';
 import { Icon, NavBar, SecondaryButton, SwitchRow, Text, Touchable } from '@/ui/UiKit';
 
 import { addressText, genderText } from './member.rules';
-
 import './routes';
 
 /** The member's details, each with the way to change it. */

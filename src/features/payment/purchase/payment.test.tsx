@@ -1,8 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { gmoPaymentTransactionFinish, listGifCard } from '@/data/api/payments';
-import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { getState } from '@/data/store/access';
+import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import type { WebPageProps } from '@/platform/webView';

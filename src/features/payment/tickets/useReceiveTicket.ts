@@ -12,8 +12,8 @@ import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { Id } from '@/types/base';
-import { useWindow } from '@/ui/windows';
 import { useWindows } from '@/ui/useWindows';
+import { useWindow } from '@/ui/windows';
 
 import { noticeOf, wrongPassword, type TicketNotice } from './receive.rules';
 import { useArrival } from './useArrival';

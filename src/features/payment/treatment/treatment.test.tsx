@@ -5,13 +5,13 @@ import { getCheckOut } from '@/data/api/reservations';
 import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
+import type { WebLoadEvent } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
-import type { WebLoadEvent } from '@/platform/webView';
 
 import { ask } from '../../../../backend/testClient';
 

@@ -24,8 +24,8 @@ import {
 } from './amounts.rules';
 import type { TreatmentPaymentParams } from './params';
 import { payOrder } from './payOrder';
-import { useOrderCoupons } from './useOrderCoupons';
 import { tell, tellEnd, tellRefusal } from './tellEnd';
+import { useOrderCoupons } from './useOrderCoupons';
 
 const PAYPAY = LIST_METHOD_PAYMENT_RESERVATIONS[0].id;
 const CARD = 2;

@@ -7,7 +7,6 @@ import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { openOutside } from '@/data/util/webPages';
-import { NavbarConfirm, toTabs } from '@/ui/NavbarConfirm';
 import { ReservationFacts } from '@/features/reservation/detail/Fact';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -17,6 +16,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { Retry } from '@/ui/LoadState';
 import { accentText, card, ground, quietText } from '@/ui/look';
+import { NavbarConfirm, toTabs } from '@/ui/NavbarConfirm';
 import { LoadingComponent, MainButton, Text, Touchable } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 

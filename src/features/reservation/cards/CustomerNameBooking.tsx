@@ -2,6 +2,9 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { showFullModal } from '@/data/util/popups';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import { Section } from '@/features/reservation/detail/sections';
+import { shareShop } from '@/features/reservation/detail/sharing';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -9,9 +12,6 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, hairline, quietText, radius } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
-import type { Reservation } from '@/features/reservation/detail/reservation.rules';
-import { Section } from '@/features/reservation/detail/sections';
-import { shareShop } from '@/features/reservation/detail/sharing';
 
 import { groupedCardNumber } from './cards.rules';
 import { ModalUpdateMemberCardNo } from './ModalUpdateMemberCardNo';

@@ -14,13 +14,13 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
+import { AboveKeyboard } from '@/ui/AboveKeyboard';
 import { field } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
-import { AboveKeyboard } from '@/ui/AboveKeyboard';
 
 import { groupedCardNumber, withCard } from './cards.rules';
 

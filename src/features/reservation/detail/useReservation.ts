@@ -8,17 +8,17 @@ import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
+import { openHome } from '@/data/util/destinations';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { BrokenAnswer, recordOf } from '@/data/util/response';
 import { useClock } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { openHome } from '@/data/util/destinations';
-import type { Id } from '@/types/base';
-import type { ReservationDetail } from '@/types/reservation';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Id } from '@/types/base';
+import type { ReservationDetail } from '@/types/reservation';
 
 import {
   isOfReservation,

@@ -7,14 +7,14 @@ import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { checkShopZELVIK } from '@/data/util/shops';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { SecondaryButton } from '@/ui/Button';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import type { Reservation } from '@/features/reservation/detail/reservation.rules';
-import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { ListMenuItem } from './ListMenuItem';
 import { ModalChangePackage } from './ModalChangePackage';

@@ -3,14 +3,14 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectCoursesMinutes } from '@/data/store/selectors';
 import { sortedCategories } from '@/data/util/courses';
+import { Section } from '@/features/reservation/detail/sections';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
-import { Section } from '@/features/reservation/detail/sections';
-import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 
 import { CategoryItem } from './CategoryItem';
 import { MenuContent } from './MenuContent';

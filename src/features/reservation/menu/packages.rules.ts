@@ -1,5 +1,5 @@
-import type { BodyPartKey } from '@/data/util/courses';
 import { isTrue } from '@/data/util/compare';
+import type { BodyPartKey } from '@/data/util/courses';
 import { productsByCategory } from '@/data/util/reservationUpdate';
 import { PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';

@@ -1,5 +1,5 @@
-import { getTotalArray } from '@/data/util/coupons';
 import { isTrue } from '@/data/util/compare';
+import { getTotalArray } from '@/data/util/coupons';
 import { COUPON } from '@/resources/constants/payments';
 import type { ReservationEntry, ReservationProduct } from '@/types/reservation';
 

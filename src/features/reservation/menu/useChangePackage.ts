@@ -12,10 +12,10 @@ import { changeReservation, productsById } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { t } from '@/resources/translator';
-import type { ReservationEntry } from '@/types/reservation';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
+import { t } from '@/resources/translator';
+import type { ReservationEntry } from '@/types/reservation';
 
 import { chosenProducts, distributedPackage, type Distribution } from './minutes.rules';
 import { isOption, withPackage, type MenuPackage } from './packages.rules';

@@ -9,10 +9,10 @@ import { mappingTypeIdService } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
 import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import type { ReservationEntry } from '@/types/reservation';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { ReservationEntry } from '@/types/reservation';
 
 import { minutesOf, packagesFor, withPackage, type MenuPackage } from './packages.rules';
 

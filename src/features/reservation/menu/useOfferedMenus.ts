@@ -12,14 +12,14 @@ import { selectReservationDetail } from '@/data/store/selectors';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { listOf, recordOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
-import type { CustomiseCategory, MenuHistoryEntry } from '@/types/booking';
-import type { ReservationEntry } from '@/types/reservation';
 import {
   isOfReservation,
   menuRequest,
   withBookedOptions,
   type Reservation,
 } from '@/features/reservation/detail/reservation.rules';
+import type { CustomiseCategory, MenuHistoryEntry } from '@/types/booking';
+import type { ReservationEntry } from '@/types/reservation';
 
 export function storeCourses(courses: Record<string, CustomiseCategory>): void {
   const categories = sortedCategories(courses);

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { CouponButton } from '@/features/confirm/coupons/CouponButton';
 import { PhoneField } from '@/features/confirm/contact/PhoneField';
+import { CouponButton } from '@/features/confirm/coupons/CouponButton';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

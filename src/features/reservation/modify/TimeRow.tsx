@@ -3,8 +3,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { TimeList } from '@/features/calendar/time/TimeList';
 import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
-import { font } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 import type { Treatment } from './useTreatment';

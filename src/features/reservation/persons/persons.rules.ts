@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
-import { formatNumberToMoney } from '@/data/util/format';
 import { getSortDayJP } from '@/data/util/businessTime';
+import { formatNumberToMoney } from '@/data/util/format';
 import { nominationName } from '@/data/util/nomination';
 import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';

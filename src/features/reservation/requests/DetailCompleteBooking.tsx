@@ -3,17 +3,17 @@ import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import { Section } from '@/features/reservation/detail/sections';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { KeyboardBar } from '@/ui/KeyboardBar';
 import { accentText, field, radius } from '@/ui/look';
 import { InputText, MainButton, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
-import type { Reservation } from '@/features/reservation/detail/reservation.rules';
-import { Section } from '@/features/reservation/detail/sections';
-import { KeyboardBar } from '@/ui/KeyboardBar';
 
 import { ModalCustomerSetting } from './ModalCustomerSetting';
 import { ShopPlace } from './ShopPlace';

@@ -6,8 +6,8 @@ import { selectReservationDetail } from '@/data/store/selectors';
 import { tellFailure } from '@/data/util/failure';
 import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { showSystemAlert } from '@/platform/systemAlert';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import { showSystemAlert } from '@/platform/systemAlert';
 
 const USUAL_STRENGTH = 'NORMAL';
 

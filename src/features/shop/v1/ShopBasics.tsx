@@ -9,8 +9,8 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon, type IconName } from '@/ui/Icon';
-import { accentText, fingerHigh, font, ground, hairline, quietText, radius } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { accentText, fingerHigh, font, ground, hairline, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 

@@ -19,8 +19,8 @@ import { ShopActions } from './ShopActions';
 import { ShopBasics } from './ShopBasics';
 import { ShopNews } from './ShopNews';
 import { TimeStrip } from './TimeStrip';
-import type { ShopContentState } from './useShopContent';
 import { useSections } from './useSections';
+import type { ShopContentState } from './useShopContent';
 
 /** One long page; its tabs and its free times stay in sight. */
 export function ShopSections({ content }: { content: ShopContentState }) {

@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue } from '@/data/util/compare';
-import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
+import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 

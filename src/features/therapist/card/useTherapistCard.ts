@@ -15,13 +15,13 @@ import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
+import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 
 import { toggleFavourite, useFavouriteChanges } from '../favourite';
 

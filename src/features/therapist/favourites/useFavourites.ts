@@ -7,8 +7,8 @@ import { getDateJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { useVisit } from '@/data/util/useClock';
+import { useRead } from '@/data/util/useRead';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 import { useFavouriteChanges } from '../favourite';

@@ -6,6 +6,7 @@ import { logEvent } from '@/data/util/analytics';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 import { webCheckInReservation, webCreateReservation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -15,7 +16,6 @@ import { SecondaryButton } from '@/ui/Button';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { ScannerView } from '@/ui/ScannerView';
-import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 
 import { MemberCardModal } from '../incoming/MemberCardModal';
 import { arrivalNow, explain, findCheckInId, isLeft, returnHome } from './checkIn';

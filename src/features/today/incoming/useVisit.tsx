@@ -1,10 +1,10 @@
 import { getCheckOut } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
-import { getListInComing } from '@/data/util/booking';
 import { beginChat } from '@/data/util/beginChat';
+import { getListInComing } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
 import { getCustomerID } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { BrokenAnswer, payloadOf } from '@/data/util/response';

@@ -9,8 +9,8 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { hairline, page, radius, surface } from '@/ui/look';
 import { Retry } from '@/ui/LoadState';
+import { hairline, page, radius, surface } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { EmptyState, LoadState, SecondaryButton } from '@/ui/UiKit';
 

@@ -97,7 +97,7 @@ export function useCouponAdding({ takesLinkCode, onAdded, onChange }: Options) {
     if (!takesLinkCode || !customer || !linkCode) return;
     forgetLinkCode();
     void withOverlay(() => handelQrCode(linkCode));
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each code
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each code
   }, [customer, linkCode, takesLinkCode]);
 
   return useCodeScan((text, run) => {

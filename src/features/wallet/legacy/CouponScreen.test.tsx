@@ -1,9 +1,9 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { store } from '@/data/store/store';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';

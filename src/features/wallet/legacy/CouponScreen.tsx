@@ -14,9 +14,9 @@ import { t } from '@/resources/translator';
 import type { CouponListEntry } from '@/types/coupon';
 import { PageArrow, PageDots } from '@/ui/EndlessPages';
 import { accentText, font, ground, TARGET } from '@/ui/look';
-import { LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useEndlessPages } from '@/ui/useEndlessPages';
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { createDynamicStyle } from '@/resources/styles';
 import { textSize } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import {
   accentText,

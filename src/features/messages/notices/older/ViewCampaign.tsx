@@ -3,8 +3,8 @@ import { ActivityIndicator, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
-import { PATH_IMAGE } from '@/resources/constants/app';
 import { Colors } from '@/resources/colors';
+import { PATH_IMAGE } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
