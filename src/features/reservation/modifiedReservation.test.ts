@@ -89,22 +89,17 @@ test.each<[string, number | undefined, Offered, number[][]]>([
     [[23101045], [23101045]],
   ],
   [
-    'options apply to everybody',
+    'options are for the first person, companions keep their own course',
     90,
-    { options: { products: { 299: '29900002' }, withMattress: false } },
-    [[29900002], [29900002]],
+    { bodyCourses, options: { products: { 299: '29900002' } } },
+    [[29900002], [23101090]],
   ],
-  [
-    'no option chosen',
-    75,
-    { options: { products: {}, withMattress: false } },
-    [[23101060, 23102015], [23101075]],
-  ],
+  ['no option chosen', 75, { options: { products: {} } }, [[23101060, 23102015], [23101075]]],
   [
     'no option chosen, other length',
-    45,
-    { menus, options: { products: {}, withMattress: false } },
-    [[23101045], [23101045]],
+    60,
+    { bodyCourses, slotProduct: 23101060, options: { products: {} } },
+    [[23101045, 23102015], [23101060]],
   ],
 ])('products: %s', (_, minutes, offered, ids) => {
   expect(products(minutes, offered)).toEqual(ids);
@@ -151,6 +146,21 @@ test('each person keeps what is their own', () => {
       nomination_fee_modify: 300,
     },
   ]);
+});
+
+test.each([
+  ['untouched', {}, undefined, [0, 1]],
+  ['switched on for all', { withMattress: true }, undefined, [1, 1]],
+  ['switched off for all', { withMattress: false }, undefined, [0, 0]],
+  ['an option of the first person', {}, { products: {}, withMattress: true }, [1, 1]],
+  ['no option of the first person', {}, { products: {}, withMattress: false }, [0, 1]],
+])('the mattress: %s', (_, wanted, options, flags) => {
+  const { reservations } = modifiedReservation(
+    detail,
+    { date: '2027-01-08', minutes: 75, ...wanted },
+    { options },
+  );
+  expect(reservations.map((person) => person.if_use_premium_mattress)).toEqual(flags);
 });
 
 test('what the customer has entered and chosen goes with the first person', () => {

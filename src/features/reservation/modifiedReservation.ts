@@ -1,5 +1,4 @@
-import { isTrue, sameId } from '@/data/util/compare';
-import { getTotalTreatmentMinute } from '@/data/util/courses';
+import { isTrue } from '@/data/util/compare';
 import { feeOf, nobodyNamed } from '@/data/util/nomination';
 import {
   accountFields,
@@ -9,12 +8,13 @@ import {
   type ProductIds,
   type UpdateBody,
 } from '@/data/util/reservationUpdate';
-import type { Course } from '@/features/menu/options/options.rules';
 import type { Id, Numeric } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
-import type { ReservationDetail, ReservationProduct } from '@/types/reservation';
+import type { ReservationDetail, ReservationEntry } from '@/types/reservation';
 import type { NominationChoice } from '@/types/therapist';
+
+import { productsAt, type Course } from './length.rules';
 
 /** What a reservation is to become. */
 export interface Wanted {
@@ -26,6 +26,8 @@ export interface Wanted {
   nomination?: NominationChoice;
   comment?: string;
   phoneNo?: string;
+  /** For everybody; without it each keeps what is booked. */
+  withMattress?: boolean;
   /** Newly chosen coupons; without them the reservation keeps its own. */
   coupons?: RewardItem[];
 }
@@ -39,8 +41,8 @@ export interface Offered {
   /** Menus for the wanted length. */
   menus?: readonly MenuHistoryEntry[];
   bodyCourses?: readonly Course[];
-  /** Chosen beside the times, where menus have no screens of their own. */
-  options?: { products: ProductIds; withMattress: boolean };
+  /** What the first person has chosen beside the times, where menus have no screens of their own. */
+  options?: { products: ProductIds; withMattress?: boolean };
 }
 
 const otherParts = ['foot', 'hand', 'head', 'neck', 'calf'] as const;
@@ -53,23 +55,6 @@ function plainCourse(menus: readonly MenuHistoryEntry[] = []): ProductIds | unde
   return menu && { [String(menu.category_id_body)]: String(menu.product_id_body) };
 }
 
-/** The body course gives or takes the minutes; whatever else is booked stays. */
-function withOtherCourse(
-  products: readonly ReservationProduct[],
-  minutes: number,
-  courses: readonly Course[],
-): ProductIds | undefined {
-  const ids = Object.keys(productsById(products));
-  const booked = ids.find((id) => courses.some((course) => sameId(course.id, id)));
-  const before = courses.find((course) => sameId(course.id, booked));
-  if (!before) return undefined;
-  const length = Number(before.treatment_minutes) + minutes - getTotalTreatmentMinute(products);
-  const after = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === length);
-  if (!after) return undefined;
-  const changed = ids.map((id) => (id === booked ? String(after.id) : id));
-  return Object.fromEntries(changed.map((id) => [id, id]));
-}
-
 /** The update that makes a reservation what is wanted. */
 export function modifiedReservation(
   detail: ReservationDetail,
@@ -80,19 +65,21 @@ export function modifiedReservation(
   const { slotProduct, searchedMinutes, options, bodyCourses = [] } = offered;
   const minutes = Number(wanted.minutes || searchedMinutes);
   const [main] = persons[0]?.reservation_products ?? [];
-  const slot: ProductIds = slotProduct
-    ? { [String(main?.category_id ?? slotProduct)]: String(slotProduct) }
-    : productsById(persons[0]?.reservation_products);
-  const plain = plainCourse(offered.menus) ?? slot;
+  const slot = slotProduct && { [String(main?.category_id ?? slotProduct)]: String(slotProduct) };
+  const plain = plainCourse(offered.menus);
 
-  const productsOf = (products: readonly ReservationProduct[] = [], index: number): ProductIds => {
-    const hasLength = getTotalTreatmentMinute(products) === minutes;
-    if (options) {
-      if (Object.keys(options.products).length > 0) return options.products;
-      return hasLength ? productsById(products) : plain;
-    }
-    if (hasLength) return productsById(products);
-    return withOtherCourse(products, minutes, bodyCourses) ?? (index === 0 ? slot : plain);
+  const mattressOf = (person: ReservationEntry, index: number): boolean =>
+    (index === 0 ? options?.withMattress : undefined) ??
+    wanted.withMattress ??
+    isTrue(person.if_use_premium_mattress);
+
+  const productsOf = (person: ReservationEntry, index: number): ProductIds => {
+    if (index === 0 && options && Object.keys(options.products).length > 0) return options.products;
+    const booked = (person.reservation_products ?? []).filter(
+      (product) => mattressOf(person, index) || !isTrue(product.if_use_premium_mattress),
+    );
+    const instead = index === 0 ? slot || plain : plain || slot;
+    return productsAt(booked, minutes, bodyCourses, instead || productsById(booked));
   };
 
   const nomination = wanted.nomination ?? nobodyNamed;
@@ -101,12 +88,10 @@ export function modifiedReservation(
       nomination_type: nomination.therapist_type,
       nomination_name: `${nomination.therapist_name ?? ''} (${feeOf(nomination)}円)`,
       therapist_id: nomination.therapist_type === 'PERSONAL' ? nomination.therapist_id : null,
-      if_use_premium_mattress: Number(
-        options ? options.withMattress : isTrue(person.if_use_premium_mattress),
-      ),
+      if_use_premium_mattress: Number(mattressOf(person, index)),
       if_use_university_option: Number(isTrue(person.if_use_university_option)),
       ...accountFields(person),
-      product_ids: productsOf(person.reservation_products, index),
+      product_ids: productsOf(person, index),
       // What each had so far: the server and the screen for groups compare with it.
       therapist_id_modify: person.therapist_id,
       therapist_type_modify: person.nomination_type,

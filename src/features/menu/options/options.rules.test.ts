@@ -100,15 +100,26 @@ describe('what can be switched', () => {
 });
 
 describe('the options of a reservation', () => {
+  const minutesOf: Record<string, number> = { 3: 30, 5: 60, 6: 30, [FOOT]: 15 };
+  for (const [minutes, id] of Object.entries(BODY)) minutesOf[id] = Number(minutes);
   const person = (ids: (string | number)[], more: ReservedPerson = {}) => ({
-    reservation_products: ids.map((product_id) => ({ product_id })),
+    reservation_products: ids.map((product_id) => ({
+      product_id,
+      treatment_minutes: minutesOf[product_id] ?? null,
+    })),
     ...more,
   });
+  const at = (minutes: number, treatment = change) => ({ ...treatment, minutes });
   it.each([
     ['none', person([BODY[60]]), change, []],
     ['add-ons', person([1, '2', BODY[60]]), change, [1, 2]],
     ['the first of two that are alike', person(['3', BODY[30]]), change, [3]],
     ['a timed one beside the feet', person([3, BODY[15], FOOT]), changeWithFoot, [3]],
+    ['a timed one and an add-on', person([3, 1, BODY[30]]), change, [1, 3]],
+    ['two timed ones', person([3, 6]), change, [3, 6]],
+    ['a timed one at another length', person([3, BODY[30]]), at(45), [3]],
+    ['one that has no room in a shorter one', person([3, BODY[30]]), at(15), []],
+    ['nor beside the feet', person([3, BODY[15], FOOT]), at(30, changeWithFoot), []],
     [
       'the mattress by its flag',
       person([BODY[60]], { if_use_premium_mattress: 'true' }),

@@ -1,4 +1,5 @@
 import { isTrue, sameId } from '@/data/util/compare';
+import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
@@ -34,7 +35,7 @@ export type ProductMap = Record<string, Id | undefined>;
 
 /** What the options mean for the booking around them. */
 export interface OptionsOutcome {
-  /** The products of every person; none while nothing is chosen. */
+  /** The products of whoever has the options; none while nothing is chosen, or a reservation keeps its own. */
   products: ProductMap;
   /** The chosen ids for the price, as a run of "&option_ids[]=". */
   query: string;
@@ -105,31 +106,79 @@ export const hasFootCourse = (
   return !!foot && reservation_products.some(({ product_id }) => sameId(product_id, foot.id));
 };
 
-/** The options that the products of a reservation come from. */
+/**
+ * Whether a reservation needs no other products for its options: at its own length, or where it has
+ * none, but courses alone, which can follow any length.
+ */
+export function keepsProducts(
+  { reservation_products: booked = [] }: ReservedPerson,
+  { minutes, bodyCourses, footCourses }: Treatment,
+): boolean {
+  const courses = [...bodyCourses, ...footCourses];
+  return (
+    getTotalTreatmentMinute(booked) === minutes ||
+    booked.every(({ product_id }) => courses.some(({ id }) => sameId(id, product_id)))
+  );
+}
+
+/**
+ * The timed options that the products of a reservation come from: the one that explains all of them,
+ * or else those whose products are among them, the largest first.
+ */
+function reservedTimes(
+  options: readonly TrialOption[],
+  { reservation_products = [] }: ReservedPerson,
+  treatment: Treatment,
+): readonly TrialOption[] {
+  const reserved = productMap(reservation_products.map((one) => one.product_id));
+  const keyOf = (products: ProductMap) => Object.keys(products).sort().join();
+  const foot = footBeside(treatment)?.id;
+  // The reservation may be about to get another length.
+  const booked = { ...treatment, minutes: getTotalTreatmentMinute(reservation_products) };
+  const productsOf = (option: TrialOption) =>
+    itemsOf(option).flatMap(({ product_id: id }) => (sameId(id, foot) ? [] : String(id)));
+
+  const explainsAll = (option: TrialOption) => {
+    const minutes = minutesOf([option]);
+    const items = itemsOf(option).map(({ product_id }) => product_id);
+    const products = minutes > 0 ? [...items, bodyBeside(minutes, booked)?.id] : [];
+    const expected = keyOf(productMap([...products, foot]));
+    return expected !== '' && expected === keyOf(reserved);
+  };
+  // Two options of the same products can't be told apart: the first one counts.
+  const whole = options.find(explainsAll);
+  if (whole) return [whole];
+
+  const left = new Set(Object.keys(reserved));
+  return [...options]
+    .sort((one, other) => productsOf(other).length - productsOf(one).length)
+    .filter((option) => {
+      const products = productsOf(option);
+      const isReserved = products.length > 0 && products.every((id) => left.has(id));
+      if (isReserved) products.forEach((id) => left.delete(id));
+      return isReserved;
+    });
+}
+
+/** The options that a reservation has and can keep in the length that it is to get. */
 export function reservedOptions(
   options: readonly TrialOption[],
   person: ReservedPerson,
   treatment: Treatment,
 ): Id[] {
-  const reserved = productMap((person.reservation_products ?? []).map((one) => one.product_id));
-  const keyOf = (products: ProductMap) => Object.keys(products).sort().join();
-  let isMatched = false;
-
-  const isReserved = (option: TrialOption) => {
-    if (isMattress(option) && isTrue(person.if_use_premium_mattress)) return true;
-    const items = itemsOf(option).map(({ product_id }) => product_id);
-    if (isAddOn(option)) return String(items[0]) in reserved;
-    const minutes = minutesOf([option]);
-    const expected = productMap([
-      ...(minutes > 0 ? [...items, bodyBeside(minutes, treatment)?.id] : []),
-      footBeside(treatment)?.id,
-    ]);
-    // Two options of the same products can't be told apart: the first one counts.
-    if (isMatched || keyOf(expected) === '' || keyOf(expected) !== keyOf(reserved)) return false;
-    isMatched = true;
-    return true;
-  };
-  return options.filter(isReserved).map(({ id }) => id);
+  const { reservation_products: booked = [], if_use_premium_mattress: mattress } = person;
+  const isReserved = (option: TrialOption) =>
+    (isMattress(option) && isTrue(mattress)) ||
+    (isAddOn(option) &&
+      booked.some(({ product_id }) => sameId(product_id, itemsOf(option)[0].product_id)));
+  const timed = options.filter((option) => !isAddOn(option) && !isReserved(option));
+  let left = treatment.minutes - (treatment.withFoot ? FOOT_MINUTES : 0);
+  const kept = reservedTimes(timed, person, treatment).filter((option) => {
+    const fits = minutesOf([option]) <= left;
+    if (fits) left -= minutesOf([option]);
+    return fits;
+  });
+  return options.filter((one) => isReserved(one) || kept.includes(one)).map(({ id }) => id);
 }
 
 export function outcomeOf(

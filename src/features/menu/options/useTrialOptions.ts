@@ -10,6 +10,7 @@ import type { TrialOption } from '@/types/booking';
 import {
   canSwitch,
   hasFootCourse,
+  keepsProducts,
   noOptions,
   outcomeOf,
   reservedOptions,
@@ -95,10 +96,14 @@ export function useTrialOptions(props: OptionsProps) {
   const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
   const isChanged =
     chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
+  const outcome = shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions;
+  const productsOfChange = () => {
+    if (!isChanged && keepsProducts(reservations, treatment)) return {};
+    return chosen.length > 0 ? outcome.products : withoutOptions(treatment);
+  };
   const report: OptionsReport = {
-    ...(shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions),
-    // Without products the reservation would keep its own, and the options with them.
-    ...(isModifying && isChanged && chosen.length === 0 && { products: withoutOptions(treatment) }),
+    ...outcome,
+    ...(isModifying && { products: productsOfChange() }),
     isChanged,
     isKnown: isReady && isRead,
     chosenIds: chosen.map(({ id }) => id),

@@ -25,12 +25,15 @@ const CALENDAR = 'reservations/get_data_calendar';
 const TIMES = 'treatment_menu/get_all_times_of_shop';
 const THERAPISTS = 'reservations/get_reservable_therapists';
 
-/** Thursday at 15:00, for an hour. */
+const WITH_FOOT = { 23101: '23101045', 23102: '23102015' };
+
+/** Thursday at 15:00, for an hour; companions have a menu of their own. */
 async function open(persons = 1, nomination_type: NominationType = 'NONE') {
   await signIn();
   const booking = chosenTime(persons).dataApiConfirmBooking;
   const [first, ...others] = booking.reservations;
-  const reservations = [{ ...first, nomination_type }, ...others];
+  const companions = others.map((other) => ({ ...other, product_ids: WITH_FOOT }));
+  const reservations = [{ ...first, nomination_type }, ...companions];
   const answer = await confirmBooking({ ...booking, reservations });
   const reservation = readReservation((await readDetail(answer!.data.reservations![0].id))!)!;
   await openScreen('UpdateBookingCalendar', {
@@ -88,7 +91,7 @@ test('another length brings its menu', async () => {
     isModifyTreatment: true,
     reservations: [
       { menu_name: expect.stringContaining('90分'), product_ids: { 23101090: '23101090' } },
-      { menu_name: expect.stringContaining('90分') },
+      { product_ids: { 23101075: '23101075', 23102015: '23102015' } },
     ],
   });
   expect((await backend.requests(MENU))[0].query.selected_product_ids).toBe('23101090');

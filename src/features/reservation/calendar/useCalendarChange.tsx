@@ -27,7 +27,7 @@ import type { NominationChoice } from '@/types/therapist';
 
 import type { Change } from '../change/change.rules';
 import { openGroupNomination, readTherapists } from '../groupNomination';
-import { productOf, unknownCourses, withLength } from './length.rules';
+import { productOf, productsAt, unknownCourses } from '../length.rules';
 
 export interface CalendarChangeParams {
   /** What the reservation was searched with, as it is shown. */
@@ -138,7 +138,11 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
   /** The change itself stays as it came: going back, the next one starts from it again. */
   const goOn = (wanted: number, changed: Partial<Change> = {}) =>
     send(async () => {
-      const products = persons.map((person) => withLength(person, wanted, courses));
+      const course = productOf(courses, wanted);
+      const plain = course && { [String(course)]: String(course) };
+      const products = persons.map(({ reservation_products: booked = [] }) =>
+        productsAt(booked, wanted, courses, plain || undefined),
+      );
       const isOther = wanted !== minutes;
       if (isOther && products.includes(undefined)) {
         showError('', t('modifyBooking.noCourse', { value: wanted }));

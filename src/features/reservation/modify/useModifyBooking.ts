@@ -74,7 +74,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   /** The whole change; newly chosen coupons take the place of those that are booked. */
   const changeWith = (coupons?: RewardItem[]): UpdateBody | undefined => {
     if (!detail || !condition || !values) return undefined;
-    const { products, isMattressShown = true, mattressDefault } = options ?? {};
+    const { products = {}, isMattressShown = true, mattressDefault } = options ?? {};
     const wanted = {
       date: condition.targetDate.targetDateEN,
       time: condition.availableTime,
@@ -83,6 +83,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
       nomination: inOne(condition.listTherapist),
       comment: values.comment,
       phoneNo: edits.phoneNo,
+      withMattress: isMattressShown ? edits.withMattress : undefined,
       coupons,
     };
     return modifiedReservation(detail, wanted, {
@@ -93,8 +94,8 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
       options: hasMenus
         ? undefined
         : {
-            products: (products ?? {}) as ProductIds,
-            withMattress: isMattressShown ? values.withMattress : !!mattressDefault,
+            products: products as ProductIds,
+            withMattress: isMattressShown ? undefined : !!mattressDefault,
           },
     });
   };
