@@ -4,6 +4,7 @@ import { navigationRef } from './navigationRef';
 import {
   focusedPath,
   focusedRoutes,
+  openEnd,
   openPath,
   pathTo,
   type OpenOptions,
@@ -118,6 +119,20 @@ export class NavigationHelper {
     const before = shown;
     const isInFront = () => focusedRoutes(rootState()).some(({ key }) => key === place);
     return () => !place || (shown === before && isInFront());
+  }
+
+  /**
+   * Asked for on a form before it is sent: gives the way to the screen that ends it. Only the tabs lie
+   * below that one then, and what the customer has opened in the meantime.
+   */
+  static ending() {
+    const [form] = focusedRoutes(rootState());
+    return <Name extends string>(name: Name, params?: ParamsOf<Name>) => {
+      const state = rootState();
+      if (state) {
+        navigationRef.dispatch(CommonActions.reset(openEnd(state, form, name, params) as never));
+      }
+    };
   }
 
   static setParams(

@@ -1,4 +1,12 @@
-import { focusedPath, openPath, pathTo, type OpenOptions, type PlaceState } from './paths';
+import {
+  focusedPath,
+  focusedRoutes,
+  openEnd,
+  openPath,
+  pathTo,
+  type OpenOptions,
+  type PlaceState,
+} from './paths';
 
 type Step = [path: string[], params?: object, options?: OpenOptions];
 
@@ -47,6 +55,34 @@ test.each<[string, OpenOptions, string[]]>([
   );
   expect(names(state).slice(1)).toEqual(above);
   expect(state.routes[state.routes.length - 1].params).toEqual({ b: 2 });
+});
+
+test.each<[string, Step[], unknown[]]>([
+  ['only the tabs lie', [], ['BottomTabs', [['TopScreen', ['TopScreen']]]]],
+  [
+    'what was opened since then stays',
+    [[['NotifiNewScreen']]],
+    ['BottomTabs', [['TopScreen', ['TopScreen']]], 'NotifiNewScreen'],
+  ],
+  [
+    'a tab that was turned to stays as it is',
+    [[[...home, 'ProfileScreen']]],
+    ['BottomTabs', [['TopScreen', ['TopScreen', 'WeekCalendarTopScreen', 'ProfileScreen']]]],
+  ],
+])('below the end of a form: %s', (_, since, [tabs, within, ...above]) => {
+  const form: Step[] = [
+    [[...home, 'WeekCalendarTopScreen']],
+    [['MenuShop']],
+    [['ConfirmBooking'], { a: 1 }],
+  ];
+  const [confirmation] = focusedRoutes(walk(...form));
+  const before = walk(...form, ...since);
+  const own = before.routes.find(({ name }) => name === confirmation.name) ?? confirmation;
+  expect(names(openEnd(before, own, 'CompleteBooking'))).toEqual([
+    [tabs, within],
+    ...above,
+    'CompleteBooking',
+  ]);
 });
 
 test('going back to a screen removes what lies above it and can merge parameters', () => {

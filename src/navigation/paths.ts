@@ -209,6 +209,37 @@ function openTab(
   };
 }
 
+/**
+ * Opens the screen that ends what was done on a form. No way back may lead into the form: it goes, with
+ * the screens that led to it, also those in the tab below. What was opened since then stays.
+ */
+export function openEnd(
+  root: PlaceState,
+  form: PlaceRoute | undefined,
+  name: string,
+  params?: object,
+): PlaceState {
+  const [tabs, ...above] = root.routes;
+  const place = above.findIndex(
+    ({ key, params: own }) => key === form?.key && own === form?.params,
+  );
+  const kept = place < 0 ? root.routes : [atTabRoot(tabs), ...above.slice(place + 1)];
+  const routes = [...kept, newRoute(name, params)];
+  return { ...root, routes, index: routes.length - 1 };
+}
+
+function atTabRoot(tabs: PlaceRoute): PlaceRoute {
+  const { state } = tabs;
+  if (!state) return tabs;
+  const front = focusedIndex(bottomTabs, state);
+  const routes = state.routes.map((tab, index) =>
+    index === front && tab.state
+      ? { ...tab, state: { ...tab.state, routes: tab.state.routes.slice(0, 1), index: 0 } }
+      : tab,
+  );
+  return { ...tabs, state: { ...state, routes } };
+}
+
 function withParams(
   route: PlaceRoute,
   params: object | undefined,

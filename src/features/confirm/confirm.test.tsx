@@ -395,14 +395,14 @@ test.each([
   expect(front().place).toBe('TopScreen › ReserveTab');
 });
 
-test('the confirmation that lies below a reservation does not book again', async () => {
+test('no way leads back into what was booked: only the tabs lie below', async () => {
+  await act(async () =>
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen']),
+  );
   await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
   await press(RESERVE);
   await booked();
   await press('まだ店舗に到着していない');
   await act(async () => NavigationHelper.goBack());
-  expect(front().place).toBe('ConfirmBooking');
-  await press(RESERVE);
-  await idle();
-  expect(await bookings()).toHaveLength(1);
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });

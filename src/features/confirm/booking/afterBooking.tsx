@@ -93,7 +93,7 @@ export async function finishBooking(
   entry: BookingEntry,
   reservation: { id: Id },
   minutes: number,
-  isHere: () => boolean,
+  end: ReturnType<typeof NavigationHelper.ending>,
 ): Promise<void> {
   const { params, request, shopId } = entry;
   const waiting = params.modifyAlert && params.oldReservation?.id;
@@ -101,20 +101,13 @@ export async function finishBooking(
   track(entry, minutes);
   reportConversion();
 
-  const complete = {
+  end('CompleteBooking', {
     reservationsID: reservation,
     shopNo: request.shop_no,
     from: 'create_booking',
     flagShowListShop: params.flagShowListShop,
     fromScreen: params.fromScreen,
     showExtendPremium: params.showExtendPremium,
-  };
-  if (params.applyToSCIin15minutes && isSoon(entry)) {
-    NavigationHelper.navigate('CompleteBooking', complete);
-    offerCheckIn(shopId);
-  } else {
-    // What the customer has gone on to stays below it.
-    const open = isHere() ? NavigationHelper.replace : NavigationHelper.push;
-    open('CompleteBooking', complete);
-  }
+  });
+  if (params.applyToSCIin15minutes && isSoon(entry)) offerCheckIn(shopId);
 }

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 
 import { validateCoupon } from '@/data/api/coupons';
@@ -92,8 +91,6 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   const { entry, choices, coupons, customerId, isDeleted, load } = booking;
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId, load);
-  // A screen left below the completed reservation doesn't book again.
-  const isBooked = useRef(false);
 
   const request = async (body: Body) => {
     const { blockSuggest, idLogAppAction } = entry.params;
@@ -118,7 +115,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   };
 
   const post = async (body: Body): Promise<void> => {
-    const isHere = NavigationHelper.stay();
+    const end = NavigationHelper.ending();
     let reservation;
     try {
       reservation = await load(() => request(body));
@@ -128,8 +125,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     }
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
-    isBooked.current = true;
-    await finishBooking(entry, reservation, body.treatment_minutes, isHere);
+    await finishBooking(entry, reservation, body.treatment_minutes, end);
     dispatch(getReservationIncomingAction());
   };
 
@@ -146,7 +142,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   };
 
   const submit = async (entered?: EnteredContact): Promise<void> => {
-    if (isBooked.current || !(await ensureAccepted(entry.date))) return;
+    if (!(await ensureAccepted(entry.date))) return;
     const finished = finishedBody(entry, choices, entered);
     const isVerified = await isGuestVerified(entry);
     if (entry.params.bookingAny && !isVerified) {

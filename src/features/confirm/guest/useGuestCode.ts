@@ -59,12 +59,11 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
   };
 
   const book = async (): Promise<void> => {
-    const isHere = NavigationHelper.stay();
+    const end = NavigationHelper.ending();
     const reservation = data.paramsConfirm && (await makeBooking(data.paramsConfirm));
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
-    const open = isHere() ? NavigationHelper.replace : NavigationHelper.push;
-    open('CompleteBooking', {
+    end('CompleteBooking', {
       fromScreen: data.fromScreen,
       reservationsID: reservation,
       shopNo: data.paramsConfirm?.shop_no,
