@@ -18,7 +18,7 @@ export const serve = async (options: Options & { port?: number; host?: string } 
     }
     start()
       .then((fresh) => {
-        backend.switches.sendAway();
+        backend.switches.retire();
         backend = fresh.backend;
         response.writeHead(200, { 'content-type': 'application/json' }).end('{}');
       })

@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
+import { finished } from 'node:stream';
 
 import { otherFlags, startFlags } from './data/flags';
 import { knownPath } from './paths';
@@ -33,6 +35,23 @@ export type Arrived = {
   body: unknown;
 };
 
+/** What an answer waits at until a test lets it go. */
+class Gate {
+  open!: () => void;
+  readonly opened = new Promise<void>((resolve) => (this.open = resolve));
+  private tellSent!: () => void;
+  /** At least one answer has gone through, and has left. */
+  readonly sent = new Promise<void>((resolve) => (this.tellSent = resolve));
+
+  async pass(reply: FastifyReply): Promise<void> {
+    finished(reply.raw, () => this.tellSent());
+    await this.opened;
+  }
+}
+
+/** `isOwn`: what the stand-in answers by itself. */
+type Waiting = NextAnswer & { gate?: Gate; isOwn?: boolean };
+
 const pathOf = (url: string) => '/' + url.split('?')[0].replace(/^\/+|\/+$/g, '');
 
 const isFileOfApp = (path: string) => /^\/(_expo|assets)\//.test(path);
@@ -57,12 +76,19 @@ const written = ({ status = 200, html, text, body = {} }: NextAnswer, reply: Fas
   return html ?? text ?? JSON.stringify(body);
 };
 
+/** Until the answer is due. */
+const due = async ({ gate, delay }: Waiting, reply: FastifyReply) => {
+  if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+  await gate?.pass(reply);
+};
+
 /** What the page of switches and the tests can set from outside. */
 export class Switches {
   readonly arrived: Arrived[] = [];
-  readonly answers = new Map<string, NextAnswer[]>();
+  readonly answers = new Map<string, Waiting[]>();
   /** Answers that wait until their requests have done their work. */
-  private readonly replaced = new WeakMap<FastifyRequest, NextAnswer>();
+  private readonly replaced = new WeakMap<FastifyRequest, Waiting>();
+  private readonly gates = new Map<string, Gate>();
   /** The browser apps that follow this stand-in. */
   private readonly followers = new Set<ServerResponse>();
 
@@ -72,14 +98,35 @@ export class Switches {
     for (const follower of this.followers) follower.write(`data: ${JSON.stringify(event)}\n\n`);
   }
 
-  /** Followers come back by themselves, then to the new world. */
-  sendAway(): void {
+  /** A new world takes over: followers come back to it by themselves. */
+  retire(): void {
+    for (const gate of this.gates.values()) gate.open();
     for (const follower of this.followers) follower.end();
   }
 
-  setNext(path: string, answer: NextAnswer): void {
+  setNext(path: string, answer: Waiting): void {
     const key = fullPath(path);
     this.answers.set(key, [...(this.answers.get(key) ?? []), { times: 1, ...answer }]);
+  }
+
+  /** Keeps the next answer of a path back; without one given, that which it has by itself. */
+  hold(path: string, answer?: NextAnswer): string {
+    const id = randomUUID();
+    const gate = new Gate();
+    this.gates.set(id, gate);
+    this.setNext(path, { ...answer, isOwn: !answer, gate });
+    return id;
+  }
+
+  /** Lets it go, and waits until it has left; whoever asks for it may still be on the way. */
+  async release(id: string): Promise<void> {
+    const gate = this.gates.get(id);
+    gate?.open();
+    let timer: NodeJS.Timeout | undefined;
+    const nobody = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Refusal('Nobody asks for the held answer')), 20_000);
+    });
+    await Promise.race([gate?.sent, nobody]).finally(() => clearTimeout(timer));
   }
 
   /** True when it has taken over the answer. */
@@ -101,19 +148,15 @@ export class Switches {
     next.times = (next.times ?? 1) - 1;
     if (next.times <= 0) waiting.shift();
 
-    if (next.isDone) {
+    if (next.isDone || next.isOwn) {
       this.replaced.set(request, next);
       return false;
     }
-    if (next.fail === 'none') reply.hijack();
-    else if (next.fail === 'cut') {
-      reply.hijack();
-      request.raw.socket.destroy();
-    } else {
-      const send = () => reply.send(written(next, reply));
-      if (next.delay) setTimeout(send, next.delay);
-      else send();
-    }
+    if (next.fail) reply.hijack();
+    void due(next, reply).then(() => {
+      if (next.fail === 'cut') request.raw.socket.destroy();
+      else if (!next.fail) reply.send(written(next, reply));
+    });
     return true;
   }
 
@@ -122,8 +165,9 @@ export class Switches {
     const next = this.replaced.get(request);
     if (!next) return payload;
     if (next.fail === 'none') await new Promise(() => undefined);
+    await due(next, reply);
     if (next.fail === 'cut') request.raw.socket.destroy();
-    return written(next, reply.removeHeader('content-length'));
+    return next.isOwn ? payload : written(next, reply.removeHeader('content-length'));
   }
 
   set(values: Record<string, any>): void {
@@ -171,6 +215,15 @@ export class Switches {
       const { path, ...answer } = request.body as NextAnswer & { path: string };
       if (!isServed(app, fullPath(path))) throw new Refusal(`Nobody serves ${fullPath(path)}`);
       this.setNext(path, answer);
+      return {};
+    });
+    app.post('/__/hold', (request) => {
+      const { path, answer } = request.body as { path: string; answer?: NextAnswer };
+      if (!isServed(app, fullPath(path))) throw new Refusal(`Nobody serves ${fullPath(path)}`);
+      return { id: this.hold(path, answer) };
+    });
+    app.post('/__/release', async (request) => {
+      await this.release((request.body as { id: string }).id);
       return {};
     });
     app.post('/__/switch', (request) => {

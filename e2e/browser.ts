@@ -4,6 +4,7 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 
 import { signIns, type CustomerKey } from '../backend/customers';
 import { serve } from '../backend/serve';
+import type { NextAnswer } from '../backend/switches';
 import { findBrowser, root } from '../scripts/setUp.mjs';
 
 /** A Wednesday morning with all shops open. */
@@ -43,6 +44,8 @@ export interface OpenedApp {
   address: string;
   /** Sets the stand-in's switches, see `backend/README.md`. */
   control: (path: string, body?: object) => Promise<unknown>;
+  /** Keeps the next answer of a path; the function that comes back lets it go. */
+  hold: (path: string, answer?: NextAnswer) => Promise<() => Promise<unknown>>;
   close: () => Promise<void>;
   /** Errors of the page so far. */
   errors: string[];
@@ -110,6 +113,10 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
     page,
     address,
     control,
+    hold: async (path, answer) => {
+      const held = (await control('hold', { path, answer })) as { id: string };
+      return () => control('release', held);
+    },
     errors,
     close: async () => {
       await context.close();

@@ -40,6 +40,17 @@ export const backend = {
   reset: () => call('POST', '/__/reset'),
   /** What the next request of a path is answered, e.g. ('coupons.json', {status: 500}). */
   next: (path: string, answer: NextAnswer) => call('POST', '/__/next', { path, ...answer }),
+  /**
+   * Keeps the next answer of a path until it is let go: `const release = await backend.hold(path)`,
+   * then `await act(release)`, after which the app has read it.
+   */
+  hold: async (path: string, answer?: NextAnswer) => {
+    const { id } = await call<{ id: string }>('POST', '/__/hold', { path, answer });
+    return async () => {
+      await call('POST', '/__/release', { id });
+      for (let turn = 0; turn < 10; turn++) await new Promise(setImmediate);
+    };
+  },
   /** What has arrived since the reset, oldest first; only that of one path if given. */
   requests: async (path?: string): Promise<Arrived[]> => {
     const all = await call<Arrived[]>('GET', '/__/requests');
