@@ -1,5 +1,11 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
+// In a customer's hands the app would look for the stand-in backend on the phone itself.
+const isForPhones = process.argv.some((word) => /^(export:embed|run:(android|ios))$/.test(word));
+if (isForPhones && process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_API_HOST) {
+  throw new Error('A release for phones needs EXPO_PUBLIC_API_HOST: see .env.example.');
+}
+
 const config = getDefaultConfig(__dirname);
 // The stand-in backend and the tests are no part of the app.
 config.resolver.blockList = [/\/backend\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];

@@ -25,3 +25,5 @@ jest.mock('@/ui/Modal', () => jest.requireActual('../src/ui/Modal.tsx'));
 jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes) => require('node:crypto').webcrypto.getRandomValues(bytes),
 }));
+// Tests press faster than people read.
+jest.mock('@/ui/popup/useFirstMoment', () => ({ useFirstMoment: jest.fn(() => false) }));

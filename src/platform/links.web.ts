@@ -2,9 +2,14 @@ import { takeFromAddress } from './address.web';
 import type * as Phone from './links';
 import { addStandInListener } from './standIn.web';
 
+/** Would run in this page, beside the customer's tokens. */
+const scripts = ['javascript:', 'vbscript:', 'data:', 'blob:'];
+
+/** Also opens what pages of others ask for. */
 export const openUrl: typeof Phone.openUrl = async (url) => {
-  if (/^https?:/.test(url)) window.open(url, '_blank', 'noopener');
-  else window.location.assign(url);
+  const { protocol, href } = new URL(url, window.location.href);
+  if (/^https?:$/.test(protocol)) window.open(href, '_blank', 'noopener');
+  else if (!scripts.includes(protocol)) window.location.assign(href);
 };
 
 export const hasAppFor: typeof Phone.hasAppFor = async () => false;

@@ -23,9 +23,13 @@ export function WebPage({
   style,
   ...on
 }: WebPageProps) {
-  const start = 'uri' in source ? source.uri : undefined;
+  // A page given as text would share our origin, and the customer's tokens, if it had no address.
+  const start =
+    'uri' in source
+      ? source.uri
+      : `data:text/html;charset=utf-8,${encodeURIComponent(source.html)}`;
   const frame = useRef<HTMLIFrameElement>(null);
-  const address = useRef(start ?? '');
+  const address = useRef(start);
   const [loaded, setLoaded] = useState(false);
   const [tries, setTries] = useState(0);
   const [failed, setFailed] = useState(false);
@@ -61,10 +65,12 @@ export function WebPage({
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, []);
-  useEffect(() => opened(start ?? 'about:srcdoc'), [start, tries]);
+  useEffect(() => opened(start), [start, tries]);
   // A frame looks the same whether its page has come or not.
   useEffect(() => {
-    if (start) fetch(start, { method: 'HEAD', mode: 'no-cors' }).catch(() => setFailed(true));
+    if (!start.startsWith('data:')) {
+      fetch(start, { method: 'HEAD', mode: 'no-cors' }).catch(() => setFailed(true));
+    }
   }, [start, tries]);
   const retry = () => {
     setFailed(false);
@@ -79,7 +85,6 @@ export function WebPage({
         ref={frame}
         title="web page"
         src={start}
-        srcDoc={'html' in source ? source.html : undefined}
         onLoad={end}
         style={{ flex: 1, border: 0 }}
       />

@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { getState } from '@/data/store/access';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { finishLeaving } from '@/data/util/deviceRemoval';
 import { withOverlay } from '@/data/util/overlay';
+import { addNetworkListener } from '@/platform/network';
 import { hideSplash } from '@/platform/splash';
 
 import { checkHighLoad } from './maintenance';
@@ -23,6 +25,8 @@ export function useStartUp() {
     const { userInfo } = getState().auth;
     getUserInfoFromOldApp(dispatch, firstInstalled, userInfo).catch(console.error);
   }, [dispatch, firstInstalled]);
+
+  useEffect(() => addNetworkListener((isOnline) => void (isOnline && finishLeaving())), []);
 
   return { maintenanceChecked };
 }

@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
+import { passBy } from './focus';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { TARGET } from './look';
@@ -37,7 +38,12 @@ export function EndlessPages<Item>({ items, pages, width, height, renderPage }: 
       style={{ height }}
     >
       {places.map((place, page) => (
-        <View key={page} aria-hidden={page !== index + 1} style={[styles.page, { width, height }]}>
+        <View
+          key={page}
+          ref={(view) => passBy(view, page !== index + 1)}
+          aria-hidden={page !== index + 1}
+          style={[styles.page, { width, height }]}
+        >
           {renderPage(items[place], place)}
         </View>
       ))}

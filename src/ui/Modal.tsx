@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { useEffect, useRef, type ReactNode } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- Here it is made fit for iPhones.
 import { Modal as SystemModal } from 'react-native';
 
+import { takeFocus } from './focus';
 import { useWindow } from './windows';
 
 export interface ModalProps {
@@ -17,8 +18,11 @@ export interface ModalProps {
 /** Covers the whole screen and whatever lies on it already. */
 export function Modal({ visible = true, ...rest }: ModalProps) {
   useWindow(visible);
+  const dialog = useRef<SystemModal>(null);
+  useEffect(() => (visible ? takeFocus(dialog.current) : undefined), [visible]);
   return (
     <SystemModal
+      ref={dialog}
       visible={visible}
       transparent
       statusBarTranslucent

@@ -156,6 +156,7 @@ export function NavBar({
         {!!title && (
           <Text
             accessibilityRole="header"
+            level={1}
             numberOfLines={2}
             style={[styles.title, !!titleColor && { color: titleColor }, titleStyle]}
           >

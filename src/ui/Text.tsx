@@ -8,17 +8,21 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 export interface TextProps extends PlatformTextProps {
   ref?: Ref<PlatformText>;
+  /** Of a heading: the first names its screen. */
+  level?: 1 | 2;
 }
 
 /** Text in the theme's colour. The phone's text size is left out: the layouts scale by themselves. */
-export function Text({ style, ...rest }: TextProps) {
+export function Text({ style, level = 2, ...rest }: TextProps) {
   const styles = useStyles(sheet);
+  const heading = rest.accessibilityRole === 'header' && { 'aria-level': level };
   return (
     <PlatformText
       allowFontScaling={false}
       textBreakStrategy="balanced"
       lineBreakStrategyIOS="standard"
       style={[styles.text, style]}
+      {...heading}
       {...rest}
     />
   );

@@ -36,10 +36,12 @@ export async function registerDeviceID(customer: Id, token?: Token) {
   return post('/api/v2/fcm_customers.json', body, { token });
 }
 
-export const deleteDeviceId = () =>
+/** Ends push messages for a customer who has signed out: the token comes as an argument. */
+export const deleteDeviceId = (customer: Id, device: string, token: Token) =>
   post(
     '/api/v2/customers/remove_device_id.json',
-    withCustomer('Customer', { device_id: getState().search.tokenFCM }),
+    { Customer: { customer_id: customer, device_id: device } },
+    { token },
   );
 
 export const getAccountSetting = (customer: Id) =>

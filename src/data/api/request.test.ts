@@ -145,7 +145,7 @@ test('a wrong password is no ended session', async () => {
 
 test('the logout and calls of an earlier session end quietly', async () => {
   await backend.next('customers/remove_device_id.json', { status: 401 });
-  expect(await deleteDeviceId()).toBeUndefined();
+  expect(await deleteDeviceId(1, 'push-1', 'of the last login')).toBeUndefined();
 
   await backend.next(PREFS, { status: 401, delay: 100, times: 2 });
   const late = [get(`/api/v2/${PREFS}`), get(`/api/v2/${PREFS}?named`, { token: stored })];

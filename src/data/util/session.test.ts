@@ -8,8 +8,17 @@ import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { backend } from '@/testing/backend';
 
+import { finishLeaving } from './deviceRemoval';
 import { RuntimeFlags } from './runtimeFlags';
 import { onPressLogout } from './session';
+
+jest.mock('expo-secure-store', () => {
+  const stored = new Map<string, string>();
+  return {
+    getItemAsync: async (key: string) => stored.get(key) ?? null,
+    setItemAsync: async (key: string, text: string) => void stored.set(key, text),
+  };
+});
 
 const REMOVAL = 'customers/remove_device_id.json';
 const reset = jest.spyOn(NavigationHelper, 'reset').mockReturnValue();
@@ -68,6 +77,24 @@ describe('logout', () => {
     expect(RuntimeFlags.onPressLogout).toBe(true);
     jest.advanceTimersByTime(1);
     expect(RuntimeFlags.onPressLogout).toBe(false);
+  });
+
+  it.each([
+    ['somebody else', false],
+    ['the same customer', true],
+  ])('without a connection is told once there is one, not if %s is back', async (_, isBack) => {
+    const customer = await signIn();
+    await backend.next(REMOVAL, { fail: 'cut' });
+    onPressLogout();
+    await arrived(REMOVAL);
+    await new Promise(setImmediate);
+
+    dispatch(updateUserInfo(isBack ? customer : { customer_id: 'next' }));
+    await finishLeaving();
+    await finishLeaving();
+    const removals = await backend.requests(REMOVAL);
+    expect(removals).toHaveLength(isBack ? 1 : 2);
+    expect(removals.at(-1)?.headers['x-velmora-token']).toBe(customer.access_token);
   });
 
   it('is not asked for again when the removal itself finds the session ended', async () => {

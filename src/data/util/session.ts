@@ -1,4 +1,3 @@
-import { deleteDeviceId } from '@/data/api/account';
 import { ports, register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -11,6 +10,7 @@ import { t } from '@/resources/translator';
 
 import { clearAllMessageChatError } from './chatErrors';
 import { getCustomerID } from './customer';
+import { leaveDevice } from './deviceRemoval';
 import { dismissPopup, showAlert, showNotifyMessage } from './popups';
 import { RuntimeFlags } from './runtimeFlags';
 
@@ -34,8 +34,8 @@ export function forgetCustomer(): void {
 
 /** Signs the customer out here at once; the server hears of it on the side. */
 export function onPressLogout(): void {
-  // Reads customer and push token from the store, so it has to start before they are cleared.
-  deleteDeviceId().catch(() => undefined);
+  // Reads the customer from the store, so it has to start before the customer is cleared.
+  void leaveDevice();
   forgetCustomer();
 
   setTimeout(() => {

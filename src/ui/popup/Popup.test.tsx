@@ -12,6 +12,7 @@ import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ModalMessageAction } from '../dialogs/ModalMessageAction';
 import { Text } from '../Text';
 import { Popup } from './Popup';
+import * as firstMoment from './useFirstMoment';
 
 const host = () =>
   render(
@@ -50,6 +51,20 @@ test('a button answers, then closes: a popup shown by its callback needs a momen
   expect(chain).toHaveBeenCalledWith('はい');
   expect(screen.queryByText('at once')).toBeNull();
   expect(await screen.findByText('later')).toBeTruthy();
+});
+
+test('the second tap of an impatient finger chooses nothing in the popup that has just opened', async () => {
+  const real = jest.requireActual<typeof firstMoment>('./useFirstMoment');
+  const hook = jest.mocked(firstMoment.useFirstMoment).mockImplementation(real.useFirstMoment);
+  const callback = jest.fn();
+  await host();
+  await show(() => showConfirm('', 'question', 'いいえ', 'はい', callback));
+  await press('はい');
+  expect(callback).not.toHaveBeenCalled();
+  await act(() => new Promise((done) => setTimeout(done, 400)));
+  await press('はい');
+  expect(callback).toHaveBeenCalledWith('はい');
+  hook.mockReturnValue(false);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { nativeDriver } from '../motion';
 import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { fetchIcons } from './icons';
-import { takeFocus } from './takeFocus';
+import { useFirstMoment } from './useFirstMoment';
 
 const FADE = 150;
 
@@ -19,15 +19,17 @@ export function PopupHost() {
   const [earlier] = useState(lastPopupNumber);
   const popup = shownPopup.useValue();
   const current = popup && popup.number > earlier ? popup : null;
-  const [drawn, setDrawn] = useState(false);
+  /** Number of the popup that is drawn, also while it fades out. */
+  const [drawn, setDrawn] = useState<number>();
 
   useEffect(() => closePopup, []);
   useEffect(fetchIcons, []);
 
   if (!current && !drawn) return null;
   return (
-    // Drawn anew each time: a browser puts the newest window on top.
+    // The newest window is on top, also of what has opened over the last popup.
     <Modal
+      key={current?.number ?? drawn}
       testID="popup"
       onRequestClose={() => {
         current?.onClose?.();
@@ -36,14 +38,11 @@ export function PopupHost() {
     >
       <Window
         open={current !== null}
-        onOpen={() => setDrawn(true)}
-        onClosed={() => setDrawn(false)}
+        follows={drawn !== undefined}
+        onOpen={() => setDrawn(current?.number)}
+        onClosed={() => setDrawn(undefined)}
       >
-        {current && (
-          <View key={current.number} style={styles.content}>
-            {current.content}
-          </View>
-        )}
+        {current?.content}
       </Window>
     </Modal>
   );
@@ -51,16 +50,18 @@ export function PopupHost() {
 
 interface WindowProps {
   open: boolean;
+  /** Takes the place of another popup, on the same ground. */
+  follows: boolean;
   onOpen: () => void;
   onClosed: () => void;
   children: React.ReactNode;
 }
 
 /** Fades in and out over what lies below. */
-function Window({ open, onOpen, onClosed, children }: WindowProps) {
-  const opacity = useAnimatedNumber(0);
-  const layer = useRef<View>(null);
+function Window({ open, follows, onOpen, onClosed, children }: WindowProps) {
+  const opacity = useAnimatedNumber(follows ? 1 : 0);
   const tell = useRef({ onOpen, onClosed });
+  const isNew = useFirstMoment();
 
   useEffect(() => {
     if (open) tell.current.onOpen();
@@ -73,20 +74,15 @@ function Window({ open, onOpen, onClosed, children }: WindowProps) {
     return () => fade.stop();
   }, [open, opacity]);
 
-  useEffect(() => takeFocus(layer.current), []);
-
+  const touches = isNew ? 'box-only' : 'auto';
   return (
-    <Animated.View
-      ref={layer}
-      tabIndex={-1}
-      style={[styles.window, { opacity, pointerEvents: open ? 'auto' : 'none' }]}
-    >
-      {children}
+    <Animated.View style={[styles.window, { opacity, pointerEvents: open ? touches : 'none' }]}>
+      <View style={styles.content}>{children}</View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1, backgroundColor: 'rgba(0,0,0,0.5)', outlineWidth: 0 },
+  window: { flex: 1, backgroundColor: 'rgba(0,0,0,0.5)' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -28,7 +28,11 @@ export function SectionHeader({ section: { name, count }, isNewer }: Props) {
   if (!isTitle && !isNewer && count === 0) return <View style={styles.none} />;
   return (
     <View style={[styles.header, isTitle && styles.titleBar]}>
-      <Text accessibilityRole="header" style={isTitle ? styles.title : styles.heading}>
+      <Text
+        accessibilityRole="header"
+        level={isTitle ? 1 : 2}
+        style={isTitle ? styles.title : styles.heading}
+      >
         {titles[name]}
         {count > 0 && <Text style={styles.count}>({count})</Text>}
       </Text>

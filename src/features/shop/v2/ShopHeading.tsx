@@ -25,7 +25,7 @@ export function ShopHeading({ shop, onPressFavourite, onPressMap }: Props) {
   return (
     <View style={styles.heading}>
       <View style={styles.texts}>
-        <Text accessibilityRole="header" style={styles.name}>
+        <Text accessibilityRole="header" level={1} style={styles.name}>
           {shop.shop_name}
         </Text>
         {!!shop.station && (

@@ -22,7 +22,7 @@ export function ChatHeader({ channel }: { channel: ChatChannel }) {
         <Icon name="angle-left" size={24} color={Colors.crimson} />
       </IconButton>
       <ShopPicture channel={channel} size={36} />
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
+      <Text accessibilityRole="header" level={1} numberOfLines={1} style={styles.name}>
         {channel.shop_name}
       </Text>
     </View>

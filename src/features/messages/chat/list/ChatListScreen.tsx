@@ -32,7 +32,7 @@ export function ChatListScreen({ route }: ScreenProps) {
           tintColor={Colors.persimmon}
           style={styles.icon}
         />
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" level={1} numberOfLines={1} style={styles.title}>
           {t('chatScreen.chat_list')}
         </Text>
         <Touchable once eventName="new_chat" onPress={chats.startNew} style={styles.start}>

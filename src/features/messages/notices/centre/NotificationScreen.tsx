@@ -83,7 +83,7 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
           onLayout={({ nativeEvent }) => setTitleHeight(nativeEvent.layout.height)}
           style={styles.titleRow}
         >
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          <Text accessibilityRole="header" level={1} numberOfLines={1} style={styles.title}>
             {t('Notification.notification')}
           </Text>
           <Touchable onPress={() => askToMarkAll(shown)} style={styles.markAll}>

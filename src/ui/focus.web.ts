@@ -1,0 +1,69 @@
+import type { RefObject } from 'react';
+
+import type * as Phone from './focus';
+
+const active = () => document.activeElement;
+
+/** What had the focus is gone, or lies behind the screen in front. */
+const isLost = () => !active() || active() === document.body || !!active()?.closest('[inert]');
+
+/** Of a screen the name, of a dialog whatever heads it. */
+const heading = (layer: Element, levels = 'h1') =>
+  [...layer.querySelectorAll<HTMLElement>(levels)].find((title) => !title.closest('[inert]'));
+
+function focusOn(element: HTMLElement | null | undefined) {
+  if (!element) return;
+  if (element.tabIndex < 0) {
+    // Takes the focus from us only, and needs no ring: nothing can be done there.
+    element.tabIndex = -1;
+    element.style.outline = 'none';
+  }
+  element.focus({ preventScroll: true });
+}
+
+let takeInFront: () => void = () => undefined;
+/** Where we have put the focus ourselves. */
+let given: Element | null = null;
+
+/**
+ * Gives the focus back to a screen that comes to the front; a new one begins at its heading, as soon as
+ * that is there. Gives a function that ends the wait for it.
+ */
+export function comeToFront(layer: HTMLElement, last: RefObject<HTMLElement | null>): () => void {
+  const wait = new MutationObserver(() => {
+    if (active() === layer) focusOn(heading(layer));
+    if (active() !== layer) wait.disconnect();
+  });
+  takeInFront = () => {
+    // Of two screens that come back, one within the other, the outer knows better.
+    if (isLost() || active() === given) focusOn(last.current);
+    for (const place of [heading(layer), layer]) if (isLost()) focusOn(place);
+    given = active();
+    if (active() === layer) wait.observe(layer, { childList: true, subtree: true });
+  };
+  takeInFront();
+  return () => wait.disconnect();
+}
+
+/**
+ * Takes the focus from the button that opened a dialog, so that a second Enter does not press it again,
+ * and names the dialog by its heading. Gives a function that gives the focus back.
+ */
+export const takeFocus: typeof Phone.takeFocus = (opened) => {
+  const before = active() as HTMLElement | null;
+  const dialog = opened as HTMLElement | null;
+  const name = dialog && heading(dialog, 'h1, h2')?.textContent;
+  if (name) dialog.setAttribute('aria-label', name);
+  if (!dialog?.contains(before)) focusOn(dialog);
+  // The dialog may be drawn for a moment longer.
+  return () =>
+    void requestAnimationFrame(() => {
+      if (isLost()) focusOn(before);
+      if (isLost()) takeInFront();
+    });
+};
+
+/** Keeps the Tab key out of what nobody sees. */
+export const passBy: typeof Phone.passBy = (part, isHidden) => {
+  if (part) (part as HTMLElement).inert = isHidden;
+};
