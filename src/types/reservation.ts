@@ -79,6 +79,8 @@ export interface ReservationDetail {
   shop?: ReservationShop[];
   number_of_customers?: Numeric;
   is_availble_university_option?: Flag;
+  /** Ours: it was changed since it was read. */
+  hasChanged?: boolean;
 }
 
 export interface UpdatedReservation {

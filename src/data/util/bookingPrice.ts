@@ -16,19 +16,24 @@ import { BrokenAnswer, recordOf } from './response';
 const parsePriceText = (price: Numeric | null | undefined): number =>
   parseInt(String(price ?? '').replace(/[,円]/g, ''), 10) || 0;
 
+type Coupons = Parameters<typeof getTotalCoupont>[0];
+
+/** What is left to pay after the coupons that take money off. */
+export const afterCoupons = (price: Numeric | null | undefined, coupons: Coupons): number =>
+  Math.max(0, parsePriceText(price) - getTotalCoupont(coupons, COUPON.money));
+
 /**
  * "6,000 円" after the coupons that take money off; some shops don't show their prices. Empty while
  * the price is not known.
  */
 export function priceText(
   price: Numeric | null | undefined,
-  coupons: Parameters<typeof getTotalCoupont>[0],
+  coupons: Coupons,
   isHidden: unknown,
 ): string {
   if (isTrue(isHidden as string)) return `${t('txtHidePrice')} 円`;
   if (price === undefined || price === null) return '';
-  const rest = parsePriceText(price) - getTotalCoupont(coupons, COUPON.money);
-  return `${formatNumberToMoney(Math.max(0, rest))} 円`;
+  return `${formatNumberToMoney(afterCoupons(price, coupons))} 円`;
 }
 
 /** The price before coupons. */

@@ -128,7 +128,7 @@ describe('a change', () => {
     await changeReservation(id, { person: () => ({}) });
     expect(stored()[0].menu_common).toEqual(menus);
     const [{ body }] = await backend.requests(UPDATE);
-    expect(body).toMatchObject({ reservations: [{ reward_items }, {}] });
+    expect(body).toMatchObject({ reservations: [{ reward_items }, { reward_items: [] }] });
   });
 
   test('whose answer is lost is looked up, and never told as done when it is not', async () => {

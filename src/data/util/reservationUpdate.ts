@@ -217,6 +217,19 @@ async function findUpdated(
   };
 }
 
+/** The record of the store if it is of that reservation. */
+function heldDetail(id: Id | undefined): ReservationDetail {
+  const held = selectReservationDetail(getState());
+  const isHeld = held.reservations?.some((person) => sameId(person.reservation_id, id));
+  return isHeld ? held : {};
+}
+
+/** The record of the store no longer is what the server has; it stays until the next read has ended. */
+export function markChanged(id: Id | undefined): void {
+  const held = heldDetail(id);
+  if (held.reservations) dispatch(getDataReservationDetail({ ...held, hasChanged: true }));
+}
+
 /** Nothing when nothing was sent, as during maintenance; fails when the server refuses. */
 export async function sendUpdate({
   reservations,
@@ -237,6 +250,7 @@ export async function sendUpdate({
     findRefused: () => findUpdated(update, true),
     texts: { undone: t('completeBooking.notChanged'), unknown: t('completeBooking.maybeChanged') },
   });
+  if (updated) markChanged(reservations[0]?.reservation_id);
   return updated && { ...updated, hasDroppedCoupons: isTrue(updated.data?.[0]?.reward_error) };
 }
 
@@ -249,6 +263,7 @@ export function afterUpdate(
   const hasDroppedCoupons = isTrue(updated[0]?.reward_error);
   return {
     ...detail,
+    hasChanged: false,
     reservations: detail.reservations?.map((person, index): ReservationEntry => {
       const isSame = (other: { reservation_id?: Id }) =>
         sameId(other.reservation_id, person.reservation_id);
@@ -274,13 +289,6 @@ export interface ReservationChange {
   person: (person: ReservationEntry, index: number) => object;
   /** Read right before the update is sent. */
   body?: () => object | Promise<object>;
-}
-
-/** The record of the store if it is of that reservation. */
-function heldDetail(id: Id): ReservationDetail {
-  const held = selectReservationDetail(getState());
-  const isHeld = held.reservations?.some((person) => sameId(person.reservation_id, id));
-  return isHeld ? held : {};
 }
 
 /**

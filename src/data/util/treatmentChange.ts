@@ -1,25 +1,56 @@
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
 import { showPopupCouponInvalid } from './bookingPopups';
+import { sameId } from './compare';
 import { showAlert } from './popups';
-import { sendUpdate, type UpdateBody } from './reservationUpdate';
-
-/** Back to the page from which a change began; it reads the reservation again. */
-export const openReservation = (id: Id | undefined) =>
-  NavigationHelper.navigate('CompleteBooking', { reservationsID: { id } }, { pop: true });
+import { sendUpdate, type Updated, type UpdateBody } from './reservationUpdate';
 
 /**
- * Sends a change of the treatment itself, tells which coupons it has cost, and goes on. Nothing comes
- * of it while nothing can be sent, as during maintenance; fails with the server's refusal.
+ * Back to the page of a reservation, which reads it again. The page keeps the road on which it was
+ * opened, but is no longer that of a booking just made.
  */
-export async function saveTreatment(body: UpdateBody, goOn: () => void): Promise<void> {
-  // The home shows when the next reservation is.
-  const updated = await sendUpdate(body).finally(() => dispatch(getReservationIncomingAction()));
+export const openReservation = (id: Id | undefined) =>
+  NavigationHelper.navigate(
+    'CompleteBooking',
+    { reservationsID: { id }, from: undefined },
+    { pop: true, merge: true },
+  );
+
+function isOpen(id: Id | undefined): boolean {
+  const { name, params } = navigationRef.getCurrentRoute() ?? {};
+  const shown = (params as { reservationsID?: { id?: Id } } | undefined)?.reservationsID;
+  return name === 'CompleteBooking' && sameId(shown?.id, id);
+}
+
+/**
+ * For after a change: the way back to its reservation, taken only by those who have waited for it. Its
+ * page reads itself again also when it has come to the front meanwhile.
+ */
+export function wayBackTo(id: Id | undefined): () => void {
+  const isHere = NavigationHelper.stay();
+  return () => {
+    if (isHere() || isOpen(id)) openReservation(id);
+  };
+}
+
+/** Sends a change of the treatment itself. The home shows when the next reservation is. */
+export const sendTreatment = (body: UpdateBody): Promise<Updated | undefined> =>
+  sendUpdate(body).finally(() => dispatch(getReservationIncomingAction()));
+
+/**
+ * Sends a change of the treatment itself, tells what it has cost, and goes back to the reservation.
+ * Nothing comes of it while nothing can be sent, as during maintenance; fails with the server's refusal.
+ */
+export async function saveTreatment(body: UpdateBody, resetsMenu = false): Promise<void> {
+  const goBack = wayBackTo(body.reservations[0]?.reservation_id);
+  const updated = await sendTreatment(body);
   if (!updated) return;
+  const goOn = resetsMenu ? () => tellMenuReset(goBack) : goBack;
   // What goes on may have a popup of its own, for which this one has to be gone.
   const goOnLater = () => void setTimeout(goOn);
   if (updated.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOnLater);
@@ -27,7 +58,7 @@ export async function saveTreatment(body: UpdateBody, goOn: () => void): Promise
 }
 
 /** After a change of the length, with which the menu may have changed as well. */
-export function tellMenuReset(goOn: () => void) {
+function tellMenuReset(goOn: () => void) {
   const text = t('DayCalendar.menuReset');
   const title = t('DayCalendar.notice');
   showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);

@@ -1,12 +1,11 @@
 import { queryText } from '@/data/api/query';
 import { verifyMenuShop } from '@/data/api/therapists';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { confirmMenu } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
-import { sendUpdate } from '@/data/util/reservationUpdate';
 import { BrokenAnswer, responseSuccess } from '@/data/util/response';
+import { saveTreatment } from '@/data/util/treatmentChange';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
@@ -89,11 +88,7 @@ async function change(
     });
     return;
   }
-  const updated = await sendUpdate(dataUpdate);
-  if (!updated) return;
-  const changed = reservationsID ?? { id: reservations[0].reservation_id };
-  NavigationHelper.navigate('CompleteBooking', { reservationsID: changed }, { pop: true });
-  if (updated.hasDroppedCoupons) showPopupCouponInvalid(reservations);
+  await saveTreatment(dataUpdate);
 }
 
 /** On with a chosen menu: to the confirmation, or into the reservation that gets it. */

@@ -35,13 +35,12 @@ interface Road {
   product: Id;
   therapists: Therapists;
   shopNo: ShopNo | undefined;
-  onChanged?: () => unknown;
 }
 
 /** Each person of a group chooses a therapist on that screen, which also sends the change. */
 export function openGroupNomination(
   change: UpdateBody,
-  { product, therapists, shopNo, onChanged }: Road,
+  { product, therapists, shopNo }: Road,
 ): void {
   const { query, list } = therapists;
   NavigationHelper.navigate('MultipleTherapistScreen', {
@@ -49,6 +48,5 @@ export function openGroupNomination(
     data_therapist: list,
     from: 'modify',
     reservationsID: { id: change.reservations[0]?.reservation_id },
-    callbackCompleteBooking: () => void onChanged?.(),
   });
 }

@@ -6,7 +6,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
-import { openReservation, saveTreatment, tellMenuReset } from '@/data/util/treatmentChange';
+import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -43,10 +43,10 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
   };
 
   const send = async ({ update, resetsMenu }: Moved) => {
-    const open = () => openReservation(update.reservations[0]?.reservation_id);
     try {
-      await withOverlay(() => saveTreatment(update, resetsMenu ? () => tellMenuReset(open) : open));
+      await withOverlay(() => saveTreatment(update, resetsMenu));
     } catch (failure) {
+      const open = () => openReservation(update.reservations[0]?.reservation_id);
       explain(failure, open, calendar.reload);
     }
   };

@@ -169,7 +169,6 @@ test('a favourite counts at once, and a refusal is told', async () => {
 });
 
 describe('a reservation', () => {
-  const callbackCompleteBooking = jest.fn();
   const change = async (answer: object) => {
     const person = {
       reservation_id: 900,
@@ -180,21 +179,17 @@ describe('a reservation', () => {
     await open({
       from: 'modify',
       reservationsID: { id: 900 },
-      callbackCompleteBooking,
       data: { shop_id: 43, max_pax: 1, reservations: [person] } as GroupParams['data'],
     });
     await backend.next(CHECK, { body: {} });
     await backend.next(UPDATE, answer);
     await press(GO_ON);
   };
-  const done = () => {
+  const done = () =>
     expect(front()).toMatchObject({
       place: 'CompleteBooking',
       params: { reservationsID: { id: 900 } },
     });
-    expect(callbackCompleteBooking).toHaveBeenCalledTimes(1);
-  };
-  beforeEach(() => callbackCompleteBooking.mockClear());
 
   test('is changed and shown', async () => {
     await change({ body: { data: [{ reservation_id: 900 }] } });

@@ -26,7 +26,6 @@ export interface GroupParams {
   data_therapist: NominationList;
   from: string;
   reservationsID: { id?: Id };
-  callbackCompleteBooking: () => void;
   fromTopScreen: string;
   tpSelected: NominationChoice[];
 }

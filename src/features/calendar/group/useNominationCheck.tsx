@@ -7,7 +7,6 @@ import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';
@@ -63,13 +62,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
 
   const update = async (chosen: readonly NominationChoice[]) => {
     const body = nominatedUpdate(params.data as GroupUpdate, chosen);
-    const goOn = () => {
-      setPerson(0);
-      const { reservationsID } = params;
-      NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
-      params.callbackCompleteBooking?.();
-    };
-    await withOverlay(() => saveTreatment(body, goOn)).catch(tellFailure);
+    await withOverlay(() => saveTreatment(body)).catch(tellFailure);
   };
 
   const check = async () => {

@@ -17,7 +17,7 @@ import { groupedCardNumber } from './cards.rules';
 import { ModalUpdateMemberCardNo } from './ModalUpdateMemberCardNo';
 
 interface Props {
-  reservation: Reservation | undefined;
+  reservation: Reservation;
   /** The treatment has begun. */
   disable: boolean;
   callbackCompleteBooking: (notice?: { title?: string; message?: string }) => unknown;
@@ -26,14 +26,14 @@ interface Props {
 /** The member cards of all who come, and a way to tell friends about the shop. */
 export function CustomerNameBooking({ reservation, disable, callbackCompleteBooking }: Props) {
   const styles = useStyles(sheet);
-  const { reservations = [], first, shop } = reservation ?? {};
+  const { reservations, first, shop } = reservation;
 
   const change = (type: 1 | 2) =>
     showFullModal(
       <ModalUpdateMemberCardNo
         type={type}
         reservations={reservations}
-        reservationId={first?.reservation_id ?? ''}
+        reservationId={first.reservation_id ?? ''}
         callback={callbackCompleteBooking}
       />,
     );
@@ -41,7 +41,7 @@ export function CustomerNameBooking({ reservation, disable, callbackCompleteBook
   return (
     <Section of="section_2">
       <View style={styles.form}>
-        <CardNumber label={t('completeBooking.modify_member_no')} number={first?.members_card_no} />
+        <CardNumber label={t('completeBooking.modify_member_no')} number={first.members_card_no} />
         {([1, 2] as const).map(
           (type) =>
             reservations[type] && (
@@ -55,8 +55,8 @@ export function CustomerNameBooking({ reservation, disable, callbackCompleteBook
         )}
         <MainButton
           label={t('completeBooking.share_your_reservations')}
-          disable={disable || !shop}
-          onPress={() => shop && shareShop(shop)}
+          disable={disable}
+          onPress={() => shareShop(shop)}
           eventName={AnalyticsName.CompleteReservationScreen.shareTwo}
         />
       </View>

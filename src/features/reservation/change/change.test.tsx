@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
@@ -8,6 +8,7 @@ import {
   setDataFloagHighLoad,
   updateFeatureFlags,
 } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
@@ -33,6 +34,7 @@ const UPDATE = 'reservations/reservation_update';
 const CANCEL = 'reservations/reservation_cancel';
 const DETAIL = 'treatment_menu/tm_get_reservation_detail';
 const COUPONS = 'sco_list_coupons';
+const INCOMING = 'reservations/get_reservation_checkin';
 const COUPON = '60分以上で500円引き';
 const item = { reward_item_id: 3000101 };
 
@@ -42,7 +44,7 @@ const isShown = (text: string | RegExp) => screen.findByText(text);
 const read = async (id: Id) => (await getReservationDetail(id))!.data;
 
 /** Books, and opens the reservation's page with the question what to change. */
-const choose = async (persons: number, reward_items: object[] = []) => {
+const choose = async (persons: number, reward_items: object[] = [], params: object = {}) => {
   await signIn();
   const { dataApiConfirmBooking: body } = chosenTime(persons);
   const [first, ...others] = body.reservations;
@@ -52,7 +54,7 @@ const choose = async (persons: number, reward_items: object[] = []) => {
   });
   const ids = answer!.data.reservations!.map(({ id }) => id);
   dispatch(getDataReservationDetail({}));
-  await openScreen('CompleteBooking', { reservationsID: { id: ids[0] } });
+  await openScreen('CompleteBooking', { reservationsID: { id: ids[0] }, ...params });
   await press(/内容を変更する/);
   await isShown('変更希望項目の選択');
   return ids;
@@ -131,6 +133,46 @@ test('a coupon comes off the price before the change is sent, and only once', as
       ],
     },
   ]);
+});
+
+describe('a saved change', () => {
+  /** Up to the press that sends it. */
+  const useCoupon = async (params?: object) => {
+    const [id] = await choose(1, [], params);
+    await press('クーポン適用・変更');
+    await pressOn(await screen.findByLabelText(COUPON));
+    await press('選択したクーポンを適用する');
+    await isShown('3,480 円');
+    await idle();
+    return id;
+  };
+
+  test('leads back to the page as it was opened, which says when it cannot be read', async () => {
+    const id = await useCoupon({ goBackHistoryBooking: true, from: 'create_booking' });
+    await backend.next(DETAIL, { status: 500 });
+    await press('変更する');
+    await cameBack(id);
+    expect(front().params).toMatchObject({ goBackHistoryBooking: true, from: undefined });
+    await isShown('読み込めませんでした');
+    expect(screen.queryByText('ご予約が確定しました')).toBeNull();
+    await press('もう一度読み込む');
+    await isShown(COUPON);
+  });
+
+  test.each([
+    ['who has gone back sees it there', () => NavigationHelper.goBack(), 'CompleteBooking'],
+    ['who has gone elsewhere stays', () => NavigationHelper.navigate('LoginScreen'), 'LoginScreen'],
+  ])('%s', async (_, leave, place) => {
+    await useCoupon();
+    await backend.next(UPDATE, { delay: 3000, isDone: true });
+    await press('変更する');
+    await waitFor(async () => expect(await bodies(UPDATE)).toHaveLength(1));
+    await act(async () => leave());
+    expect(await backend.requests(INCOMING)).toEqual([]);
+    await waitFor(async () => expect(await backend.requests(INCOMING)).toHaveLength(1));
+    if (place === 'CompleteBooking') await isShown(COUPON);
+    expect(front().place).toBe(place);
+  });
 });
 
 test('a refused change says why, and the reservation stays as it was', async () => {

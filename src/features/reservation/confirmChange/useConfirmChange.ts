@@ -8,9 +8,9 @@ import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
-import { couponsFor } from '@/data/util/reservationUpdate';
+import { couponsFor, markChanged } from '@/data/util/reservationUpdate';
 import { payloadOf } from '@/data/util/response';
-import { openReservation, saveTreatment, tellMenuReset } from '@/data/util/treatmentChange';
+import { openReservation, saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { ChangedReservation } from '@/features/menu/order';
@@ -79,6 +79,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
     const outcomes = await Promise.allSettled(leaving.current.map((id) => cancelOnce(id, [])));
     // The home says for how many the reservation is.
     dispatch(getReservationIncomingAction());
+    markChanged(first?.reservation_id);
     const isGone = outcomes.map((one) => one.status === 'fulfilled' && !!one.value);
     leaving.current = leaving.current.filter((_, index) => !isGone[index]);
     const failed = outcomes.find((one) => one.status === 'rejected');
@@ -88,17 +89,16 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   const save = async () => {
     if (!first) return;
-    const open = () => openReservation(first.reservation_id);
-    const goOn = change.isModifyTreatment ? () => tellMenuReset(open) : open;
     if (listIdRemove) {
+      const goBack = wayBackTo(first.reservation_id);
       if (!(await removeCompanions())) return;
       if (!chosen || areSameCoupons(chosen, before)) {
-        open();
+        goBack();
         return;
       }
     }
     const reservations = [{ ...first, reward_items: items }, ...others];
-    await saveTreatment({ ...change, reservations }, goOn);
+    await saveTreatment({ ...change, reservations }, change.isModifyTreatment);
   };
 
   return {

@@ -59,7 +59,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
     params;
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
-  const loaded = useReservation(id);
+  const loaded = useReservation(reservationsID);
   const { reservation, hasBegun, hasFailed, isLoading, load } = loaded;
   const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
   const hasOffers = useAppSelector((state) =>
@@ -68,6 +68,8 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const isFresh = from.from === 'create_booking';
   const isExtendable = isFresh && hasOffers && !!reservation && !isOfferBound(reservation);
   const showPopupSurvey = useSurveyPopups(isFresh && !!reservation && !isExtendable);
+  // Also when the page had to give way to a failed read meanwhile.
+  const [isOfferOver, setOfferOver] = useState(false);
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -97,7 +99,6 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const gotoModifyBookingScreen = () =>
     NavigationHelper.navigate('ModifyBooking', {
       reservationsID,
-      callbackCompleteBooking: loaded.callbackCompleteBooking,
       productIdPremiumMattress: loaded.productIdPremiumMattress,
     });
 
@@ -121,9 +122,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         reservationIncome={from.reservationIncome}
         goBack={from.goBack}
       />
-      {hasFailed ? (
-        <LoadState status="error" onRetry={loaded.reload} />
-      ) : (
+      {reservation ? (
         <PageScrollContext value={page}>
           <KeyboardScroll
             ref={scroll}
@@ -140,9 +139,9 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
             />
             <SectionsComponent />
             {hasShopMenus ? (
-              <MenuShopComplete loaded={loaded} reservationsID={reservationsID} isFresh={isFresh} />
+              <MenuShopComplete loaded={loaded} reservation={reservation} isFresh={isFresh} />
             ) : (
-              <MenuScreen loaded={loaded} />
+              <MenuScreen loaded={loaded} reservation={reservation} />
             )}
             <CustomerNameBooking
               reservation={reservation}
@@ -150,9 +149,11 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
               callbackCompleteBooking={loaded.callbackCompleteBooking}
             />
             <DetailCompleteBooking reservation={reservation} disable={hasBegun} load={load} />
-            <DescriptionBooking shop={reservation?.shop} />
+            <DescriptionBooking shop={reservation.shop} />
           </KeyboardScroll>
         </PageScrollContext>
+      ) : (
+        <LoadState status={hasFailed && !isLoading ? 'error' : 'loading'} onRetry={loaded.reload} />
       )}
       {isExtendable && (
         <BookingExtend
@@ -160,6 +161,8 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
           reservationID={id ?? ''}
           showExtendPremium={showExtendPremium}
           callbackCompleteBooking={loaded.callbackCompleteBooking}
+          isOver={isOfferOver}
+          onOver={() => setOfferOver(true)}
           showPopupSurvey={showPopupSurvey}
         />
       )}
@@ -170,7 +173,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
           onClose={() => setCoupons(undefined)}
         />
       )}
-      {isLoading && <LoadingComponent />}
+      {isLoading && !!reservation && <LoadingComponent />}
     </View>
   );
 }

@@ -35,7 +35,7 @@ function onPressMapView({ shop_name = '' }: ReservationShop): void {
 }
 
 interface Props {
-  reservation: Reservation | undefined;
+  reservation: Reservation;
   /** The treatment has begun. */
   disable: boolean;
   onModify: (reservation: Reservation) => void;
@@ -45,10 +45,8 @@ interface Props {
 /** The reservation at a glance, and the ways on from it. */
 export function ReservationDetail({ reservation, disable, onModify, onCancel }: Props) {
   const styles = useStyles(sheet);
-  const coupons = reservation?.first.reward_items ?? [];
-  /** Nothing can be done with a reservation that isn't there yet. */
-  const withReservation = (action: (reservation: Reservation) => void) => () =>
-    reservation && action(reservation);
+  const { shop, first } = reservation;
+  const coupons = first.reward_items ?? [];
 
   return (
     <View style={styles.card}>
@@ -58,14 +56,14 @@ export function ReservationDetail({ reservation, disable, onModify, onCancel }: 
       </Text>
       <View style={styles.rule} />
       <Text style={styles.shop}>
-        {`${t('completeBooking.shop_name')} : ${reservation?.shop.shop_name ?? ''}  (${t('completeBooking.codeBooking')} : ${reservation?.first.reservation_code ?? ''})`}
+        {`${t('completeBooking.shop_name')} : ${shop.shop_name ?? ''}  (${t('completeBooking.codeBooking')} : ${first.reservation_code ?? ''})`}
       </Text>
       <View style={styles.facts}>
         <ReservationFacts
-          persons={reservation?.numberOfCustomers}
-          start={reservation ? startText(reservation) : ' '}
-          length={`${reservation?.minutes ?? ''} ${t('ChoosePerson.minutes')}`}
-          therapist={reservation ? getTherapistName(reservation) : ''}
+          persons={reservation.numberOfCustomers}
+          start={startText(reservation)}
+          length={`${reservation.minutes} ${t('ChoosePerson.minutes')}`}
+          therapist={getTherapistName(reservation)}
         />
         {coupons.length > 0 && (
           <Fact
@@ -80,15 +78,13 @@ export function ReservationDetail({ reservation, disable, onModify, onCancel }: 
           image={Images.SHOP_CIRCLE}
           label={t('completeBooking.view_store_detail')}
           eventName={events.shopDetails}
-          disable={!reservation}
-          onPress={withReservation(({ shop }) => onPressShop(shop))}
+          onPress={() => onPressShop(shop)}
         />
         <ItemDetailComponent
           image={Images.LOCATION_CIRCLE}
           label={t('completeBooking.open_map_store')}
           eventName={events.map}
-          disable={!reservation}
-          onPress={withReservation(({ shop }) => onPressMapView(shop))}
+          onPress={() => onPressMapView(shop)}
         />
       </View>
       <View style={styles.buttons}>
@@ -96,15 +92,15 @@ export function ReservationDetail({ reservation, disable, onModify, onCancel }: 
           image={Images.ROLLBACK_CIRCLE}
           label={t('completeBooking.update_reservations')}
           eventName={events.change}
-          disable={disable || !reservation || isOfferBound(reservation)}
-          onPress={withReservation(onModify)}
+          disable={disable || isOfferBound(reservation)}
+          onPress={() => onModify(reservation)}
         />
         <ItemDetailComponent
           image={Images.CANCEL_CIRCLE}
           label={t('completeBooking.cancel_reservations')}
           eventName={events.cancel}
-          disable={disable || !reservation}
-          onPress={withReservation(onCancel)}
+          disable={disable}
+          onPress={() => onCancel(reservation)}
         />
       </View>
     </View>

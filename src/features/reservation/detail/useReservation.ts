@@ -5,7 +5,7 @@ import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reserva
 import { dispatch, getState } from '@/data/store/access';
 import { getDataReservationDetail } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
-import { selectHighload, selectReservationDetail } from '@/data/store/selectors';
+import { selectHighload, selectIsServed, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
 import { openHome } from '@/data/util/destinations';
@@ -42,10 +42,17 @@ interface Notice {
   message?: string;
 }
 
-/** The reservation on the screen, read again whenever the screen comes to the front. */
-export function useReservation(id: Id | undefined) {
+/**
+ * The reservation on the screen, read again whenever the screen comes to the front, or is asked for
+ * again.
+ */
+export function useReservation(asked: { id?: Id } | undefined) {
+  const id = asked?.id;
   const stored = useAppSelector(selectReservationDetail);
-  const isStored = isOfReservation(stored, id);
+  const isServed = useAppSelector(selectIsServed);
+  const [hasFailed, setFailed] = useState(false);
+  // After a change the old record would look as if nothing had come of it.
+  const isStored = isOfReservation(stored, id) && !(hasFailed && stored.hasChanged);
   const reservation = useMemo(
     () => (isStored ? readReservation(stored) : undefined),
     [stored, isStored],
@@ -54,7 +61,6 @@ export function useReservation(id: Id | undefined) {
   const newest = useNewest();
   const offered = useOfferedMenus(reservation, load);
   const { readMenus } = offered;
-  const [hasFailed, setFailed] = useState(false);
   useClock();
 
   useEffect(() => {
@@ -71,7 +77,7 @@ export function useReservation(id: Id | undefined) {
         const isNewest = newest();
         const isHere = NavigationHelper.stay();
         try {
-          const detail = await readDetail(id);
+          const detail = await readDetail(asked?.id);
           const loaded = detail && readReservation(detail);
           if (!isNewest() || !loaded) return undefined;
           setFailed(false);
@@ -80,10 +86,11 @@ export function useReservation(id: Id | undefined) {
         } catch (failure) {
           if (!isNewest()) return undefined;
           const { kind, title, text } = failureOf(failure);
+          const held = selectReservationDetail(getState());
           if (kind === 'refused' && isHere()) {
             openHome();
             showAlert(title, text);
-          } else if (isOfReservation(selectReservationDetail(getState()), id)) {
+          } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
             tellFailure(failure);
           } else {
             setFailed(kind !== 'cancelled');
@@ -91,7 +98,7 @@ export function useReservation(id: Id | undefined) {
           return undefined;
         }
       }),
-    [id, load, newest],
+    [asked, load, newest],
   );
 
   const reload = useCallback(async () => {
@@ -101,8 +108,8 @@ export function useReservation(id: Id | undefined) {
 
   useFocusEffect(
     useCallback(() => {
-      void reload();
-    }, [reload]),
+      if (isServed) void reload();
+    }, [isServed, reload]),
   );
 
   /** For the screens that change the reservation; they may have something to tell. */

@@ -2,6 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { afterCoupons } from '@/data/util/bookingPrice';
 import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
@@ -9,9 +11,10 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { ExtensionOffer, ReservationProduct } from '@/types/reservation';
-import { MainButton, SecondaryButton } from '@/ui/Button';
+import { MainButton } from '@/ui/Button';
 import { ImageView } from '@/ui/ImageView';
 import { font, radius, TARGET } from '@/ui/look';
+import { CardAnswers } from '@/ui/popup/CardAnswers';
 import { popupColors, type PopupColors } from '@/ui/popup/colors';
 import { Card, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
@@ -37,9 +40,6 @@ const variants: Record<Variant, { label: string; event: string }> = {
   '2': { label: t('ExtendTreatment.later'), event: EVENTS.later_time },
   '3': { label: t('ExtendTreatment.mattress'), event: EVENTS.mattress_add },
 };
-
-const priceOf = (price: Numeric | undefined) =>
-  t('ExtendTreatment.price', { value: formatNumberToMoney(price) });
 
 const namesOf = (products: readonly ReservationProduct[] = []) =>
   products.map(({ product_name }) => product_name).join('');
@@ -136,6 +136,14 @@ function Confirmation({
   variant,
   extension,
 }: PageProps & { variant: Variant }) {
+  const priceOf = (total: Numeric | undefined) => {
+    const left = afterCoupons(total, { singleCoupon: reservation.first.reward_items });
+    return t('ExtendTreatment.price', { value: formatNumberToMoney(left) });
+  };
+  const answer = (event: string, mattress: string, act: () => void) => () => {
+    logEvent(eventOf(offer, event, mattress));
+    act();
+  };
   const block = (title: string, lines: string[]) => (
     <View>
       <Text style={[styles.blockTitle, { color: colors.text }]}>{title}</Text>
@@ -169,20 +177,12 @@ function Confirmation({
           priceOf(offer.total_price_after),
         ])}
       </View>
-      <View style={styles.answers}>
-        <SecondaryButton
-          label={t('completeBooking.noCancel')}
-          onPress={() => extension.choose(undefined)}
-          eventName={eventOf(offer, EVENTS.cancel, EVENTS.mattress_cancel)}
-          style={styles.answer}
-        />
-        <MainButton
-          label={t('completeBooking.yesCancel')}
-          onPress={extension.accept}
-          eventName={eventOf(offer, EVENTS.complete, EVENTS.mattress_complete)}
-          style={styles.answer}
-        />
-      </View>
+      <CardAnswers
+        no={t('completeBooking.noCancel')}
+        yes={t('completeBooking.yesCancel')}
+        onNo={answer(EVENTS.cancel, EVENTS.mattress_cancel, () => extension.choose(undefined))}
+        onYes={answer(EVENTS.complete, EVENTS.mattress_complete, extension.accept)}
+      />
     </View>
   );
 }
@@ -215,6 +215,4 @@ const styles = StyleSheet.create({
   },
   blockTitle: { fontSize: font.body, fontWeight: 'bold', textDecorationLine: 'underline' },
   line: { marginTop: 4, fontSize: font.small, lineHeight: 20 },
-  answers: { width: COLUMN, flexDirection: 'row', gap: 12 },
-  answer: { flex: 1 },
 });

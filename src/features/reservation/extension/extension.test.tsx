@@ -160,5 +160,7 @@ test('a questionnaire waits until the offer is declined, and comes once', async 
   await pressOn(picture);
   await waitFor(() => expect(front().place).toBe('SurveyScreenV2'));
   expect(front().params).toEqual({ survey_category_id: undefined, popup_id: 9 });
-  expect(await backend.requests('popups/update_status_display')).toHaveLength(1);
+  await waitFor(async () =>
+    expect(await backend.requests('popups/update_status_display')).toHaveLength(1),
+  );
 });

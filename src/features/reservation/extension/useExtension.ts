@@ -7,8 +7,8 @@ import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError } from '@/data/util/popups';
-import { sendUpdate } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
+import { sendTreatment } from '@/data/util/treatmentChange';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
@@ -25,6 +25,9 @@ export interface ExtensionProps {
   showExtendPremium?: string;
   /** Reads the reservation again. */
   callbackCompleteBooking: () => unknown;
+  /** The offer is made once. */
+  isOver: boolean;
+  onOver: () => void;
   /** What the page has to show once the offer is done with. */
   showPopupSurvey?: () => void;
 }
@@ -37,14 +40,14 @@ async function readOffer(id: Id, withMattress: boolean): Promise<ExtensionOffer 
   return answer?.data ?? (withMattress ? answer?.data_premium_mattress : undefined) ?? undefined;
 }
 
-/** An offer to have more of a treatment that was just booked. It is made once. */
+/** An offer to have more of a treatment that was just booked. */
 export function useExtension(props: ExtensionProps) {
   const { reservation, reservationID, callbackCompleteBooking, showPopupSurvey } = props;
+  const { isOver, onOver } = props;
   const withMattress = props.showExtendPremium === '1';
   const { data: offer } = useRead(String(reservationID), () =>
     readOffer(reservationID, withMattress),
   );
-  const [isOver, setOver] = useState(false);
   const [variant, setVariant] = useState<Variant>();
   const { send } = useSendingLock();
 
@@ -80,7 +83,7 @@ export function useExtension(props: ExtensionProps) {
       : [t('ExtendTreatment.longerDone'), t('ExtendTreatment.longerFailed')];
     const update = extendedReservation(reservation, taken, wanted);
     try {
-      const updated = await sendUpdate(update);
+      const updated = await sendTreatment(update);
       if (!updated) return;
       void callbackCompleteBooking();
       updateInfoBookingExtend({ reservation_id: reservationID }).catch(() => undefined);
@@ -99,12 +102,12 @@ export function useExtension(props: ExtensionProps) {
     variant,
     choose: setVariant,
     leave: () => {
-      setOver(true);
+      onOver();
       showPopupSurvey?.();
     },
     accept: () => {
       if (!offer || !variant) return;
-      setOver(true);
+      onOver();
       void send(() => withOverlay(() => extend(offer, variant)));
     },
   };

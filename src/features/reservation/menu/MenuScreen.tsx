@@ -3,6 +3,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectCoursesMinutes } from '@/data/store/selectors';
 import { sortedCategories } from '@/data/util/courses';
+import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { Colors } from '@/resources/colors';
@@ -16,20 +17,25 @@ import { CategoryItem } from './CategoryItem';
 import { MenuContent } from './MenuContent';
 import { hexColor, isTrial } from './packages.rules';
 
+interface Props {
+  loaded: LoadedReservation;
+  reservation: Reservation;
+}
+
 /** What is booked, and the menus to change to, where menus have no screens of their own. */
-export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
+export function MenuScreen({ loaded, reservation }: Props) {
   const styles = useStyles(sheet);
-  const { reservation, menus, readMenus } = loaded;
+  const { menus, readMenus } = loaded;
   const isReading = loaded.isLoading || loaded.isReadingMenus;
   const categories = sortedCategories(useAppSelector(selectCoursesMinutes));
-  const showMenu = !reservation || !isTrial(reservation.first);
+  const showMenu = !isTrial(reservation.first);
   const isIncomplete = categories.length === 0 || menus.some((offered) => !offered);
 
   return (
     <Section of="section_1">
       <Text style={styles.minutes}>
         {`${t('completeBooking.title_menu_treatment_time')}     `}
-        {t('completeBooking.menu_treatment_minute', { value: reservation?.minutes || '' })}
+        {t('completeBooking.menu_treatment_minute', { value: reservation.minutes || '' })}
       </Text>
       {showMenu && (
         <>
@@ -43,7 +49,7 @@ export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
               </View>
             ))}
           </View>
-          {!!reservation && isIncomplete && !isReading && (
+          {isIncomplete && !isReading && (
             <Retry onPress={() => readMenus(reservation)} style={styles.state} />
           )}
           {isIncomplete && isReading && (
@@ -51,9 +57,7 @@ export function MenuScreen({ loaded }: { loaded: LoadedReservation }) {
           )}
         </>
       )}
-      {!!reservation && (
-        <MenuContent loaded={loaded} reservation={reservation} showMenu={showMenu} />
-      )}
+      <MenuContent loaded={loaded} reservation={reservation} showMenu={showMenu} />
     </Section>
   );
 }

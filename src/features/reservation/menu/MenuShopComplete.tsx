@@ -9,8 +9,9 @@ import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { formatNumberToMoney } from '@/data/util/format';
 import { checkShopZELVIK } from '@/data/util/shops';
+import { openReservation } from '@/data/util/treatmentChange';
 import { changeOf } from '@/features/reservation/change/change.rules';
-import { isOfferBound } from '@/features/reservation/detail/reservation.rules';
+import { isOfferBound, type Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -19,7 +20,6 @@ import { MENU_UI_VERSION } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
 import { MainButton } from '@/ui/Button';
 import { ImageView } from '@/ui/ImageView';
@@ -37,20 +37,20 @@ const FIXED_MINUTES = '27113';
 
 interface Props {
   loaded: LoadedReservation;
-  reservationsID: { id?: Id } | undefined;
+  reservation: Reservation;
   /** The menu screens lead back here instead of into the booking. */
   isFresh: boolean;
 }
 
 /** What each person has booked, with the ways to another menu. */
-export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
+export function MenuShopComplete({ loaded, reservation, isFresh }: Props) {
   const styles = useStyles(sheet);
-  const { reservation, hasBegun, callbackCompleteBooking } = loaded;
-  const { reservations = [], shop, minutes } = reservation ?? {};
+  const { hasBegun, callbackCompleteBooking } = loaded;
+  const { reservations, first, shop, minutes } = reservation;
   const [changed, setChanged] = useState<ReservationEntry>();
   useFocusEffect(useCallback(() => () => setChanged(undefined), [setChanged]));
 
-  const canDistribute = !checkShopZELVIK(shop?.shop_id) && String(shop?.shop_id) !== FIXED_MINUTES;
+  const canDistribute = !checkShopZELVIK(shop.shop_id) && String(shop.shop_id) !== FIXED_MINUTES;
 
   const openMinutes = (person: ReservationEntry) => {
     const customer_id = getCustomerID(getState().auth);
@@ -59,15 +59,11 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
   };
 
   const openMenus = (index: number) => {
-    if (!reservation) return;
-    const way = { id: reservationsID?.id ?? '' };
+    const { reservation_id: id = '' } = first;
     const params = {
       paramConfim: null,
-      dataModify: { ...changeOf(reservation), indexTP: index, reservationsID: way },
-      ...(isFresh && {
-        customBackAction: () =>
-          NavigationHelper.navigate('CompleteBooking', { reservationsID: way }, { pop: true }),
-      }),
+      dataModify: { ...changeOf(reservation), indexTP: index, reservationsID: { id } },
+      ...(isFresh && { customBackAction: () => openReservation(id) }),
     };
     const { menu_ui_version } = selectHighload(getState());
     if (menu_ui_version === MENU_UI_VERSION.CHOOSE_MENU) {
@@ -81,10 +77,10 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
     <Section of="section_1">
       <View style={styles.facts}>
         <Text style={styles.fact}>
-          {`${t('completeBooking.title_menu_treatment_time')}  ${minutes ?? ''}${t('ChoosePerson.minutes')}`}
+          {`${t('completeBooking.title_menu_treatment_time')}  ${minutes}${t('ChoosePerson.minutes')}`}
         </Text>
         <Text style={styles.fact}>
-          {`${t('completeBooking.total')} ${reservation ? formatNumberToMoney(totalAmount(reservations)) : '-'}円`}
+          {`${t('completeBooking.total')} ${formatNumberToMoney(totalAmount(reservations))}円`}
         </Text>
       </View>
 
@@ -111,7 +107,7 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
             )}
             <MainButton
               label={t('completeBooking.changeMenu')}
-              disable={hasBegun || (!!reservation && isOfferBound(reservation))}
+              disable={hasBegun || isOfferBound(reservation)}
               eventName={EVENTS.menu_change}
               onPress={() => openMenus(index)}
             />
@@ -119,7 +115,7 @@ export function MenuShopComplete({ loaded, reservationsID, isFresh }: Props) {
         );
       })}
 
-      {!!reservation && !!changed && (
+      {!!changed && (
         <ModalChangePackage
           loaded={loaded}
           reservation={reservation}

@@ -22,11 +22,9 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const UPDATE = 'reservations/reservation_update';
 const TIMES = 'treatment_menu/get_reservable_times_of_shop';
-const callbackCompleteBooking = jest.fn();
 
 /** Thursday at 15:00, for an hour. */
 async function open(persons = 1, nomination_type: NominationType = 'NONE') {
-  callbackCompleteBooking.mockClear();
   await signIn();
   const booking = chosenTime(persons).dataApiConfirmBooking;
   const [first, ...others] = booking.reservations;
@@ -34,7 +32,7 @@ async function open(persons = 1, nomination_type: NominationType = 'NONE') {
   const answer = await confirmBooking({ ...booking, reservations });
   const [reservationsID] = answer!.data.reservations!;
   dispatch(getDataReservationDetail({}));
-  await openScreen('ModifyBooking', { reservationsID, callbackCompleteBooking });
+  await openScreen('ModifyBooking', { reservationsID });
   await slot('15:00');
   return reservationsID;
 }
@@ -61,7 +59,6 @@ test('a new time and number are sent once, and the reservation is shown', async 
   await pressTwice('変更');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(front().params).toEqual({ reservationsID });
-  expect(callbackCompleteBooking).toHaveBeenCalledTimes(1);
   expect(await updates()).toMatchObject([
     {
       target_date: '2027-01-07',

@@ -73,9 +73,9 @@ export function SearchOfModifyScreen({ route }: ScreenProps<SearchOfModifyParams
     const choices = nomination?.choices ?? (isNominated ? before.listTherapist : []);
     const searchDetail: SearchCondition = {
       targetDate: { targetDateEN: chosen.target_date },
-      coursesMinutes:
-        conditions.lengths.find((length) => sameId(length.treatment_minutes, treatment_minutes)) ??
-        before.coursesMinutes,
+      coursesMinutes: conditions.lengths.find((length) =>
+        sameId(length.treatment_minutes, treatment_minutes),
+      ) ?? { treatment_minutes },
       listTherapist: choices,
       numberOfCustomers: chosen.number_of_customers,
       availableTime: chosen.reservation_start_time,

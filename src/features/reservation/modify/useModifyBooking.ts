@@ -12,6 +12,7 @@ import type { Id } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 
+import { losesProducts } from '../length.rules';
 import { modifiedReservation } from '../modifiedReservation';
 import { edited, isChanged, isOver, isPhoneWrong, type Edits } from './condition.rules';
 import { mattressQuestion, readMattress, readMenus } from './loads';
@@ -19,8 +20,6 @@ import { useTreatment } from './useTreatment';
 
 export interface ModifyBookingParams {
   reservationsID: { id?: Id };
-  /** Shows the reservation as it is after the change. */
-  callbackCompleteBooking: () => unknown;
   productIdPremiumMattress: Id | null;
   /** The conditions that were searched with here; without them those of the reservation hold. */
   searchDetail: SearchCondition;
@@ -115,6 +114,16 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     hasUnknownMenu,
     canSend: canSend(),
     changeWith,
+    /** Whether the new length costs anybody more than minutes of the body course. */
+    losesMenu: ({ reservations }: UpdateBody): boolean =>
+      Number(minutes) !== reservation?.minutes &&
+      reservations.some(({ product_ids }, index) =>
+        losesProducts(
+          reservation?.reservations[index]?.reservation_products,
+          product_ids,
+          courses.data?.bodyCourses ?? [],
+        ),
+      ),
     isLoading: [treatment, treatment.times, courses, menus, mattress].some(
       ({ status }) => status === 'loading',
     ),

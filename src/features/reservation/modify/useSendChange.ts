@@ -22,21 +22,16 @@ import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 
 /** From the press on "変更" to the changed reservation. */
 export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBookingParams>) {
-  const { treatment, changeWith, hasWrongPhone, hasUnknownMenu } = booking;
+  const { treatment, changeWith, losesMenu, hasWrongPhone, hasUnknownMenu } = booking;
   const { reservation, condition, chosen, chooseAgain, reload } = treatment;
-  const { reservationsID, callbackCompleteBooking } = params;
+  const { reservationsID } = params;
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
   const { isLoading, load } = useLoading();
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId, load);
 
-  const openReservation = () => {
-    NavigationHelper.navigate('CompleteBooking', { reservationsID }, { pop: true });
-    callbackCompleteBooking?.();
-  };
-
   const update = (body: UpdateBody) =>
-    load(() => saveTreatment(body, openReservation)).catch((failure: unknown) => {
+    load(() => saveTreatment(body, losesMenu(body))).catch((failure: unknown) => {
       tellFailure(failure);
       // Others may have taken the time, or changed the reservation.
       if (failureOf(failure).kind === 'refused') void reload();
@@ -48,8 +43,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
       const therapists = await unlessLeft(load(() => readTherapists(body, product)));
       if (!therapists) return;
       const shopNo = reservation?.shop.shop_id;
-      const onChanged = callbackCompleteBooking;
-      openGroupNomination(body, { product, therapists, shopNo, onChanged });
+      openGroupNomination(body, { product, therapists, shopNo });
     } catch (failure) {
       tellFailure(failure);
     }

@@ -29,7 +29,7 @@ const strengths = [
 ];
 
 interface Props {
-  reservation: Reservation | undefined;
+  reservation: Reservation;
   /** The treatment has begun. */
   disable: boolean;
   load: <T>(action: () => Promise<T>) => Promise<T>;
@@ -41,8 +41,7 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
   const isSignedIn = useAppSelector((state) => !!getCustomerID(state.auth));
   const preferences = useRef<SheetHandle>(null);
   const requests = useRequests(reservation, load);
-  const { strength, message, isUnchanged, setMessage, updateReservation } = requests;
-  const isFixed = disable || !reservation;
+  const { strength, message, isUnchanged, setMessage } = requests;
 
   return (
     <Section of="section_3">
@@ -52,9 +51,9 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
           <Touchable
             key={value}
             accessibilityRole="radio"
-            accessibilityState={{ checked: value === strength, disabled: isFixed }}
-            disable={isFixed}
-            onPress={() => updateReservation(value)}
+            accessibilityState={{ checked: value === strength, disabled: disable }}
+            disable={disable}
+            onPress={() => requests.saveStrength(value)}
             style={[styles.strength, value === strength && styles.chosen]}
           >
             <Text style={[styles.strengthText, value === strength && styles.chosenText]}>
@@ -65,7 +64,7 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
       </View>
       {isSignedIn && (
         <Touchable
-          disable={isFixed}
+          disable={disable}
           onPress={() => preferences.current?.open()}
           eventName={events.strength}
           style={styles.customise}
@@ -77,13 +76,13 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
       <Text style={[styles.label, styles.messageLabel]}>
         {t('completeBooking.place_holder_cmt')}
       </Text>
-      <View style={[styles.message, isFixed && styles.faint]}>
+      <View style={[styles.message, disable && styles.faint]}>
         <InputText
           accessibilityLabel={t('completeBooking.place_holder_cmt')}
           inputAccessoryViewID={MESSAGE}
           multiline
           maxLength={MAX_MESSAGE}
-          editable={!isFixed}
+          editable={!disable}
           value={message}
           onChangeText={setMessage}
           style={styles.messageText}
@@ -92,19 +91,19 @@ export function DetailCompleteBooking({ reservation, disable, load }: Props) {
       <KeyboardBar id={MESSAGE} />
       <MainButton
         label={t('completeBooking.save')}
-        disable={isFixed || isUnchanged}
-        onPress={() => updateReservation()}
+        disable={disable || isUnchanged}
+        onPress={requests.saveMessage}
         eventName={events.contact}
         style={styles.save}
       />
 
-      <ShopPlace shop={reservation?.shop} />
+      <ShopPlace shop={reservation.shop} />
       <ModalCustomerSetting
         ref={preferences}
         onClose={() => preferences.current?.close()}
         onSaved={() => {
           preferences.current?.close();
-          updateReservation(strength);
+          requests.saveSettings();
         }}
       />
     </Section>

@@ -25,9 +25,9 @@ function onPressMapView({ shop_name = '' }: ReservationShop): void {
 }
 
 /** Where the shop is, and its number to call. */
-export function ShopPlace({ shop }: { shop: ReservationShop | undefined }) {
+export function ShopPlace({ shop }: { shop: ReservationShop }) {
   const styles = useStyles(sheet);
-  const { address = '', tel } = shop ?? {};
+  const { address = '', tel } = shop;
   return (
     <View>
       <Text style={styles.label}>{t('completeBooking.address')}</Text>
@@ -36,8 +36,7 @@ export function ShopPlace({ shop }: { shop: ReservationShop | undefined }) {
         <Text style={styles.address}>{address}</Text>
       </View>
       <View style={styles.map}>
-        {/* A map starts where it is drawn first. */}
-        {!!shop && <PlaceMap shop={shop} onPress={() => onPressMapView(shop)} />}
+        <PlaceMap shop={shop} onPress={() => onPressMapView(shop)} />
       </View>
       <Text style={styles.label}>{t('completeBooking.phone')}</Text>
       {!!tel && (

@@ -8,27 +8,31 @@ import { accountFields, changeReservation } from '@/data/util/reservationUpdate'
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { showSystemAlert } from '@/platform/systemAlert';
+import type { ReservationEntry } from '@/types/reservation';
 
 const USUAL_STRENGTH = 'NORMAL';
 
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
 
 /** What the customer asks of the shop; each change is saved into the reservation at once. */
-export function useRequests(reservation: Reservation | undefined, load: Load) {
-  const first = reservation?.first;
+export function useRequests({ first }: Reservation, load: Load) {
   const { send } = useSendingLock();
-  const saved = first?.message_to_shop ?? '';
-  const strength = first?.strength_of_pressure || USUAL_STRENGTH;
+  const saved = first.message_to_shop ?? '';
+  const strength = first.strength_of_pressure || USUAL_STRENGTH;
 
   // When the reservation has been read again, its message takes the place of what was typed.
-  const [typed, setTyped] = useState({ over: first, text: saved });
+  const [typed, setTyped] = useState<{ over?: ReservationEntry; text: string }>({
+    over: first,
+    text: saved,
+  });
   const message = typed.over === first ? typed.text : saved;
 
-  const save = async (strength_of_pressure: string, comment: string) => {
+  const save = async (comment: string, chosen?: string) => {
     try {
-      const updated = await changeReservation(first?.reservation_id ?? '', {
-        person: (person) => ({
-          strength_of_pressure,
+      const updated = await changeReservation(first.reservation_id ?? '', {
+        person: (person, index) => ({
+          // A strength is chosen for everybody; otherwise companions keep theirs.
+          ...((chosen || index === 0) && { strength_of_pressure: chosen ?? strength }),
           ...accountFields(person),
           if_use_university_option: person.if_use_university_option,
         }),
@@ -43,10 +47,9 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
     }
   };
 
-  /** With a strength only that is saved, without one the message. */
-  const updateReservation = (chosen?: string): void => {
+  const begin = (...change: Parameters<typeof save>): void => {
     Keyboard.dismiss();
-    void send(() => load(() => save(chosen ?? strength, chosen === undefined ? message : saved)));
+    void send(() => load(() => save(...change)));
   };
 
   return {
@@ -54,6 +57,9 @@ export function useRequests(reservation: Reservation | undefined, load: Load) {
     message,
     isUnchanged: message === saved,
     setMessage: (text: string) => setTyped({ over: first, text }),
-    updateReservation,
+    saveMessage: () => begin(message),
+    saveStrength: (chosen: string) => begin(saved, chosen),
+    /** What the customer has set in the account goes with every change. */
+    saveSettings: () => begin(saved),
   };
 }
