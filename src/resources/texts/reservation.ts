@@ -115,6 +115,7 @@ export const reservationTexts = {
     nobody: '指名しない',
   },
   CancelBooking: {
+    done: 'ご予約をキャンセルしました',
     cancelButton: '再度予約する',
     tel: '電話番号',
     title: '次のご利用はこちらで！',

@@ -42,7 +42,7 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
       <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.title}>
-            ご予約をキャンセルしました
+            {t('CancelBooking.done')}
           </Text>
           <View style={styles.rule} />
           <Text style={styles.shop}>

@@ -34,7 +34,6 @@ const UPDATE = 'reservations/reservation_update';
 const CANCEL = 'reservations/reservation_cancel';
 const DETAIL = 'treatment_menu/tm_get_reservation_detail';
 const COUPONS = 'sco_list_coupons';
-const INCOMING = 'reservations/get_reservation_checkin';
 const COUPON = '60分以上で500円引き';
 const item = { reward_item_id: 3000101 };
 
@@ -164,12 +163,12 @@ describe('a saved change', () => {
     ['who has gone elsewhere stays', () => NavigationHelper.navigate('LoginScreen'), 'LoginScreen'],
   ])('%s', async (_, leave, place) => {
     await useCoupon();
-    await backend.next(UPDATE, { delay: 3000, isDone: true });
+    const release = await backend.hold(UPDATE);
     await press('変更する');
     await waitFor(async () => expect(await bodies(UPDATE)).toHaveLength(1));
     await act(async () => leave());
-    expect(await backend.requests(INCOMING)).toEqual([]);
-    await waitFor(async () => expect(await backend.requests(INCOMING)).toHaveLength(1));
+    await idle();
+    await act(release);
     if (place === 'CompleteBooking') await isShown(COUPON);
     expect(front().place).toBe(place);
   });

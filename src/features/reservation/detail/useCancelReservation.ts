@@ -2,7 +2,7 @@ import { pushNotificationBatch } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { tellFailure } from '@/data/util/failure';
-import { askFirst } from '@/data/util/popups';
+import { askFirst, showNotifyMessage } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -51,10 +51,12 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
   const { send } = useSendingLock();
 
   const cancel = async (reservation: Reservation): Promise<void> => {
+    const isHere = NavigationHelper.stay();
     try {
       const cancelled = await cancelOnce(id ?? '', reservation.reservations);
       if (!cancelled) return;
-      openCancelled(reservation, origin);
+      if (isHere()) openCancelled(reservation, origin);
+      else showNotifyMessage(t('CancelBooking.done'), cancelledText(reservation));
       void pushNotificationBatch(mapPushWarningData(cancelled)).catch(() => undefined);
     } catch (failure) {
       tellFailure(failure);

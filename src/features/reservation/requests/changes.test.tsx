@@ -2,7 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch, getState } from '@/data/store/access';
-import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { getDataReservationDetail, setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { showSystemAlert } from '@/platform/systemAlert';
@@ -11,6 +11,7 @@ import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { press, pressOn, type } from '@/testing/hands';
+import { front } from '@/testing/screens';
 import type { Id } from '@/types/base';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
@@ -35,7 +36,11 @@ const message = () => screen.getByLabelText(MESSAGE).props.value;
 
 const open = async (persons: number) => {
   await signIn();
-  const answer = await confirmBooking(chosenTime(persons).dataApiConfirmBooking);
+  const { dataApiConfirmBooking: booking } = chosenTime(persons);
+  const reservations = booking.reservations.map((person, index) =>
+    index > 0 ? { ...person, strength_of_pressure: 'SOFTEST' } : person,
+  );
+  const answer = await confirmBooking({ ...booking, reservations });
   const [reservationsID] = answer!.data.reservations!;
   const show = async () => {
     dispatch(getDataReservationDetail({}));
@@ -111,9 +116,27 @@ test('a refused change says why and leaves everything as it was', async () => {
 test('once the treatment has begun nothing can be changed any more', async () => {
   await open(1);
   const cancel = () => screen.getByRole('button', { name: /キャンセルする/ });
+  // Nothing is sent while the service is reduced.
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 3 })));
+  await pressOn(cancel());
+  await press('はい');
+  await press('OK');
+  expect(front().place).toBe('CompleteBooking');
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
   expect(cancel()).toBeEnabled();
   await act(async () => setNow('2027-01-07T15:01'));
   expect(cancel()).toBeDisabled();
+});
+
+test('a reservation is read as soon as the service is back', async () => {
+  await open(1);
+  await act(async () => {
+    dispatch(setTingHighLoadFlag({ app_status: 3 }));
+    dispatch(getDataReservationDetail({}));
+  });
+  expect(screen.queryByText('ご予約が確定しました')).toBeNull();
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+  await screen.findByText('ご予約が確定しました');
 });
 
 test("a companion's card is saved for that person only", async () => {
@@ -157,8 +180,8 @@ test('a warning of the server is shown after the reservation has been read again
   expect(screen.queryByText('必要情報入力')).toBeNull();
 });
 
-test('changed preferences go to the shop with the reservation', async () => {
-  await open(1);
+test('changed preferences go to the shop with the reservation, companions keep their strength', async () => {
+  await open(2);
   await press('施術カスタマイズはこちら');
   await screen.findByText('強さ加減は都度聞いてほしい');
   await press('強さ加減は都度聞いてほしい');
@@ -173,6 +196,7 @@ test('changed preferences go to the shop with the reservation', async () => {
             strength_of_pressure: 'NORMAL',
             if_want_to_have_conversation: 'ASK_STRENGTH_WHENEVER_BODY_PART_IS_CHANGED',
           },
+          { strength_of_pressure: 'SOFTEST' },
         ],
       },
     ]),
