@@ -10,15 +10,16 @@ import {
   type OpenOptions,
   type PlaceState,
 } from './paths';
+import type { PlaceName, PlacePath, TabRoot } from './routeNames';
 import type { ParamsOf } from './routeParams';
 
 type Params = object;
-export type LastOf<Path extends readonly string[]> = Path extends readonly [
-  ...string[],
+type LastOf<Path extends PlacePath> = Path extends readonly [
+  ...unknown[],
   infer Name extends string,
 ]
   ? Name
-  : string;
+  : never;
 
 const rootState = () =>
   navigationRef.isReady() ? (navigationRef.getRootState() as PlaceState | undefined) : undefined;
@@ -26,19 +27,16 @@ const rootState = () =>
 const filled = (params: Params | undefined) =>
   params && Object.keys(params).length > 0 ? params : undefined;
 
-/** Takes the nested form `BottomTabs {screen, params: {screen, params}}` apart into its names. */
-function unfold(name: string, params: Params | undefined): { names: string[]; params?: Params } {
-  const names = [name];
-  let inner = params as { screen?: unknown; params?: Params } | undefined;
-  while (typeof inner?.screen === 'string') {
-    names.push(inner.screen);
-    inner = inner.params;
-  }
-  return { names, params: inner };
-}
-
 /** Counts when a screen is given something else to show, which it does without a new route. */
 let shown = 0;
+
+function openAt(path: readonly string[], params?: Params, options?: OpenOptions) {
+  const state = rootState();
+  const next = state && openPath(state, path, filled(params), options);
+  if (!next) return;
+  if (params) shown += 1;
+  navigationRef.dispatch(CommonActions.reset(next as never));
+}
 
 /** The one way from screen to screen, for screens and for code that is no screen. */
 export class NavigationHelper {
@@ -47,34 +45,29 @@ export class NavigationHelper {
    * There is only ever one set of tabs, and one first screen in each: asked for again, they come
    * back and what lies above them goes.
    */
-  static open<const Path extends readonly string[]>(
+  static open<const Path extends PlacePath>(
     path: Path,
     params?: ParamsOf<LastOf<Path>>,
     options?: OpenOptions,
   ) {
-    const state = rootState();
-    const next = state && openPath(state, path, filled(params), options);
-    if (!next) return;
-    if (params) shown += 1;
-    navigationRef.dispatch(CommonActions.reset(next as never));
+    openAt(path, params, options);
   }
 
-  static navigate<Name extends string>(
+  static navigate<Name extends PlaceName>(
     name: Name,
     params?: ParamsOf<Name>,
     options: OpenOptions = {},
   ) {
-    const { names, params: own } = unfold(name, params);
-    const start = pathTo(rootState(), names[0]);
-    if (start) NavigationHelper.open([...start, ...names.slice(1)], own, options);
+    const path = pathTo(rootState(), name);
+    if (path) openAt(path, params, options);
   }
 
-  static push<Name extends string>(name: Name, params?: ParamsOf<Name>) {
+  static push<Name extends PlaceName>(name: Name, params?: ParamsOf<Name>) {
     if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.push(name));
     NavigationHelper.navigate(name, params, { push: true });
   }
 
-  static replace<Name extends string>(name: Name, params?: ParamsOf<Name>) {
+  static replace<Name extends PlaceName>(name: Name, params?: ParamsOf<Name>) {
     if (!navigationRef.isReady()) return NavigationHelper.dispatch(StackActions.replace(name));
     NavigationHelper.navigate(name, params, { replace: true });
   }
@@ -157,8 +150,8 @@ export class NavigationHelper {
   }
 
   /** The first route of the tab in front, also while a screen lies above the tabs. */
-  static getCurrentTab(): string | undefined {
+  static getCurrentTab(): TabRoot | undefined {
     const tabs = rootState()?.routes.find((route) => route.name === 'BottomTabs');
-    return focusedPath(tabs && { routes: [tabs] })[1];
+    return focusedPath(tabs && { routes: [tabs] })[1] as TabRoot | undefined;
   }
 }

@@ -1,3 +1,5 @@
+import type { BottomState } from '@/types/state';
+
 /**
  * The names of all routes, navigator by navigator. The navigators in the shell are built from these
  * lists, and `paths.ts` finds its way through them.
@@ -165,6 +167,7 @@ export const searchRoutes = [
   'WeekCalendarSearchScreen',
   'NotifiNewScreen',
   'TherapistRankingSearchScreen',
+  'ShopDetailSearchShopsTabScreen',
   'ShopDetailV2SearchShopsTabScreen',
   'WeekCalendarSearchShopsTabScreen',
   'LocationOffMapScreen',
@@ -364,8 +367,21 @@ export const tabStacks = {
   HistoryBookingScreen: historyRoutes,
   NotificationScreen: notificationRoutes,
   ChatListScreen: messageRoutes,
-} as const;
+} as const satisfies Record<BottomState['routeName'], readonly string[]>;
 export type TabRoot = keyof typeof tabStacks;
+
+/** What opens within a tab. */
+export type PlaceIn<Tab extends TabRoot> =
+  | (typeof tabStacks)[Tab][number]
+  | (Tab extends 'TopScreen' ? HomeTab : never);
+/** Whatever can be opened. */
+export type PlaceName = RouteName | HomeTab;
+/** The whole way to a place, from the root. */
+export type PlacePath =
+  | readonly [(typeof mainRoutes)[number]]
+  | {
+      [Tab in TabRoot]: readonly ['BottomTabs', Tab] | readonly ['BottomTabs', Tab, PlaceIn<Tab>];
+    }[TabRoot];
 
 /** Screens that open in several tabs: kind + the name of the tab's first screen. */
 const kinds = [

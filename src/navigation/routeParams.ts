@@ -11,14 +11,13 @@ import type { ShownIn, ScreenKind } from './routeNames';
  * A screen that opens in several tabs has one line, under the name of its kind: "ShopDetailV2" stands
  * for "ShopDetailV2TopScreen" and all the others.
  */
-export interface RouteParams {
-  /** The place inside it; `NavigationHelper.open` also checks what that place takes. */
-  BottomTabs: { screen: string; params: object };
-}
+export interface RouteParams {}
 
 type KindNames = { [Kind in ScreenKind as `${Kind}${ShownIn}`]: Kind };
 type LineOf<Name> = Name extends keyof KindNames ? KindNames[Name] : Name;
+type ParamsOfLine<Line> = Line extends keyof RouteParams
+  ? Partial<RouteParams[Line]>
+  : Record<string, never>;
 
 /** Each parameter may be missing, as for the screens, which links open as well. */
-export type ParamsOf<Name extends string> =
-  LineOf<Name> extends keyof RouteParams ? Partial<RouteParams[LineOf<Name>]> : object;
+export type ParamsOf<Name extends string> = ParamsOfLine<LineOf<Name>>;

@@ -13,6 +13,7 @@ import {
 } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { PlaceName } from '@/navigation/routeNames';
 import { backend } from '@/testing/backend';
 import { pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
@@ -66,7 +67,7 @@ test('requests are let through again once the service is back', async () => {
   await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
 });
 
-test.each([
+test.each<[PlaceName, string]>([
   ['ConfirmBooking', 'ConfirmBooking'],
   ['WeekCalendarTopScreen', 'TopScreen › WeekCalendarTopScreen'],
   ['HistoryBookingScreen', 'TopScreen › ReserveTab'],
@@ -93,7 +94,7 @@ test('the tab in front is known, however it came there', async () => {
   expect(tab()).toBe('TopScreen');
 });
 
-test.each([[[]], [['ProvincesScreen']]])(
+test.each<[PlaceName[]]>([[[]], [['ProvincesScreen']]])(
   'the newer screens may come while somebody is searching (%s)',
   async (opened) => {
     dispatch(updateFeatureFlags({ status: 0 }));

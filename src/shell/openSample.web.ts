@@ -1,4 +1,5 @@
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { RouteName } from '@/navigation/routeNames';
 import { Environment } from '@/resources/environment';
 
 import type { openSample as Phone } from './openSample';
@@ -9,5 +10,5 @@ const name = new URLSearchParams(document.location.search).get('open');
 export const openSample: typeof Phone = async () => {
   if (!name || !Environment.isOnStandIn) return;
   const { samples } = await import('./screens');
-  if (Object.hasOwn(samples, name)) NavigationHelper.navigate(name, samples[name]);
+  if (Object.hasOwn(samples, name)) NavigationHelper.navigate(name as RouteName, samples[name]);
 };

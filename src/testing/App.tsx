@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
+import type { PlaceName } from '@/navigation/routeNames';
 import { MainStack } from '@/shell/navigators';
 import { Popup } from '@/ui/popup/Popup';
 
@@ -21,7 +22,7 @@ export const App = () => (
 );
 
 /** Opens a screen above the home, in the app that a test may have drawn before, and lets it load. */
-export async function openScreen(name: string, params?: object) {
+export async function openScreen(name: PlaceName, params?: object) {
   if (!navigationRef.isReady()) await render(<App />);
   await act(async () => NavigationHelper.navigate(name, params));
   await idle();

@@ -324,7 +324,13 @@ export interface AuthState {
 
 export interface BottomState {
   /** Root route of the tab in use. */
-  routeName: string;
+  routeName:
+    | 'TopScreen'
+    | 'SearchScreen'
+    | 'SearchShopsTabScreen'
+    | 'HistoryBookingScreen'
+    | 'NotificationScreen'
+    | 'ChatListScreen';
 }
 
 export interface RecentShop<Time> {

@@ -111,7 +111,7 @@ export function showModifyBookingModal(
     chooseAgain: () => {
       if (shopNo) NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: shopNo });
     },
-    leave: () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }),
+    leave: () => NavigationHelper.open(['BottomTabs', 'TopScreen']),
   });
 }
 

@@ -4,7 +4,7 @@ import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { getNotificationDataAction } from '@/data/store/actions/stack';
 import { selectIsNewer } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { tabStacks, type RouteName, type TabRoot } from '@/navigation/routeNames';
+import type { PlaceIn, PlacePath, TabRoot } from '@/navigation/routeNames';
 import type { ParamsOf } from '@/navigation/routeParams';
 import { KEY_LOGIN_ACTION, TYPE_PUSH_NOTIFI, type LoginAction } from '@/resources/constants/links';
 import { Environment } from '@/resources/environment';
@@ -22,18 +22,17 @@ import { createShopCustomers } from './shops';
  */
 
 /** Shop pages open in the tab that was recorded last. */
-export function openTab<Tab extends TabRoot, Name extends string = Tab>(
+export function openTab<Tab extends TabRoot, Name extends PlaceIn<Tab>>(
   tab: Tab,
   inner: readonly [] | readonly [Name] = [],
   params?: ParamsOf<Name>,
 ): void {
-  const path: readonly string[] = ['BottomTabs', tab, ...inner];
-  NavigationHelper.open(path, params);
+  NavigationHelper.open(['BottomTabs', tab, ...inner] as unknown as PlacePath, params);
   dispatch(updateIndexBottom(tab));
 }
 
 /** A screen of the home tab with the home screen below it. */
-function openAboveHome(route: RouteName): void {
+function openAboveHome(route: PlaceIn<'TopScreen'>): void {
   openHome();
   openTab('TopScreen', [route]);
 }
@@ -72,11 +71,9 @@ export function openServiceTickets(customerId: Id | undefined, from?: 'Profile')
 
 /** The week calendar in the tab in front; the chats have no calendar of their own, so there it lies over the tabs. */
 export function openWeekCalendarOfTab(params: ParamsOf<'WeekCalendar'>): void {
-  const tab = getState().bottom.routeName as TabRoot;
-  const screen = `WeekCalendar${tab}`;
-  const routes: readonly string[] = tabStacks[tab] ?? [];
-  if (routes.includes(screen)) NavigationHelper.open(['BottomTabs', tab, screen], params);
-  else NavigationHelper.open(['WeekCalendarTopScreen'], params);
+  const tab = getState().bottom.routeName;
+  if (tab === 'ChatListScreen') NavigationHelper.open(['WeekCalendarTopScreen'], params);
+  else openTab(tab, [`WeekCalendar${tab}`], params);
 }
 
 export const openBingo = () => NavigationHelper.open(['BingoScreen']);

@@ -5,6 +5,7 @@ import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { PlaceName } from '@/navigation/routeNames';
 import type { LoginAction } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 
@@ -46,7 +47,7 @@ export function onPressLogout(): void {
 
 /** Opens a screen for signed-in customers; others sign in first and are taken there afterwards. */
 export function navigateWithAuthGuard(
-  route: string,
+  route: PlaceName,
   params: object | undefined,
   loginAction: LoginAction,
 ): void {

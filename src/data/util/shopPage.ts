@@ -1,12 +1,10 @@
 import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
-import type { TabRoot } from '@/navigation/routeNames';
 
 const generation = () => (selectIsNewer(getState()) ? 'ShopDetailV2' : 'ShopDetail');
 
 /** The shop page is a route of its own in every tab: this is the one of the tab in front. */
-export const shopPageOfTab = () =>
-  `${generation()}${getState().bottom.routeName as TabRoot}` as const;
+export const shopPageOfTab = () => `${generation()}${getState().bottom.routeName}` as const;
 
 /** The one that lies over the tabs, as reservations do. */
 export const shopPageOfReservation = () => `${generation()}Cancel` as const;

@@ -19,7 +19,6 @@ import {
 const showText = jest.fn();
 const overlay = { show: jest.fn(), hide: jest.fn() };
 const navigate = jest.spyOn(NavigationHelper, 'navigate').mockReturnValue();
-const open = jest.spyOn(NavigationHelper, 'open').mockReturnValue();
 const ONLINE = 'shops/get_shop_online';
 
 beforeEach(() => {
@@ -31,8 +30,8 @@ beforeEach(() => {
 
 const popupsSettled = () => new Promise((resolve) => setTimeout(resolve, 250));
 
-const shopPage = (params: object, tab = 'TopScreen', page = `ShopDetailV2${tab}`) => [
-  ['BottomTabs', tab, page],
+const shopPage = (params: object, page = 'ShopDetailV2TopScreen') => [
+  page,
   expect.objectContaining(params),
 ];
 
@@ -51,7 +50,7 @@ describe('opening a shop', () => {
   it('asks about 27113 in spite of its own page', async () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: 1, is_online: true } });
     await onPressShopDetail({ shop_no: 27113, url_type: 2 });
-    expect(open).toHaveBeenCalledWith(...shopPage({ shop_no_detail: 27113 }));
+    expect(navigate).toHaveBeenCalledWith(...shopPage({ shop_no_detail: 27113 }));
   });
 
   it('that is shown on the web only', async () => {
@@ -66,7 +65,6 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: '2', is_web_view: false } });
     await onPressShopDetail({ shop_no: '41' });
     expect(navigate).not.toHaveBeenCalled();
-    expect(open).not.toHaveBeenCalled();
     expect(showText.mock.calls[0][0]).toMatchObject({ title: 'べるもら', showNoticeIcon: true });
   });
 
@@ -79,8 +77,8 @@ describe('opening a shop', () => {
     dispatch(updateIndexBottom('ChatListScreen'));
     dispatch(updateFeatureFlags({ status: 0 }));
     await opening;
-    expect(open).toHaveBeenCalledWith(
-      ...shopPage({ dataShopSuggest: undefined }, 'ChatListScreen', 'ShopDetailChatListScreen'),
+    expect(navigate).toHaveBeenCalledWith(
+      ...shopPage({ dataShopSuggest: undefined }, 'ShopDetailChatListScreen'),
     );
     expect(showText).not.toHaveBeenCalled();
     await popupsSettled();
@@ -91,7 +89,7 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: 1, is_online: 1 } });
     await onPressShopDetail({ shop_no: '41', showTreatmentMinutes: '90' });
     expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
-    expect(open).toHaveBeenCalledWith(...shopPage({ dataShopSuggest: null }));
+    expect(navigate).toHaveBeenCalledWith(...shopPage({ dataShopSuggest: null }));
     await popupsSettled();
     expect(showText.mock.calls[0][0].message).toBe('この店舗は最大90分の施術となります。');
   });
@@ -105,7 +103,6 @@ describe('opening a shop', () => {
     await backend.next(ONLINE, answer);
     await onPressShopDetail({ shop_no: '41' });
     expect(navigate).not.toHaveBeenCalled();
-    expect(open).not.toHaveBeenCalled();
     expect(showText.mock.calls[0][0].message).toMatch(text);
     expect(overlay.hide).toHaveBeenCalledTimes(1);
   });

@@ -43,7 +43,7 @@ export interface ShopOpening extends ShopChannel {
 const isOffline = (type: Id | undefined) => sameId(type, UrlType.OFFLINE);
 
 function openShopPage(shop: ShopOpening, suggestion: null | undefined): void {
-  NavigationHelper.open(['BottomTabs', getState().bottom.routeName, shopPageOfTab()], {
+  NavigationHelper.navigate(shopPageOfTab(), {
     shop_no_detail: shop.shop_no,
     shop_customer_id: shop.shop_customer_id,
     link_tp_nomination: shop.link_tp_nomination,

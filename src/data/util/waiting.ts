@@ -16,8 +16,10 @@ export const askFully = (title: string, message: string, onAgree: () => unknown)
     onAgree,
   );
 
+export type WaitingRoute = 'NotificationSettingScreen' | 'NotificationConfirmationScreen';
+
 /** The screens of a cancel waiting are for members: others sign in on the way. */
-export const openSigned = (route: string, shop_detail: object, loginAction: LoginAction) =>
+export const openSigned = (route: WaitingRoute, shop_detail: object, loginAction: LoginAction) =>
   getAccessToken(getState().auth)
     ? NavigationHelper.navigate(route, shop_detail)
     : NavigationHelper.navigate('LoginScreen', { shop_detail, loginAction });
@@ -30,10 +32,7 @@ const isSwitchedOff = () => {
 async function switchOnNotifications() {
   if (!(await askForNotifications())) await openSettings();
   else if (isSwitchedOff()) {
-    NavigationHelper.navigate('BottomTabs', {
-      screen: 'TopScreen',
-      params: { screen: 'SettingEmailNotificationOn' },
-    });
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'SettingEmailNotificationOn']);
   }
 }
 

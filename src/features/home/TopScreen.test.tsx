@@ -97,7 +97,7 @@ test('loads once the position is known, and anew for another search, customer or
   await act(async () => NavigationHelper.navigate('SearchScreen'));
   await act(async () => receive(shinjuku));
   await hasLoaded(1);
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
   expect((await loads())[0]).toMatchObject({ latitude: '35.6896', treatment_minutes: '60' });
 
   // The same half hour.
@@ -106,14 +106,14 @@ test('loads once the position is known, and anew for another search, customer or
   await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
   await act(async () => dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
   expect(await loads()).toHaveLength(1);
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
   await hasLoaded(2);
 
   // For a new customer it does not wait: other tabs show its shops too.
   await act(async () => NavigationHelper.navigate('SearchScreen'));
   await act(() => signIn());
   await hasLoaded(3);
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
   expect((await loads())[2]).toMatchObject({
     number_of_customers: '1',
     customer_id: expect.any(String),
@@ -121,7 +121,7 @@ test('loads once the position is known, and anew for another search, customer or
 
   setNow('2027-01-07T09:00');
   await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
   await hasLoaded(4);
   expect((await loads())[3]).toMatchObject({
     target_date: '2027-01-07',
@@ -140,7 +140,7 @@ test('a refresh goes back to 60 minutes without emptying the home; the next visi
   expect((await loads()).map((query) => query.treatment_minutes)).toEqual(['60', '90', '60']);
 
   await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
   await hasLoaded(4);
 });
 
@@ -276,12 +276,7 @@ test('the strip changes the tab, and links bring the first one back', async () =
   await new Promise((resolve) => setTimeout(resolve, 600));
   expect(front().place).toBe('TopScreen › TicketComboTab');
 
-  await act(async () =>
-    NavigationHelper.navigate('BottomTabs', {
-      screen: 'TopScreen',
-      params: { screen: 'ReserveTab', params: { onChangeReserveTab: true } },
-    }),
-  );
+  await act(async () => NavigationHelper.navigate('ReserveTab', { onChangeReserveTab: true }));
   await waitFor(() => expect(selected()).toHaveTextContent('予約'));
 });
 

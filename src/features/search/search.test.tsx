@@ -41,7 +41,7 @@ const countIs = (count: number) => screen.findByText(`検索結果　${count}件
 async function openTab() {
   await render(<App />);
   await act(async () => {
-    NavigationHelper.navigate('BottomTabs', { screen: 'SearchShopsTabScreen' });
+    NavigationHelper.navigate('SearchShopsTabScreen');
     dispatch(updateIndexBottom('SearchShopsTabScreen'));
   });
   await screen.findByText('場所から検索');

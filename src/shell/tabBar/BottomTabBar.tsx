@@ -4,6 +4,7 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import type { TabRoot } from '@/navigation/routeNames';
 import { useKeyboardShown } from '@/platform/keyboard';
 import { createDynamicStyle } from '@/resources/styles';
 import { page } from '@/ui/look';
@@ -50,7 +51,7 @@ export function BottomTabBar({
       {state.routes.map((route, index) => (
         <BottomTabBarItem
           key={route.key}
-          routeName={route.name}
+          routeName={route.name as TabRoot}
           tab={tabs.find((tab) => tab.route === route.name)}
           focused={index === state.index}
           onPress={press}

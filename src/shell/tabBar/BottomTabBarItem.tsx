@@ -5,6 +5,7 @@ import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectShowsNewer } from '@/data/store/selectors';
 import { getBadgeChat, getBadgeNotification } from '@/data/util/badges';
+import type { TabRoot } from '@/navigation/routeNames';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -17,7 +18,7 @@ import { Touchable } from '@/ui/Touchable';
 import type { TabDescriptor } from '../navigators';
 
 interface Props {
-  routeName: string;
+  routeName: TabRoot;
   tab?: TabDescriptor;
   focused: boolean;
   onPress: (routeName: string) => void;

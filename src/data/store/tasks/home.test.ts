@@ -100,7 +100,7 @@ test('maintenance ends the load before anything is lost', async () => {
 });
 
 test('under the highest load there is only the home tab, with no lists', async () => {
-  const navigate = jest.spyOn(NavigationHelper, 'navigate').mockImplementation();
+  const open = jest.spyOn(NavigationHelper, 'open').mockImplementation();
   dispatch(setTingHighLoadFlag({ app_status: '3', is_coupon_tab: true }));
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await homeIsLoaded();
@@ -111,9 +111,9 @@ test('under the highest load there is only the home tab, with no lists', async (
     reservations: [],
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
   });
-  expect(navigate).toHaveBeenCalledWith('BottomTabs', { screen: 'TopScreen' });
+  expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
   expect(await asked()).toEqual(['maintenance']);
-  navigate.mockRestore();
+  open.mockRestore();
 });
 
 test('a full load keeps the flags readable, a refresh also the lists', async () => {

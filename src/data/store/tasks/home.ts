@@ -106,7 +106,7 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
   yield* sagaGetUserInformation(level);
   // The home also loads by itself, which must not end a booking.
   if ((Number(level) === 2 || Number(level) === 3) && !NavigationHelper.isAboveTabs()) {
-    NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen' });
+    NavigationHelper.open(['BottomTabs', 'TopScreen']);
   }
   return highload;
 }

@@ -251,8 +251,9 @@ test('a coupon scanned before the login opens the coupons, once', async () => {
 });
 
 test('a favourite leads back to its shop, over code and login', async () => {
-  const page = ['BottomTabs', 'TopScreen', 'ShopDetailV2TopScreen'];
-  await act(async () => NavigationHelper.open(page, { shop_no_detail: '1301' }));
+  await act(async () =>
+    NavigationHelper.navigate('ShopDetailV2TopScreen', { shop_no_detail: '1301' }),
+  );
   await act(async () => NavigationHelper.navigate('LoginScreen'));
   await act(async () => NavigationHelper.navigate('AuthenCode'));
   await afterLogin({ loginAction: 'FAVORITE_SHOP' });

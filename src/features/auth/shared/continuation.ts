@@ -28,6 +28,7 @@ import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
+import type { WaitingRoute } from '@/data/util/waiting';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';
@@ -79,7 +80,7 @@ function resumeNomination({ context: { data_params, data_therapist }, contact }:
 }
 
 const toAlert =
-  (route: RouteName): Continuation =>
+  (route: WaitingRoute): Continuation =>
   ({ context }) => {
     toTabs();
     NavigationHelper.navigate(route, context.shop_detail);
@@ -87,7 +88,7 @@ const toAlert =
 
 /** A customer waits once at each shop: the request that stands there is changed. */
 const toAlertOfCustomer =
-  (route: RouteName): Continuation =>
+  (route: WaitingRoute): Continuation =>
   async ({ context: { shop_detail = {} } }) => {
     toTabs();
     const { dataConfirmBooking: request } = shop_detail as { dataConfirmBooking?: BookingRequest };
@@ -97,7 +98,7 @@ const toAlertOfCustomer =
       if (!answer) return;
       if (!responseSuccess(answer)) throw answer;
       const oldReservation = answer.data.data;
-      const change = {
+      const change = oldReservation?.id && {
         modify: true,
         oldReservation,
         flagAddReservationWaiting: false,
@@ -105,7 +106,7 @@ const toAlertOfCustomer =
         timeSelected: undefined,
         timeEndSetting: undefined,
       };
-      NavigationHelper.navigate(route, { ...shop_detail, ...(oldReservation?.id && change) });
+      NavigationHelper.navigate(route, { ...shop_detail, ...change });
     } catch (failure) {
       tellFailure(failure);
     }

@@ -5,13 +5,13 @@ import { updateShopFavorite } from '@/data/api/shops';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
+import { openReservations } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { formatNumberToMoney } from '@/data/util/format';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { openOutside } from '@/data/util/webPages';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { SHOP_FAVORITE_TYPE } from '@/resources/constants/shops';
 import { Images } from '@/resources/images';
@@ -93,7 +93,7 @@ export function OrderItem({ item, isHomeItem = false, imageStatusShop, isPointSc
         {isHomeItem && (
           <SecondaryButton
             label={t('Order.view_treatment_history')}
-            onPress={() => NavigationHelper.navigate('OrdersScreen')}
+            onPress={openReservations}
             style={styles.yellow}
             labelStyle={styles.onYellow}
           />

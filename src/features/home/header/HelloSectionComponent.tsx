@@ -3,6 +3,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
+import { openTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
@@ -20,9 +21,6 @@ const ranks = {
   regular: { title: t('TopScreen.regularMemberTitle'), avatar: Images.ICON_USER },
   guest: { title: t('TopScreen.guestMemberTitle'), avatar: Images.ICON_USER_NOT_LOGIN },
 };
-
-const openOnHome = (screen: string) =>
-  NavigationHelper.navigate('BottomTabs', { screen: 'TopScreen', params: { screen } });
 
 const signInFirst = (loginAction: LoginAction) =>
   NavigationHelper.navigate('LoginScreen', { loginAction });
@@ -51,12 +49,14 @@ export function HelloSectionComponent() {
         label="使い方ガイド"
         image={Images.ICON_QUESTION_MARK}
         eventName={AnalyticsName.Help.helpmark}
-        onPress={() => openOnHome('CoachScreen')}
+        onPress={() => openTab('TopScreen', ['CoachScreen'])}
       />
       <HeaderButton
         label={isSignedIn ? 'マイページ' : 'ログイン'}
         image={avatar}
-        onPress={() => (isSignedIn ? openOnHome('ProfileScreen') : signInFirst(TOP_MY_PAGE))}
+        onPress={() =>
+          isSignedIn ? openTab('TopScreen', ['ProfileScreen']) : signInFirst(TOP_MY_PAGE)
+        }
       />
     </View>
   );

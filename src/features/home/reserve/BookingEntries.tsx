@@ -27,11 +27,7 @@ const entries: Entry[] = [
     title: '店舗',
     image: Images.ICON_SHOP,
     eventName: top_reserve_shop,
-    open: () =>
-      NavigationHelper.navigate('BottomTabs', {
-        screen: 'TopScreen',
-        params: { screen: 'NearbyAndFavoriteShopScreen' },
-      }),
+    open: () => NavigationHelper.open(['BottomTabs', 'TopScreen', 'NearbyAndFavoriteShopScreen']),
   },
   {
     title: 'セラピスト',
@@ -52,7 +48,7 @@ export function BookingEntries() {
   const styles = useStyles(sheet);
   return (
     <View>
-      <HeaderComponent title="予約する" image={Images.ICON_BOOK} hideShowAll={false} />
+      <HeaderComponent title="予約する" image={Images.ICON_BOOK} />
       <View style={styles.row}>
         {entries.map(({ title, image, eventName, open }) => (
           <Touchable

@@ -15,7 +15,7 @@ import { RoundClose } from '@/ui/popup/RoundClose';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-const open = (screen: string) => () => {
+const open = (screen: 'LoginScreen' | 'RegistryScreen' | 'ConfirmScreen') => () => {
   NavigationHelper.navigate(screen);
   dismissPopup();
 };

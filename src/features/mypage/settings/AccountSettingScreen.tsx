@@ -1,5 +1,5 @@
 import { openTab } from '@/data/util/destinations';
-import type { RouteName } from '@/navigation/routeNames';
+import type { PlaceIn } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -23,7 +23,12 @@ const events = AnalyticsName.AccountSetting;
 
 export function AccountSettingScreen({ route }: ScreenProps<Params>) {
   const eventParam = route.params?.paramsCustomerId;
-  const way = (icon: IconName, label: string, screen: RouteName, eventName?: string) => ({
+  const way = (
+    icon: IconName,
+    label: string,
+    screen: PlaceIn<'TopScreen'>,
+    eventName?: string,
+  ) => ({
     icon,
     label,
     eventName,

@@ -61,8 +61,7 @@ export interface Purchase {
 
 export const openPurchases = () =>
   NavigationHelper.navigate('HistoryRegisterPointScreen', { source: 2 });
-export const openTickets = () =>
-  NavigationHelper.navigate('ReceiveServiceTicketScreen', { source: 4 });
+export const openTickets = () => NavigationHelper.navigate('ReceiveServiceTicketScreen');
 
 /** PayPay confirms a payment a moment after the customer. */
 export const CONFIRMING = 1000;

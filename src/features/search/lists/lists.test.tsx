@@ -9,6 +9,7 @@ import {
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { PlaceIn } from '@/navigation/routeNames';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -30,14 +31,9 @@ const AVAILABLE = 'reservations/get_available_shops';
 const available = async () => (await backend.requests(AVAILABLE)).map(({ query }) => query);
 const names = () => screen.queryAllByText(/店$/).map((text) => text.props.children);
 
-async function openList(name: string, params?: object) {
+async function openList(name: PlaceIn<'TopScreen'>, params?: object) {
   await render(<App />);
-  await act(async () =>
-    NavigationHelper.navigate('BottomTabs', {
-      screen: 'TopScreen',
-      params: { screen: name, params },
-    }),
-  );
+  await act(async () => NavigationHelper.open(['BottomTabs', 'TopScreen', name], params));
 }
 
 beforeEach(async () => {

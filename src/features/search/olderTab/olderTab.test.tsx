@@ -39,7 +39,7 @@ const isMarked = (chip: string) => screen.getByLabelText(chip).props.accessibili
 
 async function openTab() {
   await render(<App />);
-  await act(async () => NavigationHelper.navigate('BottomTabs', { screen: 'SearchScreen' }));
+  await act(async () => NavigationHelper.navigate('SearchScreen'));
 }
 
 beforeEach(async () => {

@@ -20,10 +20,7 @@ import { keywordPage } from '../word/word.rules';
 const { SearchShopTab } = AnalyticsName;
 
 const openPrefectures = () =>
-  NavigationHelper.navigate('BottomTabs', {
-    screen: 'SearchShopsTabScreen',
-    params: { screen: 'ProvincesScreen' },
-  });
+  NavigationHelper.open(['BottomTabs', 'SearchShopsTabScreen', 'ProvincesScreen']);
 
 function openMap(isChecked: boolean) {
   if (isChecked && isWithoutPosition(getState())) {

@@ -89,11 +89,8 @@ export function useShopContent(props: ShopPageProps) {
         callBackUpdateParam: page.callBackUpdateParam,
       }),
     openRanking: () => {
-      const { routeName } = getState().bottom;
-      const path = isOverTabs
-        ? ['TherapistRankingCancel']
-        : ['BottomTabs', routeName, `TherapistRanking${routeName}`];
-      NavigationHelper.open(path, { tabIndex: 1 });
+      const shownIn = isOverTabs ? 'Cancel' : getState().bottom.routeName;
+      NavigationHelper.navigate(`TherapistRanking${shownIn}`, { tabIndex: 1 });
     },
     share: () =>
       shareText(

@@ -47,7 +47,7 @@ export function useShopContentV2(props: ShopPageProps) {
       }),
     onPressToRankingByShop: () => {
       const { routeName } = getState().bottom;
-      NavigationHelper.open(['BottomTabs', routeName, `TherapistRanking${routeName}`], {
+      NavigationHelper.navigate(`TherapistRanking${routeName}`, {
         tabIndex: 4,
         fromShopDetail: true,
         dataShop: {

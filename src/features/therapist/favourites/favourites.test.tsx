@@ -4,6 +4,7 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { PlaceName } from '@/navigation/routeNames';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -28,11 +29,11 @@ beforeEach(() => {
   dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '14:00' }));
 });
 
-test.each([
+test.each<[PlaceName, string, string, true?]>([
   ['TherapistFavoriteScreen', '石田', CALENDAR, true],
-  ['TherapistFavoriteScreen', '石田 カレンダー予約', CALENDAR, undefined],
-  ['TherapistFavoriteScreen', '石田 今すぐ予約', 'BookingToday', undefined],
-  ['ShowAllTherapistScreen', '石田', CALENDAR, undefined],
+  ['TherapistFavoriteScreen', '石田 カレンダー予約', CALENDAR],
+  ['TherapistFavoriteScreen', '石田 今すぐ予約', 'BookingToday'],
+  ['ShowAllTherapistScreen', '石田', CALENDAR],
 ])('%s: %s leads to %s', async (list, control, place, ofAllShops) => {
   await signIn();
   await openScreen(list);
