@@ -151,7 +151,7 @@ export function InputForm<V extends object>({
           style={[styles.input, isCompact && styles.small, style]}
         />
         {componentRight}
-        {(!!rightButtonIcon || !!rightButtonTitle) && (
+        {onRightButton && (
           <Touchable
             accessibilityLabel={rightButtonLabel}
             onPress={onRightButton}

@@ -37,7 +37,7 @@ export function EmptyState({ title, description, image, button, onPress, style }
       {!!image && <Image source={image} resizeMode="contain" style={styles.image} />}
       <Text style={styles.title}>{title}</Text>
       {!!description && <Text style={styles.description}>{description}</Text>}
-      {!!button && <MainButton label={button} onPress={onPress} style={styles.button} />}
+      {!!button && onPress && <MainButton label={button} onPress={onPress} style={styles.button} />}
     </View>
   );
 }

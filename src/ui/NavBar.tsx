@@ -29,7 +29,7 @@ export interface NavBarItem {
   key: Id;
   icon?: ImageSourcePropType;
   title?: string;
-  onPress?: () => unknown;
+  onPress: () => unknown;
 }
 
 export interface NavBarRightItem extends NavBarItem {

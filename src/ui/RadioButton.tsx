@@ -19,7 +19,7 @@ const rings = {
 interface Props {
   /** The label. */
   children?: ReactNode;
-  onPress?: () => unknown;
+  onPress: () => unknown;
   selected?: boolean;
   /** True means that the choice is there to be taken; false leaves the row grey and inert. */
   disable: boolean;

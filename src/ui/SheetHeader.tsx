@@ -9,7 +9,7 @@ import { Touchable } from './Touchable';
 
 interface Way {
   label: string;
-  onPress?: () => unknown;
+  onPress: () => unknown;
 }
 
 interface Props {

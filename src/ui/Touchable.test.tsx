@@ -21,7 +21,7 @@ beforeEach(() => {
   store.dispatch(clearAllDataAuth());
 });
 
-const show = (props: TouchableProps) =>
+const show = (props: Partial<TouchableProps>) =>
   render(
     <Provider store={store}>
       <Touchable onPress={onPress} {...props}>
@@ -48,11 +48,7 @@ test.each([
   expect(JSON.stringify(eventParam)).toBe(before);
 });
 
-test('without an action there is no event, and a switched-off control does nothing', async () => {
-  await show({ onPress: undefined, eventName: 'r_login' });
-  await press();
-  expect(logEvent).not.toHaveBeenCalled();
-
+test('a switched-off control does nothing', async () => {
   const opacity = () => StyleSheet.flatten(button().props.style).opacity;
   for (const disable of [true, 1, 'true']) {
     await show({ disable });

@@ -34,7 +34,7 @@ type Passed = Pick<
 >;
 
 export interface TouchableProps extends Passed {
-  onPress?: () => unknown;
+  onPress: () => unknown;
   onLongPress?: () => void;
   disable?: Flag;
   loading?: boolean;
@@ -95,10 +95,10 @@ export function Touchable({
 
   const press = usePress(() => {
     if (preCheckInternet) {
-      return isOnline().then((online) => (online ? onPress?.() : showNoConnection()));
+      return isOnline().then((online) => (online ? onPress() : showNoConnection()));
     }
-    const result = onPress?.();
-    if (onPress && eventName) report(eventName, eventParam);
+    const result = onPress();
+    if (eventName) report(eventName, eventParam);
     return result;
   });
 

@@ -27,7 +27,7 @@ export function IntroScreen() {
       >
         <ScreenItem guidance_one onPress={() => showSlide(1)} />
         <ScreenItem guidance_two onPress={() => showSlide(2)} />
-        <ScreenItem guidance_three onPressDone={finish} />
+        <ScreenItem guidance_three onPress={finish} />
       </ScrollView>
     </View>
   );

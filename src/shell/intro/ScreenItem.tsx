@@ -16,8 +16,8 @@ interface Props {
   guidance_one?: boolean;
   guidance_two?: boolean;
   guidance_three?: boolean;
-  onPress?: () => void;
-  onPressDone?: () => void;
+  /** To the next slide, or into the app. */
+  onPress: () => void;
 }
 
 const pictures = {
@@ -44,7 +44,7 @@ export function ScreenItem(slide: Props) {
             <View key={each} style={[styles.dot, each === index && styles.currentDot]} />
           ))}
         </View>
-        <Touchable style={styles.link} onPress={last ? slide.onPressDone : slide.onPress}>
+        <Touchable style={styles.link} onPress={slide.onPress}>
           <Icon
             name="angle-right"
             size={scale(24)}

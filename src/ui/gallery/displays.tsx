@@ -110,11 +110,11 @@ export function BaseSection() {
       </Sample>
       <Sample name="MainButton, SecondaryButton">
         <MainButton label="予約を確定する" onPress={nothing} />
-        <MainButton label="予約を確定する" disable />
-        <MainButton label="予約を確定する" loading />
+        <MainButton label="予約を確定する" onPress={nothing} disable />
+        <MainButton label="予約を確定する" onPress={nothing} loading />
         <SecondaryButton label="予約内容を変更する" onPress={nothing} />
-        <SecondaryButton label="予約内容を変更する" icon="angle-left" disable />
-        <SecondaryButton label="予約内容を変更する" loading />
+        <SecondaryButton label="予約内容を変更する" icon="angle-left" onPress={nothing} disable />
+        <SecondaryButton label="予約内容を変更する" onPress={nothing} loading />
       </Sample>
       <Sample name="NoticeBox">
         <NoticeBox title="ご確認ください">
@@ -195,7 +195,9 @@ export function MarkSection() {
         >
           クレジットカード
         </RadioButton>
-        <RadioButton disable={false}>現金（ご利用いただけません）</RadioButton>
+        <RadioButton onPress={nothing} disable={false}>
+          現金（ご利用いただけません）
+        </RadioButton>
       </Sample>
       <Sample name="SwitchRow">
         <SwitchRow label="足つぼ希望" value={isOn} onChange={setOn} />

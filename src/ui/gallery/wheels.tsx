@@ -10,6 +10,7 @@ import { MultiPickerComponent } from '../wheel/MultiPickerComponent';
 import { Opener, Sample } from './Sample';
 
 const entry = (label: string) => ({ value: label, label });
+const nothing = () => undefined;
 const days = ['今日', '1月7日（木）', '1月8日（金）', '1月9日（土）', '1月10日（日）'].map(entry);
 const times = Array.from({ length: 12 }, (_, index) => entry(`${index + 10}:00`));
 const prefectures = ['北海道', '東京都', '神奈川県', '愛知県', '大阪府', '福岡県'].map(entry);
@@ -35,7 +36,10 @@ export function WheelSection() {
         <Text>{`${chosen.day} ${chosen.time} ${chosen.place}`}</Text>
       </Sample>
       <Sample name="SheetHeader">
-        <SheetHeader cancel={{ label: 'キャンセル' }} done={{ label: 'OK' }} />
+        <SheetHeader
+          cancel={{ label: 'キャンセル', onPress: nothing }}
+          done={{ label: 'OK', onPress: nothing }}
+        />
       </Sample>
       <Sample name="ModalPickerComponent">
         <Opener label="都道府県を選ぶ" onPress={() => sheet.current?.open()} />

@@ -29,11 +29,7 @@ export function ItemUserProfile() {
   const isRoyal = isTrue(customer.loyal_member);
   return (
     <View>
-      <HeaderComponent
-        title="ポイント残高・ステータス"
-        image={Images.ICON_INFO}
-        hideShowAll={false}
-      />
+      <HeaderComponent title="ポイント残高・ステータス" image={Images.ICON_INFO} />
       <View style={{ gap: 12 }}>
         <ItemPointUser customer={customer} isRoyal={isRoyal} />
         <StatusBox customer={customer} isRoyal={isRoyal} />

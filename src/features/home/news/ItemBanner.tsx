@@ -38,7 +38,7 @@ export function ItemBanner() {
   if (banners === null) return null;
   return (
     <View>
-      <HeaderComponent title="新着情報" image={Images.ICON_SPEAKER} hideShowAll={false} />
+      <HeaderComponent title="新着情報" image={Images.ICON_SPEAKER} />
       {!banners && <Shape style={styles.shape} />}
       <Banner dataBanner={banners} />
     </View>

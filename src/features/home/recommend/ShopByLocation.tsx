@@ -14,11 +14,7 @@ export function ShopByLocation() {
   if (!isExpected && !proposals.length) return null;
   return (
     <View>
-      <HeaderComponent
-        title="あなたへのおすすめ"
-        image={Images.ICON_RED_STAR}
-        hideShowAll={false}
-      />
+      <HeaderComponent title="あなたへのおすすめ" image={Images.ICON_RED_STAR} />
       <View style={styles.cards}>
         {isExpected && <Shape style={styles.shape} />}
         {isExpected && <Shape style={styles.shape} />}

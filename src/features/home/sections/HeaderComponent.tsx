@@ -19,8 +19,7 @@ interface Props {
   title: string;
   image: ImageSourcePropType;
   styleIcon?: StyleProp<ImageStyle>;
-  /** The link to the whole list; false leaves it out. */
-  hideShowAll?: boolean;
+  /** Opens the whole list; without it there is no link. */
   onPress?: () => unknown;
   /** Look of the link. */
   style?: StyleProp<TextStyle>;
@@ -33,21 +32,14 @@ const eventNames: Partial<Record<string, string>> = {
 };
 
 /** Title row of a section of the home. */
-export function HeaderComponent({
-  title,
-  image,
-  styleIcon,
-  hideShowAll = true,
-  onPress,
-  style,
-}: Props) {
+export function HeaderComponent({ title, image, styleIcon, onPress, style }: Props) {
   return (
     <View style={styles.row}>
       <Image source={image} resizeMode="contain" style={[styles.icon, styleIcon]} />
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
-      {hideShowAll && (
+      {onPress && (
         <Touchable onPress={onPress} eventName={eventNames[title]} style={styles.all}>
           <Text style={[styles.link, style]}>{t('TopScreen.show_all')}</Text>
         </Touchable>

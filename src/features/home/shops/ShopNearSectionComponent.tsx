@@ -88,8 +88,7 @@ export function ShopNearSectionComponent({
       <HeaderComponent
         title={title}
         image={iconImage}
-        hideShowAll={type !== SUGGEST_SHOP}
-        onPress={showAll}
+        onPress={type === SUGGEST_SHOP ? undefined : showAll}
       />
       {isExpected && <Shape style={styles.shape} />}
       <CheckPermissionComponent reQuestPermissionRef={reQuestPermissionRef} />

@@ -13,11 +13,7 @@ export function ShopRecommendComponent() {
   if (!suggestions) return null;
   return (
     <View style={styles.section}>
-      <HeaderComponent
-        title={t('BlockRecommend.titleBlock')}
-        image={Images.ICON_BLOCK_RECOMMEND}
-        hideShowAll={false}
-      />
+      <HeaderComponent title={t('BlockRecommend.titleBlock')} image={Images.ICON_BLOCK_RECOMMEND} />
       <BlockRecommendation data={suggestions} goTo="TOP_SUGGEST" />
     </View>
   );

@@ -32,7 +32,6 @@ export function TherapistsSuggest({ gap }: { gap: number }) {
         <HeaderComponent
           title={t('SuggestedTherapists.title')}
           image={Images.IC_BOOKMARK_THERAPIST}
-          hideShowAll={false}
         />
         <FlatList
           horizontal

@@ -28,11 +28,7 @@ export function BookedTherapist() {
   if (therapists.length === 0) return null;
   return (
     <View style={styles.section}>
-      <HeaderComponent
-        title={t('FavouriteTherapists.treated')}
-        image={Images.ICON_LIKE}
-        hideShowAll={false}
-      />
+      <HeaderComponent title={t('FavouriteTherapists.treated')} image={Images.ICON_LIKE} />
       <FlatList
         horizontal
         data={therapists}

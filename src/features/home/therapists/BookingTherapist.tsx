@@ -37,8 +37,7 @@ export function BookingTherapist() {
       <HeaderComponent
         title={t('FavouriteTherapists.home')}
         image={Images.ICON_HEART}
-        hideShowAll={!isEmpty}
-        onPress={openFavouriteTherapists}
+        onPress={isEmpty ? undefined : openFavouriteTherapists}
       />
       {hasFailed && <Retry onPress={() => dispatch(reloadTPFavorite())} style={styles.retry} />}
       {isEmpty && !hasFailed && (

@@ -34,7 +34,7 @@ export function AddPaymentScreen() {
         {input('cvv', t('AddPaymentScreen.plhCvv'))}
       </View>
       {input('postcode', t('AddPaymentScreen.plhPostcode'))}
-      <MainButton label={t('AddPaymentScreen.titleAddPayment')} />
+      <MainButton label={t('AddPaymentScreen.titleAddPayment')} onPress={form.handleSubmit} />
     </FormPage>
   );
 }

@@ -31,7 +31,9 @@ export function BellPage({ title, text, button, onCancel, onPress = allow }: Pro
   const save = {
     key: 'save',
     title: t('InfoEmailScreen.titleRightSave'),
+    // There is nothing to save yet.
     enableTouch: false,
+    onPress: () => undefined,
     titleStyle: styles.off,
   };
   return (

@@ -27,14 +27,23 @@ interface Props {
   share: ActionProps;
 }
 
+const nothing = () => undefined;
+
 function Action({
   image,
   label,
-  ...press
+  onPress,
+  eventName,
 }: ActionProps & { image: ImageSourcePropType; label: string }) {
   const styles = useStyles(sheet);
   return (
-    <Touchable accessibilityLabel={label} disable={!press.onPress} {...press} style={styles.action}>
+    <Touchable
+      accessibilityLabel={label}
+      disable={!onPress}
+      onPress={onPress ?? nothing}
+      eventName={eventName}
+      style={styles.action}
+    >
       <Image source={image} resizeMode="contain" tintColor={Colors.crimson} style={styles.icon} />
     </Touchable>
   );

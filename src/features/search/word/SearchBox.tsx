@@ -17,7 +17,7 @@ interface Props {
   inputStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  onPress?: () => unknown;
+  onPress: () => unknown;
 }
 
 /** Looks like a text field; the typing is done in the sheet that a press opens. */

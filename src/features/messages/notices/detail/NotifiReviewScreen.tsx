@@ -8,7 +8,6 @@ import { useRead } from '@/data/util/useRead';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';
-import { IconButton } from '@/ui/IconButton';
 import { page } from '@/ui/look';
 import { LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 
@@ -18,7 +17,7 @@ const THANKS = '1000002';
 const readThanks = async () =>
   (await listOf(getCouponDetail()))?.filter(({ Coupon }) => Coupon && sameId(Coupon.id, THANKS));
 
-/** An early form of the request for a review: its two hands do nothing yet. */
+/** An early form of the request for a review: its two hands are only pictures. */
 export function NotifiReviewScreen() {
   const styles = useStyles(sheet);
   const { data = [], status } = useRead('thanks', readThanks);
@@ -32,12 +31,8 @@ export function NotifiReviewScreen() {
         </View>
         <HtmlText html={data[0]?.Coupon?.remarks} />
         <View style={styles.row}>
-          <IconButton accessibilityLabel="良かった">
-            <Image source={Images.HISTORYBOOKING_LIKE} style={{ width: 40, height: 40 }} />
-          </IconButton>
-          <IconButton accessibilityLabel="良くなかった">
-            <Image source={Images.HISTORYBOOKING_DISLIKE_TRUE} style={{ width: 33, height: 33 }} />
-          </IconButton>
+          <Image source={Images.HISTORYBOOKING_LIKE} style={{ width: 40, height: 40 }} />
+          <Image source={Images.HISTORYBOOKING_DISLIKE_TRUE} style={{ width: 33, height: 33 }} />
         </View>
       </ScrollView>
       {status === 'loading' && <LoadingComponent />}
