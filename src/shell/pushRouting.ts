@@ -25,8 +25,29 @@ import type { PushMessage } from '@/platform/push';
 import { StateName, TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { NewsEntry } from '@/types/content';
 
-/** What a push message says; any field may be missing. */
-type PushPayload = Record<string, string | undefined>;
+/** What a push message can say: it leads to the first of these that it names. */
+type PushField =
+  | 'url'
+  | 'state_name'
+  | 'state_id'
+  | 'deep_link'
+  | 'data_waiting_cancel'
+  // A chat.
+  | 'channel_id'
+  | 'shop_id'
+  | 'shop_name'
+  | 'force_cancel'
+  // A therapist's card, or the time that one offers.
+  | 'type'
+  | 'shop_no'
+  | 'therapist_id'
+  | 'therapist_name'
+  | 'target_date'
+  | 'start_time'
+  | 'end_time'
+  | 'treatment_minutes'
+  | 'reward_item_id';
+type PushPayload = Partial<Record<PushField, string>>;
 
 const CHAT_OPENS_AFTER = 1000;
 const POINTS_CHANGE_PAGE = '/usr/customers/confirm_change_point';

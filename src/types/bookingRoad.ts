@@ -45,8 +45,19 @@ export interface BookingPerson {
   /** There, even if empty, when the booking takes up an offer. */
   reward_items?: RewardItem[];
   members_card_no?: string | null;
+  customer_name?: string;
+  last_name_kanji?: string;
+  first_name_kanji?: string;
   last_name_furigana?: string;
   first_name_furigana?: string;
+  gender?: Id;
+  phone_no?: string | null;
+  birth_date?: string | null;
+  email_address?: string;
+  is_subscriber?: Flag;
+  strength_of_pressure?: string;
+  if_want_to_have_conversation?: Flag;
+  if_receive_mail_magazine?: Flag;
 }
 
 /** The request that the server gets once the confirmation has completed it. */
@@ -58,8 +69,18 @@ export interface BookingRequest {
   /** "HH:mm", with hours up to 29. */
   reservation_start_time?: string;
   treatment_minutes?: Numeric;
+  /** What was searched for, where the treatment is of another length. */
+  target_search?: Numeric;
   max_pax?: Numeric;
   reservations?: BookingPerson[];
+  comment?: string;
+  customer_id?: Id;
+  reserved_from?: 'APP';
+  /** 1 once the confirmation has completed the request. */
+  is_checkin?: Flag;
+  is_booking_offer?: boolean;
+  accepted_cancellation?: boolean;
+  accepted_terms?: boolean;
 }
 
 /** What was searched for and the time that was chosen. */

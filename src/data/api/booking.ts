@@ -17,6 +17,7 @@ import type {
   VerifiedTime,
   WatchableTimes,
 } from '@/types/booking';
+import type { BookingRequest } from '@/types/bookingRoad';
 import type { CustomerConfirm } from '@/types/customer';
 import type { AvailableTherapistSummary, NominationList } from '@/types/therapist';
 
@@ -393,7 +394,7 @@ export const addCustomerConfirm = (body: { id: Id }) =>
 export const getDataTerm = () =>
   get<{ terms_of_services?: string }>('api/v2/terms/terms_and_policies');
 
-export const confirmBooking = (booking: object) =>
+export const confirmBooking = (booking: BookingRequest) =>
   post<{ reservations?: { id: Id }[] }>('/api/v2/reservations/confirm_booking.json', {
     ...booking,
     version: appVersion,

@@ -233,9 +233,9 @@ test.each(signedIn)('asks for %s', async (_, call, line) => {
 const bodies: [name: string, call: () => Promise<unknown>, line: string, body: unknown][] = [
   [
     'a booking with the version of this app',
-    () => booking.confirmBooking({ shop_id: 41, version: 'old' }),
+    () => booking.confirmBooking({ shop_id: 41 }),
     'POST reservations/confirm_booking.json',
-    { shop_id: 41, version: expect.not.stringMatching('old') },
+    { shop_id: 41, version: expect.any(String) },
   ],
   [
     'changes of a reservation, null included',

@@ -5,7 +5,14 @@ import { Constant } from '@/resources/constants';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
-import type { BookingParams, ChosenTime, MenuShopInfo, RoadMarks } from '@/types/bookingRoad';
+import type {
+  BookingParams,
+  BookingPerson,
+  BookingRequest,
+  ChosenTime,
+  MenuShopInfo,
+  RoadMarks,
+} from '@/types/bookingRoad';
 import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -66,7 +73,7 @@ export function dataBooking(chosen: ChosenTime) {
     treatment_minutes: minutes,
     max_pax: persons,
     reserved_from: 'APP',
-    reservations: choicesOf(chosen).map((choice, person) => ({
+    reservations: choicesOf(chosen).map((choice, person): BookingPerson => ({
       is_subscriber: 0,
       if_use_premium_mattress: 0,
       ...nominationFields(choice),
@@ -85,7 +92,7 @@ export function dataBooking(chosen: ChosenTime) {
       ...(reward && person === 0 && { reward_items: [reward as RewardItem] }),
     })),
     comment: '',
-  };
+  } satisfies BookingRequest;
 }
 
 /** The search and the chosen time, as the next screens read them. */

@@ -11,7 +11,7 @@ import {
 } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
-import type { BookingPerson } from '@/types/bookingRoad';
+import type { BookingPerson, BookingRequest } from '@/types/bookingRoad';
 import type { NominationChoice } from '@/types/therapist';
 
 import type { BookingEntry } from './entry';
@@ -147,7 +147,7 @@ export function finishedBody(
     (withFoot ? footProducts(entry, choices) : undefined) ?? earlierMenu(history, ['body']);
   const mattress = options.isMattressShown ? Number(withMattress) : options.mattressDefault;
 
-  const finishedPerson = (person: BookingPerson, index: number) => ({
+  const finishedPerson = (person: BookingPerson, index: number): BookingPerson => ({
     ...person,
     ...(!params.formShopDetail && contactOf(entry)),
     members_card_no: index === 0 ? person.members_card_no || entry.members_card_no : null,
@@ -167,7 +167,7 @@ export function finishedBody(
     customer_id: choices.customerId,
     is_booking_offer: entry.isOffer,
     reservations: request.reservations.map(finishedPerson),
-  };
+  } satisfies BookingRequest;
 }
 
 export type BookingBody = ReturnType<typeof finishedBody>;

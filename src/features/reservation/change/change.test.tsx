@@ -16,6 +16,7 @@ import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { Id } from '@/types/base';
+import type { RewardItem } from '@/types/coupon';
 
 import { readReservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';
@@ -43,7 +44,7 @@ const isShown = (text: string | RegExp) => screen.findByText(text);
 const read = async (id: Id) => (await getReservationDetail(id))!.data;
 
 /** Books, and opens the reservation's page with the question what to change. */
-const choose = async (persons: number, reward_items: object[] = [], params: object = {}) => {
+const choose = async (persons: number, reward_items: RewardItem[] = [], params: object = {}) => {
   await signIn();
   const { dataApiConfirmBooking: body } = chosenTime(persons);
   const [first, ...others] = body.reservations;
