@@ -29,16 +29,18 @@ interface Props {
   persons?: readonly number[];
   /** Whom the customer has wanted so far. */
   nominated: readonly NominationChoice[] | undefined;
+  /** The search is for a reservation that is being changed. */
+  isChange?: boolean;
   backEvent?: string;
 }
 
 /** Persons, nomination, length, date and time of a search at one shop. */
-export function ConditionPage({ conditions, persons = people, nominated, backEvent }: Props) {
+export function ConditionPage({ conditions, persons = people, ...props }: Props) {
   const styles = useStyles(sheet);
   const { chosen, choose, chooseDate, days, times, timeWheel, startDay, startTime } = conditions;
   return (
     <View style={styles.screen}>
-      <NavBar eventName={backEvent} />
+      <NavBar eventName={props.backEvent} />
       <ScrollView contentContainerStyle={styles.content}>
         <NoticeBox style={styles.notice}>{t('ChoosePerson.choosePersonTitle')}</NoticeBox>
         <View style={[styles.block, styles.sides]}>
@@ -98,7 +100,11 @@ export function ConditionPage({ conditions, persons = people, nominated, backEve
           onPress={() => MultiPickerComponent.whenStill(() => void conditions.search())}
         />
       </View>
-      <ModalSelectTherapists {...conditions.picker} therapistHistory={nominated} />
+      <ModalSelectTherapists
+        {...conditions.picker}
+        therapistHistory={props.nominated}
+        isChange={props.isChange}
+      />
       {conditions.isLoading && <LoadingComponent />}
     </View>
   );

@@ -10,7 +10,7 @@ import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
@@ -193,6 +193,37 @@ test('a failed load says so and can be tried again; so can one of the therapists
   expect(await screen.findByLabelText(ring('11:00'))).toBeOnTheScreen();
 });
 
+test('times that can not be read anew stay, with another try beside them', async () => {
+  await answerDay([slot('11:00')]);
+  await open();
+  await screen.findByLabelText(ring('11:00'));
+  await backend.next(GRID, { status: 500 });
+  await returnToApp();
+  await isShown('読み込めませんでした');
+  expect(screen.getByLabelText(ring('11:00'))).toBeEnabled();
+  await answerDay([slot('11:15')]);
+  await press('もう一度読み込む');
+  expect(await screen.findByLabelText(ring('11:15'))).toBeOnTheScreen();
+  expect(screen.queryByText('読み込めませんでした')).toBeNull();
+});
+
+test.each([
+  ['are offered, none chosen', {}, '60分', '施術分数をお選びください'],
+  [
+    'are no match for an offer',
+    { type: 'visit_offer' },
+    undefined,
+    /ご希望の分数の受付がありません/,
+  ],
+])('shorter courses than the one searched for %s', async (_, offer, chip, text) => {
+  await backend.next(MINUTES, { body: { data: [{ id: '23101060', treatment_minutes: 60 }] } });
+  await open({ searchCondition: { treatment_minutes: 90, target_date: '2027-01-06', ...offer } });
+  await isShown(text);
+  if (chip) expect(screen.getByText(chip)).toBeOnTheScreen();
+  else expect(screen.queryByText('60分')).toBeNull();
+  expect(screen.queryByText('読み込めませんでした')).toBeNull();
+});
+
 test('says that a day is full, and that the wanted minutes are not offered', async () => {
   await answerDay([slot('11:00', { slot_time: 0 })]);
   await open({ searchCondition: { treatment_minutes: 90 } });
@@ -243,6 +274,18 @@ describe('nominations', () => {
     await waitFor(async () => expect(await asked()).not.toHaveLength(0));
     const next = (await asked()).filter(({ target_date }) => target_date === '2027-01-07');
     expect(next.map((query) => query['reservations[0][nomination_type]'])).toEqual(['NONE']);
+  });
+
+  test('one that was chosen here is kept when the app comes back', async () => {
+    for (let visit = 0; visit < 2; visit += 1) await answerTherapists(list);
+    await open(wanted(5));
+    await pressOn(await isShown('佐藤 (300円)'));
+    await tap('男性');
+    await isShown('男性 (100円)');
+    await returnToApp();
+    await waitFor(async () => expect(await backend.requests(THERAPISTS)).toHaveLength(2));
+    await idle();
+    expect(screen.getByText('男性 (100円)')).toBeOnTheScreen();
   });
 
   test('of two days tapped quickly only the last one counts', async () => {
@@ -366,6 +409,26 @@ describe('an existing reservation', () => {
     expect(await backend.requests(UPDATE)).toEqual([]);
     await press('この時間で予約変更をする');
   };
+
+  test("moves to a day that is tapped on a therapist's card", async () => {
+    const entries = { data: [{ date: '2027-01-08', is_entry: true }] };
+    await backend.next('therapists/get_therapist_calendar_entry', { body: entries });
+    const shop = bookedShop({ id: 41, no: '1301', record: { shop_name: '新宿西口店' } });
+    await open({ dataShop: shop, dataUpdate: { ...dataUpdate, shop_id: shop.id } });
+    await pressOn((await screen.findAllByText('指名しない'))[1]);
+    await tap('石田さんのカードを見る');
+    await pressOn(await screen.findByLabelText('1/8 入店予定あり'));
+    expect(screen.queryByText('カレンダー予約')).toBeNull();
+    await isShown('石田 (300円)');
+    await waitFor(async () =>
+      expect((await asked()).at(-1)).toMatchObject({
+        target_date: '2027-01-08',
+        'reservations[0][nomination_type]': 'NONE',
+        'reservations[1][therapist_id]': '4101',
+        'reservations[1][reservation_id]': '901',
+      }),
+    );
+  });
 
   test('moves, and is shown at its new time', async () => {
     await backend.next(UPDATE, { body: { data: [{ reservation_id: 900 }] } });

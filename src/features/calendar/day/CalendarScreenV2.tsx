@@ -9,7 +9,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { EmptyState, LoadState } from '@/ui/LoadState';
+import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
@@ -90,12 +90,10 @@ function Times({ calendar, params }: TimesProps) {
 
   if (state === 'failed') return <LoadState status="error" onRetry={calendar.reload} />;
   if (state === 'choose') {
-    return (
-      <EmptyState
-        title={t('DayCalendar.chooseMinutes')}
-        description={t('DayCalendar.chooseMinutesHint')}
-      />
-    );
+    const hint = t('DayCalendar.chooseMinutesHint');
+    // An offer is for its own length.
+    if (calendar.minutes.options?.length === 0) return <EmptyState title={hint} />;
+    return <EmptyState title={t('DayCalendar.chooseMinutes')} description={hint} />;
   }
   if (state === 'loading' && rows.length === 0) {
     return <LoadState status="loading" onRetry={calendar.reload} />;
@@ -104,6 +102,7 @@ function Times({ calendar, params }: TimesProps) {
   const isOld = state === 'loading';
   return (
     <View>
+      {calendar.isOutdated && <Retry onPress={calendar.reload} style={styles.outdated} />}
       {!isOld && !hasFreeTime(rows) && (
         <View style={styles.notice}>
           <Text style={styles.title}>{t('DayCalendar.full')}</Text>
@@ -130,6 +129,7 @@ const sheet = createDynamicStyle({
   page: { paddingBottom: 32 },
   old: { opacity: 0.3, pointerEvents: 'none' },
   spinner: { position: 'absolute', top: 72, left: 0, right: 0 },
+  outdated: { paddingTop: 8, paddingHorizontal: 16 },
   notice: {
     gap: 4,
     paddingHorizontal: 16,

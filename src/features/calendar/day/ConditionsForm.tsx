@@ -55,6 +55,8 @@ export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
             shop={shop}
             disabled={isOffer}
             onChoose={(choice) => nominations.choose(person, choice)}
+            onChooseDay={(date, therapist) => calendar.changeDate(date, { person, therapist })}
+            isChange={isModifying}
             eventName={
               isModifying ? EVENTS.reserve_change_nomination : EVENTS.reserve_specified_nomination
             }

@@ -28,6 +28,9 @@ interface Props {
   shop: Partial<BookedShop>;
   disabled: boolean;
   onChoose: (choice: NominationChoice) => void;
+  /** For a day that was tapped on a therapist's card. */
+  onChooseDay: (date: string, therapist: NominationChoice) => void;
+  isChange: boolean;
   eventName: string;
   eventParam: Record<string, unknown>;
 }
@@ -42,6 +45,8 @@ export function NominationRow({
   shop,
   disabled,
   onChoose,
+  onChooseDay,
+  isChange,
   ...event
 }: Props) {
   const styles = useStyles(sheet);
@@ -105,6 +110,11 @@ export function NominationRow({
                   therapistId: entry.therapist_id,
                   shopNo: shop.shop_no,
                   shopId: shop.id,
+                  openDay: (date) => {
+                    onChooseDay(date, entry);
+                    setOpen(false);
+                  },
+                  isChange,
                 })
               }
               {...event}

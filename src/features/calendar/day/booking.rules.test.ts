@@ -81,11 +81,11 @@ describe('a moved reservation', () => {
       true,
     ],
     [
-      'keeps a menu that holds just that course',
+      'loses what stood beside a course that it had already',
       option(60),
       short,
       { 23101045: '23101045' },
-      false,
+      true,
     ],
   ])('%s', (_, chosen, point, products, resetsMenu) => {
     const untouched = structuredClone(before);

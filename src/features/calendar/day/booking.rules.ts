@@ -77,8 +77,8 @@ interface ReservedPerson extends UpdateEntry {
   therapist_id?: Id | null;
 }
 
-const hasProduct = (person: ReservedPerson | undefined, product: string) =>
-  !!person?.product_ids && product in person.product_ids;
+const losesProduct = ({ product_ids }: ReservedPerson, kept: string) =>
+  Object.values(product_ids ?? {}).some((id) => String(id) !== kept);
 
 /**
  * The reservation at its new time, and whether its menus give way to the plain body course. The
@@ -106,7 +106,8 @@ export function movedReservation(before: ReservationUpdate, choice: Choice, poin
       treatment_minutes: minutes,
       reservations: withNominations(persons, choice.nominations),
     },
-    resetsMenu: hasOtherLength && !hasProduct(before.reservations[0], product),
+    resetsMenu:
+      hasOtherLength && before.reservations.some((person) => losesProduct(person, product)),
   };
 }
 

@@ -1,6 +1,14 @@
 import { sameId } from '@/data/util/compare';
-import { feeOf, findChoice, nobodyNamed, nominationName, sexOf } from '@/data/util/nomination';
-import type { NominationChoice } from '@/types/therapist';
+import {
+  canTake,
+  feeOf,
+  findChoice,
+  keepOffered,
+  nobodyNamed,
+  nominationName,
+  sexOf,
+} from '@/data/util/nomination';
+import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import type { ReservationUpdate } from './booking.rules';
 
@@ -14,10 +22,16 @@ export interface Wanted {
   update?: ReservationUpdate | null;
 }
 
+/** Whom one of the persons, counted from 0, would like on another day. */
+export interface Wish {
+  person: number;
+  therapist: NominationChoice;
+}
+
 const PERSONS = [0, 1, 2];
 
 type List = readonly NominationChoice[];
-type Chosen = { choices: readonly NominationChoice[]; isReset: boolean };
+export type Chosen = { choices: readonly NominationChoice[]; isReset: boolean };
 
 /** The shop's own entries for the wanted ones; whoever is not there is replaced by nobody. */
 function offered(list: List, wanted: readonly (NominationChoice | undefined)[]): Chosen {
@@ -63,6 +77,25 @@ export function firstChoices(
     person < persons ? (findChoice(list, choice) ?? nobodyNamed) : choice,
   );
   return { choices, isReset: false };
+}
+
+/** The choices when the app comes back to the calendar. A reservation keeps its own therapists. */
+export const stillOffered = (list: List, { update }: Wanted, current: List): Chosen =>
+  keepOffered(current, update ? [...list, ...reserved(list, update)] : list);
+
+/** The choices on another day. A wish that it can't fulfil leaves that person with nobody. */
+export function choicesOfDay(offer: NominationList, current: List, wish?: Wish): Chosen {
+  const kept = keepOffered(current, offer.nomination_list);
+  if (!wish) return kept;
+  const { person, therapist } = wish;
+  const entry = findChoice(offer.nomination_list, therapist);
+  const isFree = !!entry && canTake(entry, person, kept.choices, offer);
+  return {
+    choices: kept.choices.map((choice, index) =>
+      index === person ? (isFree ? entry : nobodyNamed) : choice,
+    ),
+    isReset: kept.isReset || !isFree,
+  };
 }
 
 const MAX_NAME = 7;

@@ -35,26 +35,32 @@ export function useCourseMinutes(
   date: string,
   visit: number,
   start: Numeric | undefined,
-  /** Shorter ones are not offered. */
+  /** Shorter ones are offered only on a day that has no others, and never for an offer. */
   least: Numeric = 0,
+  isOffer = false,
 ) {
-  const [options, setOptions] = useState<MinutesOption[]>();
+  const [all, setAll] = useState<MinutesOption[]>();
   const [wanted, setWanted] = useState(Number(start));
   const begin = useNewest();
 
   const load = useCallback(() => {
     const isNewest = begin();
     return loadOptions(shopId, date).then((loaded) => {
-      if (isNewest()) setOptions(loaded.filter(({ value }) => Number(value) >= Number(least)));
+      if (isNewest()) setAll(loaded);
     });
-  }, [begin, date, least, shopId]);
+  }, [begin, date, shopId]);
 
   useEffect(() => {
     if (visit) void load();
   }, [visit, load]);
 
+  const longer = all?.filter(({ value }) => Number(value) >= Number(least));
+  const isTooShort = !!all?.length && longer?.length === 0;
+  const options = isTooShort && !isOffer ? all : longer;
   return {
     options,
+    /** The day has courses, but none of the length that was asked for, or a longer one. */
+    isTooShort,
     option: options?.find(({ value }) => Number(value) === wanted),
     want: setWanted,
     reload: load,

@@ -14,6 +14,7 @@ import type { BookedShop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 
 import type { Choice, ReservationUpdate } from './booking.rules';
+import type { Wish } from './nomination.rules';
 import { slotRows } from './slots.rules';
 import { useCourseMinutes } from './useCourseMinutes';
 import { useNominations } from './useNominations';
@@ -86,6 +87,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     visit,
     first.minutes,
     searchCondition?.treatment_minutes,
+    isOffer,
   );
   const nominations = useNominations(shopId, date, visit, persons, {
     update: dataUpdate,
@@ -137,7 +139,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
   const leadMinutes = Number(flags.flag_set_latest_reservation_time) || 0;
   const rowsNow = () => (shown ? slotRows(shown.day, { ...shown, isModifying, leadMinutes }) : []);
 
-  const hasNoMinutes = minutes.options?.length === 0;
+  const hasNoMinutes = minutes.options?.length === 0 && !minutes.isTooShort;
   const hasFailed =
     hasNoMinutes || slots.hasFailed || (!nominations.choices && nominations.state === 'failed');
   const mustChoose = !!minutes.options && !option;
@@ -161,6 +163,8 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     day: shown?.day,
     isNamed: !!shown?.isNamed,
     rows: rowsNow(),
+    /** The times are there, but could not be read anew. */
+    isOutdated: slots.isCurrent && slots.hasFailed,
     state: slots.isCurrent
       ? ('ready' as const)
       : hasFailed
@@ -175,9 +179,9 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
       setPersons(count);
       nominations.limit(count);
     },
-    changeDate: (next: string) => {
+    changeDate: (next: string, wish?: Wish) => {
       setDate(next);
-      void nominations.changeDate(next);
+      void nominations.changeDate(next, wish);
     },
     reload: () => {
       if (!nominations.choices) void nominations.reload();

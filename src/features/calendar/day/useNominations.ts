@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
-import { keepOffered, nobodyNamed } from '@/data/util/nomination';
+import { nobodyNamed } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
@@ -11,11 +11,24 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
-import { firstChoices, type Wanted } from './nomination.rules';
+import {
+  choicesOfDay,
+  firstChoices,
+  stillOffered,
+  type Chosen,
+  type Wanted,
+  type Wish,
+} from './nomination.rules';
 
 const tellReset = () => showError(t('DayCalendar.notice'), t('DayCalendar.nominationReset'));
 
 const NOBODY: readonly NominationChoice[] = [];
+
+interface Latest {
+  choices: readonly NominationChoice[] | undefined;
+  persons: number;
+  wanted: Wanted;
+}
 
 /** Whom each person nominates, out of the therapists who work on the date. */
 export function useNominations(
@@ -31,48 +44,62 @@ export function useNominations(
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const begin = useNewest();
 
-  const latest = useRef({ choices, persons, wanted });
+  const latest = useRef<Latest>({ choices, persons, wanted });
   useEffect(() => {
     latest.current = { choices, persons, wanted };
   });
 
-  const load = (day: string, isDateChange: boolean) => {
+  /** `choose` is given what was chosen by the time of the answer. */
+  const load = async (day: string, choose: (offer: NominationList, now: Latest) => Chosen) => {
     const isNewest = begin();
-    return getTpAvaiableIn6Week(shopId, getCustomerID(getState().auth), day)
-      .catch(() => undefined)
-      .then((answer) => {
-        if (!isNewest()) return;
-        if (!responseSuccess(answer)) return setState('failed');
-        const list = answer.data?.nomination_list ?? NOBODY;
-        const before = latest.current;
-        const next =
-          before.choices && isDateChange
-            ? keepOffered(before.choices, list)
-            : firstChoices(list, before.wanted, before.choices, before.persons);
-        setOffer(answer.data ?? {});
-        setChoices(next.choices);
-        setState('ready');
-        if (next.isReset) tellReset();
-      });
+    const answer = await getTpAvaiableIn6Week(shopId, getCustomerID(getState().auth), day).catch(
+      () => undefined,
+    );
+    if (!isNewest()) return;
+    if (!responseSuccess(answer)) {
+      setState('failed');
+      return;
+    }
+    const next = choose(answer.data ?? {}, latest.current);
+    setOffer(answer.data ?? {});
+    setChoices(next.choices);
+    setState('ready');
+    if (next.isReset) tellReset();
   };
 
-  const open = useEffectEvent(() => load(date, false));
-  useEffect(() => {
-    if (visit) void open();
-  }, [visit]);
+  const open = (isBack: boolean) =>
+    load(date, ({ nomination_list: list }, { choices: current, wanted: wishes, persons: count }) =>
+      isBack && current
+        ? stillOffered(list ?? NOBODY, wishes, current)
+        : firstChoices(list ?? NOBODY, wishes, current, count),
+    );
 
-  const loadAgain = (day: string, isDateChange: boolean) => {
-    setState('loading');
-    return load(day, isDateChange);
-  };
+  const lastVisit = useRef(0);
+  const enter = useEffectEvent(() => {
+    // Without a screen in between the app was away, and what is chosen here holds.
+    const isBack = lastVisit.current > 0;
+    lastVisit.current = visit;
+    if (visit) void open(isBack);
+  });
+  useEffect(() => enter(), [visit]);
 
   return {
     offer,
     choices,
     state,
     /** The therapists of another day may not be those who were asked for. */
-    changeDate: (day: string) => loadAgain(day, true),
-    reload: () => loadAgain(date, false),
+    changeDate: (day: string, wish?: Wish) => {
+      setState('loading');
+      return load(day, (offered, { choices: current, wanted: wishes, persons: count }) =>
+        current
+          ? choicesOfDay(offered, current, wish)
+          : firstChoices(offered.nomination_list ?? NOBODY, wishes, current, count),
+      );
+    },
+    reload: () => {
+      setState('loading');
+      return open(false);
+    },
     choose: (person: number, choice: NominationChoice) =>
       setChoices(choices?.map((other, index) => (index === person ? choice : other))),
     /** Persons who come no longer nominate nobody. */

@@ -56,7 +56,8 @@ export function useSlotDay(ask: SlotAsk | undefined, visit: number) {
   return {
     shown: days[isCurrent ? key : shownKey] as Shown | undefined,
     isCurrent,
-    hasFailed: !isCurrent && failedKey !== '' && failedKey === key,
+    /** The last try for these conditions; the times of an earlier one stay. */
+    hasFailed: failedKey !== '' && failedKey === key,
     reload: load,
   };
 }

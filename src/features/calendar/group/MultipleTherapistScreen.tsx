@@ -83,6 +83,9 @@ export function MultipleTherapistScreen({ route }: ScreenProps) {
                 therapistId: therapist_id,
                 shopNo: facts.shopNo,
                 shopId: facts.shopId,
+                // The day is chosen already.
+                openDay: null,
+                isChange: group.isChange,
               })
             }
           />

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { withFavourite } from '@/data/util/favouriteTherapists';
-import { canTake } from '@/data/util/nomination';
+import { canTake, findChoice } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { toggleFavourite, useFavouriteChanges } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';
@@ -66,7 +66,8 @@ export function useGroupNomination(params: Partial<GroupParams>) {
   };
 
   const isFromHome = params.fromTopScreen === 'fromTopScreen';
-  const prechosen = isFromHome ? params.tpSelected?.[0] : undefined;
+  // The list's own entry tells also whether it is a man or a woman.
+  const prechosen = isFromHome ? findChoice(list, params.tpSelected?.[0]) : undefined;
   const choosePrechosen = useEffectEvent(() => {
     // Whoever was quicker keeps their own choice.
     if (prechosen && !choices[0]) chooseFor(0, prechosen);
@@ -93,6 +94,7 @@ export function useGroupNomination(params: Partial<GroupParams>) {
     setPerson,
     choose: (entry: NominationChoice) => chooseFor(person, entry),
     isFromHome,
+    isChange: !!update,
     isComplete: isComplete(choices),
     isFree: (entry: NominationChoice) => canTake(entry, person, choices, therapists),
     toggleFavourite: (entry: NominationChoice) =>

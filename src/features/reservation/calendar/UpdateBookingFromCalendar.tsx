@@ -86,7 +86,7 @@ export function UpdateBookingFromCalendar({ route }: ScreenProps<CalendarChangeP
           {week}
         </>
       )}
-      <ModalSelectTherapists {...change.picker} />
+      <ModalSelectTherapists {...change.picker} isChange />
     </View>
   );
 }

@@ -97,6 +97,7 @@ export function SearchOfModifyScreen({ route }: ScreenProps<SearchOfModifyParams
       conditions={conditions}
       persons={[conditions.chosen.number_of_customers]}
       nominated={before.listTherapist}
+      isChange
     />
   );
 }

@@ -19,7 +19,6 @@ export function CardHeader({ detail }: { detail: TherapistDetail | undefined }) 
   const styles = useStyles(sheet);
   const badges = (detail?.awards ?? []).slice(0, Number(detail?.active_awards_count) || 0);
   const { total_years = 0, total_months = 0 } = detail?.time_of_contract ?? {};
-  const fee = formatNumberToMoney(detail?.nomination_fee, ',', '0');
   return (
     <View style={styles.header}>
       <View style={styles.person}>
@@ -60,13 +59,13 @@ export function CardHeader({ detail }: { detail: TherapistDetail | undefined }) 
         {detail?.therapist_name}
       </Text>
       <Text style={styles.line}>
-        {[
-          detail?.shop_name ?? '',
-          `${t('TherapistCard.fee', { value: fee })} / ${t('TherapistCard.career', {
-            years: total_years,
-            months: total_months,
-          })}`,
-        ].join('\n')}
+        {detail &&
+          [
+            detail.shop_name ?? '',
+            `${t('TherapistCard.fee', {
+              value: formatNumberToMoney(detail.nomination_fee, ',', '0'),
+            })} / ${t('TherapistCard.career', { years: total_years, months: total_months })}`,
+          ].join('\n')}
       </Text>
     </View>
   );

@@ -64,13 +64,15 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
           <ScheduleStrip days={card.schedule} isScreen={isScreen} onPressDay={card.openDay} />
         </Section>
         <View style={styles.actions}>
-          <MainButton
-            label={t('TherapistCard.calendar')}
-            onPress={card.openCalendar}
-            eventName={events.tap_tp_card_calendar}
-            eventParam={eventParam}
-            style={styles.book}
-          />
+          {!!card.openCalendar && (
+            <MainButton
+              label={t('TherapistCard.calendar')}
+              onPress={card.openCalendar}
+              eventName={events.tap_tp_card_calendar}
+              eventParam={eventParam}
+              style={styles.book}
+            />
+          )}
           {isSignedIn && (
             <IconButton
               accessibilityLabel={t('Therapist.favourite')}

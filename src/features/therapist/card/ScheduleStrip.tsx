@@ -20,7 +20,8 @@ import { dayKind } from './card.rules';
 interface Props {
   days: readonly ScheduleDay[];
   isScreen: boolean;
-  onPressDay: (date: string) => void;
+  /** Without it the days only tell when the therapist works. */
+  onPressDay: ((date: string) => void) | undefined;
 }
 
 const SHORTEST_THUMB = 20;
@@ -70,7 +71,8 @@ export function ScheduleStrip({ days, isScreen, onPressDay }: Props) {
             {isTrue(item.is_entry) ? (
               <Touchable
                 accessibilityLabel={t('TherapistCard.working', { date: shortDate(item.date) })}
-                onPress={() => onPressDay(item.date)}
+                disable={!onPressDay}
+                onPress={() => onPressDay?.(item.date)}
                 style={styles.mark}
               >
                 <View style={styles.ring} />

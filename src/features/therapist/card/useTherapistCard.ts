@@ -12,7 +12,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { isArray } from '@/data/util/lists';
 import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { payloadOf, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { therapistCalendar } from '@/data/util/weekCalendar';
@@ -34,6 +34,10 @@ export interface TherapistCardProps {
   onClose?: (isVisible: false) => void;
   /** Books in the caller's own way. */
   openCalendar?: () => void;
+  /** Takes a day on which the therapist works; with null the days only tell of it. */
+  openDay?: ((date: string) => void) | null;
+  /** A reservation is being changed: nothing leads to another booking. */
+  isChange?: boolean;
   /** Runs when the card leads on to a calendar, after it has closed. */
   onLeave?: () => void;
   /** "tp_match": opened from the proposed therapists. */
@@ -90,8 +94,7 @@ export function useTherapistCard(props: TherapistCardProps) {
   const readCard = useEffectEvent(async (therapist: Id, shop: ShopNo) => {
     const isNewest = begin();
     try {
-      const answer = await getTherapistDetail(therapist, shop);
-      const found = responseSuccess(answer) ? answer.data.data : undefined;
+      const found = await payloadOf(getTherapistDetail(therapist, shop));
       if (!found || !isNewest()) return;
       const days = await fetchDataCalendarEntry(found.shop_id ?? shopId ?? '', therapist);
       if (!isNewest()) return;
@@ -152,6 +155,10 @@ export function useTherapistCard(props: TherapistCardProps) {
   /** The day calendar, on a day on which the therapist works. */
   const openDay = (target_date: string) => {
     if (!leaveScreen) close();
+    if (props.openDay) {
+      props.openDay(target_date);
+      return;
+    }
     props.onLeave?.();
     NavigationHelper.navigate('CalendarScreenV2', {
       dataShop: bookedShop({
@@ -183,7 +190,7 @@ export function useTherapistCard(props: TherapistCardProps) {
           props.onError,
         ),
       ),
-    openCalendar,
-    openDay,
+    openCalendar: props.isChange ? undefined : openCalendar,
+    openDay: props.openDay === null || (props.isChange && !props.openDay) ? undefined : openDay,
   };
 }

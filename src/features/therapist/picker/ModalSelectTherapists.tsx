@@ -38,6 +38,8 @@ export interface SelectTherapistsProps<Conditions = unknown> {
   shopDetail?: Shop;
   /** Stands in the home's booking popup, which goes on to the next step. */
   isFromModalBooking?: boolean;
+  /** A reservation is being changed: the cards lead to no other booking. */
+  isChange?: boolean;
   /** Handed back as they are. */
   searchConditions?: Conditions;
   /** The choice, and the ids of all men and all women in the list. The caller hides the sheet. */
@@ -62,6 +64,7 @@ export function ModalSelectTherapists<Conditions>({
   shopId,
   shopDetail,
   isFromModalBooking = false,
+  isChange,
   searchConditions,
   callBackSelectTherapist,
 }: SelectTherapistsProps<Conditions>) {
@@ -131,6 +134,7 @@ export function ModalSelectTherapists<Conditions>({
             if (isFromModalBooking) dismissPopup();
           }}
           onError={picker.setError}
+          isChange={isChange}
         >
           {errorBox}
         </ModalInfoTherapist>
