@@ -33,8 +33,9 @@ export function useRead<T>(key: string | undefined, read: () => Promise<T | unde
     latest.current = { read, hasData: data !== undefined };
   });
 
-  const reload = useCallback(async (): Promise<void> => {
-    if (key === undefined) return;
+  /** Gives whether there is something new. */
+  const reload = useCallback(async (): Promise<boolean> => {
+    if (key === undefined) return false;
     const isNewest = begin();
     const hold = (part: Held<T>) =>
       setHeld((before) => ({ key, data: before.key === key ? before.data : undefined, ...part }));
@@ -43,11 +44,13 @@ export function useRead<T>(key: string | undefined, read: () => Promise<T | unde
     try {
       const answer = await latest.current.read();
       if (isNewest()) hold(answer === undefined ? {} : { data: answer });
+      return isNewest() && answer !== undefined;
     } catch (failure) {
-      if (!isNewest()) return;
+      if (!isNewest()) return false;
       const { kind } = failureOf(failure);
       hold(kind === 'cancelled' ? {} : { failed: kind });
       if (latest.current.hasData) tellFailure(failure);
+      return false;
     }
   }, [begin, key]);
 

@@ -251,11 +251,15 @@ test('what could not be read is no 0 yen and no refusal, and can be read again',
   const PRICE = 'reservations/get_total_price_booking';
   await backend.next(PRICE, { html: '<h1>Bad gateway</h1>' });
   await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
+  await backend.next('sco_list_coupons', { status: 500 });
   await open(await road());
-  expect(await screen.findAllByText('もう一度読み込む')).toHaveLength(2);
+  expect(await screen.findAllByText('もう一度読み込む')).toHaveLength(3);
   expect(screen.queryByText(/円$/)).toBeNull();
   expect(screen.queryByText(/利用はできません/)).toBeNull();
 
+  await pressOn(screen.getAllByText('もう一度読み込む')[0]);
+  expect(await screen.findByText('適用なし')).toBeOnTheScreen();
+  await idle();
   await press('もう一度読み込む');
   await idle();
   expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();
@@ -323,6 +327,34 @@ test('only an answer releases a coupon; one that no longer applies is named and 
   await booked();
   const [{ body }] = await bookings();
   expect(body).toMatchObject({ is_booking_offer: true, reservations: [{ reward_items: [] }] });
+});
+
+test.each([
+  ['is booked', [45, 60], { 23101: 23101045, 23102: 23102015 }],
+  ['stays off where no shorter course goes with it', [60], { 23101: '23101060' }],
+])('the foot treatment that is usual in a shop %s', async (_, lengths, products) => {
+  const course = (id: number) => ({ id, treatment_minutes: id % 1000 });
+  await backend.next('treatment_menu/tm_available_courses_minutes', {
+    body: {
+      1: { is_body: 1, products: lengths.map((minutes) => course(23101000 + minutes)) },
+      2: { is_foot: 1, products: [course(23102015)] },
+    },
+  });
+  await backend.next('reservations/get_premium_mattress_and_msg_foot', {
+    body: { premium_mattress: 1, massage_foot: 1, massage_foot_default: 1 },
+  });
+  await backend.next('treatment_menu/tm_get_history_menu', { body: {}, delay: 500 });
+  await open(await road());
+  const isOn = lengths.length > 1;
+  expect(screen.getByLabelText('足つぼ希望').props.value).toBe(isOn);
+  await waitFor(async () => {
+    const prices = await backend.requests('reservations/get_total_price_booking');
+    expect(prices.at(-1)?.query).toMatchObject({ massage_foot: isOn ? '15' : '0' });
+  });
+  await press(RESERVE);
+  await booked();
+  const [{ body }] = await bookings();
+  expect(body).toHaveProperty('reservations.0.product_ids', products);
 });
 
 test('options that take all the time leave none for the feet', async () => {

@@ -65,7 +65,11 @@ test('what a guest has written and switched on is still there after the login', 
   await type(MESSAGE, '肩こりです');
   await fireEvent(await screen.findByLabelText(OPTION), 'valueChange', true);
 
-  await backend.next('treatment_menu/get_trial_option_of_shop.json', options);
+  await backend.next('treatment_menu/get_trial_option_of_shop.json', { ...options, delay: 900 });
+  const { access_token: _, refresh_token: __, ...Customer } = await backend.login();
+  const quiet = { AccountSetting: { setting_id: '32', setting_value: '1' } };
+  const account = { Customer, account_setting: [quiet] };
+  await backend.next('accounts/account_get_info.json', { body: account });
   await signInOnTheWay();
   expect(screen.getByLabelText(MESSAGE).props.value).toBe('肩こりです');
   expect((await screen.findByLabelText(OPTION)).props.value).toBe(true);
@@ -77,8 +81,13 @@ test('what a guest has written and switched on is still there after the login', 
   expect(body).toMatchObject({
     comment: '肩こりです',
     reservations: [
-      { email_address: email, therapist_id: 12, product_ids: { 23103015: 23103015 } },
-      { nomination_type: 'NONE' },
+      {
+        email_address: email,
+        therapist_id: 12,
+        product_ids: { 23103015: 23103015 },
+        if_want_to_have_conversation: 'LEAST',
+      },
+      { nomination_type: 'NONE', if_want_to_have_conversation: 'LEAST' },
     ],
   });
 });

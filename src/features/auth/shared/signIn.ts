@@ -1,9 +1,10 @@
 import { getUserInformation, login, registerDeviceID } from '@/data/api/account';
 import { dispatch, getState } from '@/data/store/access';
 import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
+import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import type { UserInfo } from '@/types/state';
+import type { AccountSettingEntry, UserInfo } from '@/types/state';
 
 export interface Credentials {
   email: string;
@@ -16,6 +17,8 @@ export interface Session {
   /** The account alone, without the tokens. */
   customer: UserInfo;
   accessToken: string;
+  /** Wishes for every treatment. */
+  settings: AccountSettingEntry[];
 }
 
 /**
@@ -31,13 +34,19 @@ export async function openSession(
   const device = withDeviceId ? { uniqueIdDevice: await getUniqueIdDevice() } : {};
 
   const { customer_id: id, access_token: accessToken } = auth;
-  const customer = (await getUserInformation(id, accessToken))?.data?.Customer;
+  const account = (await getUserInformation(id, accessToken))?.data;
+  const customer = account?.Customer;
   if (!customer) return undefined;
 
   const registered = await registerDeviceID(id, accessToken);
   // Without a push token there is nothing to register.
   if (!registered && getState().search.tokenFCM) return undefined;
-  return { userInfo: { ...auth, ...customer, ...device }, customer, accessToken };
+  return {
+    userInfo: { ...auth, ...customer, ...device },
+    customer,
+    accessToken,
+    settings: account?.account_setting ?? [],
+  };
 }
 
 /**
@@ -45,8 +54,9 @@ export async function openSession(
  * pause: the home reacts to the new customer. `isDeviceKnown` keeps it from registering the phone for
  * push messages a second time.
  */
-export function storeSession({ userInfo }: Session, { isDeviceKnown = true } = {}): void {
+export function storeSession({ userInfo, settings }: Session, { isDeviceKnown = true } = {}): void {
   dispatch(updateUserInfo(userInfo));
+  dispatch(updateAccountSettingAction(settings));
   dispatch(setSateOptionSuggest(true));
   if (isDeviceKnown) RuntimeFlags.isRegisterDeviceId = false;
 }

@@ -39,7 +39,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
   const styles = useStyles(sheet);
   const booking = useConfirmBooking(route.params ?? noParams);
   const { reserve, isSending } = useSubmitBooking(booking);
-  const { entry, customerId, comment, change, isLoading, isSettled } = booking;
+  const { entry, customerId, choices, change, isLoading, isSettled } = booking;
   const contact = useContact(entry, reserve);
   const { menuShopInfo } = entry.params;
   const shopNo = entry.request.shop_no;
@@ -94,7 +94,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
           {!customerId && (
             <VerifyInfoCustomer
               getInitParams={() => ({
-                paramsConfirm: finishedBody(entry, booking.choices),
+                paramsConfirm: finishedBody(entry, choices),
                 dataConfirmBooking: entry.shop,
                 fromScreen: entry.params.fromScreen,
               })}
@@ -131,7 +131,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
               inputAccessoryViewID={MESSAGE}
               multiline
               maxLength={MAX_MESSAGE}
-              value={comment}
+              value={choices.comment}
               onChangeText={(text) => change({ comment: text })}
               style={styles.messageText}
             />

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOptions';
-import { FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -12,21 +11,21 @@ import { Retry } from '@/ui/LoadState';
 import { card, hairline } from '@/ui/look';
 import { NoticeBox } from '@/ui/UiKit';
 
-import { effectiveMinutes, footProducts } from './body.rules';
+import { canAddFoot, effectiveMinutes } from './body.rules';
 import { OptionRow } from './OptionRow';
 import type { ConfirmedBooking } from './useConfirmBooking';
 
 /** Feet and premium mattress, for a booking without a menu. */
 export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const styles = useStyles(sheet);
-  const { entry, choices, options, addOns, withFoot, withMattress } = booking;
+  const { entry, choices, addOns } = booking;
+  const { options, withFoot, withMattress } = choices;
   const { change, customerId, optionIds } = booking;
   const { hasFoot, hasMattress } = addOns.data ?? {};
   const isKnown = addOns.status === 'ready';
   const { isExclusive, isFootBlocked } = options;
   const minutes = effectiveMinutes(entry);
-  const isFootOff =
-    !hasFoot || minutes === FOOT_MINUTES || isFootBlocked || !footProducts(entry, choices);
+  const isFootOff = !hasFoot || !canAddFoot(entry, choices);
 
   useEffect(() => {
     if (isExclusive && (withFoot || withMattress)) change({ withFoot: false, withMattress: false });
@@ -52,7 +51,9 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
         listAvailableCoursesMinutesFoot={choices.footCourses}
         useMassageFoot={withFoot}
         chosenBefore={optionIds}
-        onChange={({ chosenIds, ...chosen }) => change({ options: chosen, optionIds: chosenIds })}
+        onChange={({ chosenIds, isLoading, ...chosen }) =>
+          change({ options: chosen, optionIds: chosenIds, areOptionsLoading: isLoading })
+        }
       />
       {entry.slot?.color === 'yellow' && (
         <NoticeBox style={styles.warning}>

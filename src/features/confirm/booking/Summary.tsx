@@ -15,7 +15,7 @@ function couponNames({ coupons }: ConfirmedBooking): string {
 }
 
 function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
-  const { entry, nominations, couponList, canAddCoupons, price, coupons, shopRead, isSettled } =
+  const { entry, choices, couponList, canAddCoupons, price, coupons, shopRead, isSettled } =
     booking;
   const { shop, date, time, persons, params } = entry;
   const hasCoupons = couponList.singleCoupon.length + couponList.overallCoupon.length > 0;
@@ -25,6 +25,7 @@ function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
   const isKnown = shopRead.status === 'ready';
   const shownPrice = isKnown ? priceText(price.data, coupons, shop.setting_price_display) : '';
   const failed = [shopRead, price].find(({ status }) => status === 'error');
+  const { couponsFailed } = booking;
   return [
     { label: t('ConfirmBooking.shop_name'), value: shop.shop_name },
     { label: t('ConfirmBooking.number_of_reservations'), value: persons },
@@ -33,14 +34,24 @@ function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
       value: `${date.replaceAll('-', '/')} ${time}`,
       isMain: true,
     },
-    { label: t('ConfirmBooking.therapist'), value: therapistRow(entry, nominations) },
+    { label: t('ConfirmBooking.therapist'), value: therapistRow(entry, choices.nominations) },
     {
       label: t('ConfirmBooking.treatment_time'),
       value: `${effectiveMinutes(entry)}${t('ChoosePerson.minutes')}`,
     },
     ...(menu?.value ? [{ label: 'メニュー', value: menu.value }] : []),
-    ...((hasCoupons && canAddCoupons) || mayHaveCoupons
-      ? [{ label: 'クーポン適用', value: couponNames(booking), isAwaited: mayHaveCoupons }]
+    ...((hasCoupons && canAddCoupons) || mayHaveCoupons || couponsFailed.length > 0
+      ? [
+          {
+            label: 'クーポン適用',
+            value: couponNames(booking),
+            isAwaited: mayHaveCoupons,
+            onRetry:
+              couponsFailed.length > 0
+                ? () => couponsFailed.forEach(({ reload }) => void reload())
+                : undefined,
+          },
+        ]
       : []),
     {
       label: t('ConfirmBooking.price'),

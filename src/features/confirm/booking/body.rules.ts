@@ -31,6 +31,8 @@ export interface BookingChoices {
   withMattress: boolean;
   options: OptionsOutcome;
   comment: string;
+  /** Whether the customer likes to talk, as the request words it. */
+  conversation: string;
   customerId: Id;
 }
 
@@ -84,13 +86,11 @@ function therapistText(
 type Part = 'body' | 'foot' | 'hand' | 'head' | 'neck' | 'calf';
 const parts: Part[] = ['body', 'foot', 'hand', 'head', 'neck', 'calf'];
 
-/** A menu that the customer has had before with exactly these parts. */
-function earlierMenu(history: readonly MenuHistoryEntry[], wanted: Part[]): ProductMap | undefined {
-  const menu = history.find((entry) =>
+/** The menus that the customer has had before with exactly these parts. */
+const earlierMenus = (history: readonly MenuHistoryEntry[], wanted: Part[]) =>
+  history.filter((entry) =>
     parts.every((part) => !!entry[`product_id_${part}`] === wanted.includes(part)),
   );
-  return menu && getTmMenuHistoryId([menu]);
-}
 
 /** A course id is its category's followed by three digits of minutes. */
 const categoryOf = ({ id }: Course) => String(id).slice(0, -3);
@@ -100,12 +100,20 @@ export function footProducts(
   entry: BookingEntry,
   { history, bodyCourses, footCourses }: BookingChoices,
 ): ProductMap | undefined {
-  const earlier = earlierMenu(history, ['body', 'foot']);
-  if (earlier) return earlier;
+  const earlier = earlierMenus(history, ['body', 'foot']).find(
+    ({ treatment_time_foot: minutes }) => Number(minutes) === FOOT_MINUTES,
+  );
+  if (earlier) return getTmMenuHistoryId([earlier]);
   const body = courseOf(bodyCourses, effectiveMinutes(entry) - FOOT_MINUTES);
   const foot = courseOf(footCourses, FOOT_MINUTES);
   return body && foot && { [categoryOf(body)]: body.id, [categoryOf(foot)]: foot.id };
 }
+
+/** Whether the feet can be added, where the shop has told that it treats them at that time. */
+export const canAddFoot = (entry: BookingEntry, choices: BookingChoices): boolean =>
+  effectiveMinutes(entry) !== FOOT_MINUTES &&
+  !choices.options.isFootBlocked &&
+  !!footProducts(entry, choices);
 
 /** One chosen option stands beside the course, unless it fills it; several bring their own. */
 const withOptions = (
@@ -143,8 +151,9 @@ export function finishedBody(
   const { options, nominations, history, withFoot, withMattress } = choices;
   const minutes = effectiveMinutes(entry);
   const hasMenu = !!params.menuShopInfo;
+  const [plain] = earlierMenus(history, ['body']);
   const common =
-    (withFoot ? footProducts(entry, choices) : undefined) ?? earlierMenu(history, ['body']);
+    (withFoot ? footProducts(entry, choices) : undefined) ?? (plain && getTmMenuHistoryId([plain]));
   const mattress = options.isMattressShown ? Number(withMattress) : options.mattressDefault;
 
   const finishedPerson = (person: BookingPerson, index: number): BookingPerson => ({
@@ -154,6 +163,7 @@ export function finishedBody(
     phone_no: index === 0 ? entered.phone_no || entry.phone_no : null,
     birth_date: index === 0 ? entered.birth_date || entry.birth_date : null,
     nomination_name: therapistText(entry, nominations, person),
+    if_want_to_have_conversation: choices.conversation,
     if_use_premium_mattress: hasMenu ? person.if_use_premium_mattress : mattress,
     product_ids: hasMenu ? person.product_ids : withOptions(common ?? person.product_ids, options),
   });

@@ -44,6 +44,7 @@ const choices: BookingChoices = {
   withMattress: false,
   options: noOptions,
   comment: '',
+  conversation: 'LEAST',
   customerId: 90001,
 };
 
@@ -53,6 +54,13 @@ const footMenu = {
   category_id_body: '23101',
   product_id_foot: 23102030,
   category_id_foot: '23102',
+  treatment_time_foot: 30,
+};
+const shortFootMenu = {
+  ...footMenu,
+  product_id_body: 23101074,
+  product_id_foot: 23102014,
+  treatment_time_foot: '15',
 };
 const withOptions = (products: Record<string, string>) => ({
   options: { ...noOptions, products },
@@ -63,9 +71,9 @@ it.each<[string, Partial<BookingChoices>, Record<string, unknown>]>([
   ['the course as it was booked before', { history: [footMenu, bodyMenu] }, { 23101: 23101090 }],
   ['15 minutes for the feet', { withFoot: true }, { 23101: '23101075', 23102: 23102015 }],
   [
-    'body and feet as before',
-    { withFoot: true, history: [bodyMenu, footMenu] },
-    { 23101: 23101060, 23102: 23102030 },
+    'body and feet as before, where they had 15 minutes',
+    { withFoot: true, history: [bodyMenu, footMenu, shortFootMenu] },
+    { 23101: 23101074, 23102: 23102014 },
   ],
   ['no feet where the shop has none', { withFoot: true, footCourses: [] }, { 23101: '23101090' }],
   ['an option beside the course', withOptions({ 299: '1' }), { 23101: '23101090', 299: '1' }],

@@ -20,8 +20,8 @@ import { type BookingChoices, effectiveMinutes, finishedBody, productsOf } from 
 import type { BookingEntry } from './entry';
 
 /*
- * What the confirmation reads. None of it is needed to book. Price and add-ons are shown, so that
- * their failures are too; any other read that fails gives nothing, and the screen keeps what it has.
+ * What the confirmation reads. None of it is needed to book. What would be missed, as price, add-ons
+ * and coupons, fails visibly; any other read that fails gives nothing.
  */
 
 type Signed = UserInfo | null;
@@ -49,8 +49,9 @@ export async function readCourses({ shopId, date }: Pick<BookingEntry, 'shopId' 
   };
 }
 
+/** The therapists of the day, and whether the shop takes coupons. */
 export async function readNominations({ shopId, date }: BookingEntry) {
-  const answer = await bodyOf(getListInfoTherapistAvaiable(shopId, date));
+  const answer = await recordOf(getListInfoTherapistAvaiable(shopId, date));
   if (!answer) return undefined;
   const { nomination_list: list = [], display_button_add_coupon: flag } = answer;
   return {
@@ -159,7 +160,7 @@ export function priceQuestion(
 }
 
 export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {
-  const answer = await bodyOf(
+  const answer = await recordOf(
     getScoListCoupon({
       mst_shop_id: entry.shopId,
       customer_id: choices.customerId,

@@ -1,18 +1,18 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { readBookingPrice } from '@/data/util/bookingPrice';
-import { noCoupons, noOffer, type CouponList, type CouponSelection } from '@/data/util/coupons';
+import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { useLoading } from '@/data/util/useLoading';
-import { useNewest } from '@/data/util/useNewest';
 import { useRead } from '@/data/util/useRead';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 
-import type { BookingChoices } from './body.rules';
+import { canAddFoot, type BookingChoices } from './body.rules';
 import { offeredCoupon, stillListed } from './coupons.rules';
 import { readEntry } from './entry';
 import {
@@ -25,30 +25,35 @@ import {
   priceQuestion,
 } from './loads';
 
-interface Held extends Omit<BookingChoices, 'customerId'> {
-  canAddCoupons: boolean;
-  couponList: CouponList;
+/** What the customer has chosen, and what only the rules need of what was read. */
+interface Held extends Pick<
+  BookingChoices,
+  'bodyCourses' | 'footCourses' | 'withMattress' | 'options' | 'comment'
+> {
+  /** None until it is read, or has failed. */
+  history?: BookingChoices['history'];
+  /** As is usual in the shop, until the customer says. */
+  withFoot?: boolean;
   coupons: CouponSelection;
   isDeleted: boolean;
   /** The additional options that are switched on. */
   optionIds: readonly Id[];
+  areOptionsLoading: boolean;
 }
 
 const nothing: Held = {
-  nominations: [],
-  history: [],
   bodyCourses: [],
   footCourses: [],
-  withFoot: false,
   withMattress: false,
   options: noOptions,
   comment: '',
-  canAddCoupons: false,
-  couponList: noOffer,
   coupons: noCoupons,
   isDeleted: false,
   optionIds: [],
+  areOptionsLoading: false,
 };
+
+const NOBODY: BookingChoices['nominations'] = [];
 
 /** What the confirmation shows of the shop, or goes by. */
 const SHOP_FACTS = ['shop_name', 'remarks', 'setting_price_display'] as const;
@@ -56,91 +61,95 @@ const SHOP_FACTS = ['shop_name', 'remarks', 'setting_price_display'] as const;
 /** The booking that is about to be made: what is known of it, and what the customer chooses. */
 export function useConfirmBooking(params: BookingParams) {
   const user = useAppSelector((state) => state.auth.userInfo);
+  const conversation = useAppSelector(getVoiceStatusInAccountSetting);
   const customerId = getCustomerID({ userInfo: user });
   const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
   const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
   const [held, setHeld] = useState<Held>({ ...nothing, ...params.draft });
-  const change = useCallback((part: Partial<Held> | undefined) => {
-    if (part) setHeld((before) => ({ ...before, ...part }));
-  }, []);
-  const { isLoading, load } = useLoading();
-  const newestCoupons = useNewest();
-
-  // Loads that end later go by what is chosen then.
-  const latest = useRef({ entry, held, user });
-  useEffect(() => {
-    latest.current = { entry, held, user };
-  });
-
-  /** Again each time the picker opens: what applies depends on the products. */
-  const reloadCoupons = useCallback(
-    () =>
-      load(async () => {
-        const isNewest = newestCoupons();
-        const { entry: booking, held: choices, user: customer } = latest.current;
-        const id = getCustomerID({ userInfo: customer });
-        const list = await readCoupons(booking, { ...choices, customerId: id });
-        if (!list || !isNewest()) return;
-        const offer = booking.request.reservations[0]?.reward_items?.[0];
-        setHeld((before) => ({
-          ...before,
-          couponList: list,
-          coupons: offer
-            ? offeredCoupon(list, offer.reward_item_id)
-            : stillListed(before.coupons, list),
-        }));
-      }),
-    [load, newestCoupons],
+  const change = useCallback(
+    (part: Partial<Held>) => setHeld((before) => ({ ...before, ...part })),
+    [],
   );
+  const { isLoading, load } = useLoading();
 
-  useEffect(() => {
-    const { entry: booking, user: customer } = latest.current;
-    const readBefore = async () => {
-      change(await readNominations(booking));
-      change({ history: await readHistory(booking, customer) });
-    };
-    if (getCustomerID({ userInfo: customer })) {
-      void readIsDeleted().then((isDeleted) => change({ isDeleted }));
-    }
-    void reloadCoupons();
-    void load(readBefore);
-  }, [change, load, reloadCoupons]);
+  const therapists = useRead('', () => readNominations(entry));
+  const nominations = therapists.data?.nominations ?? NOBODY;
 
   /** Whether feet and mattress can be had; a booking with a menu has no use for it. */
   const addOns = useRead(params.menuShopInfo ? undefined : '', async () => {
     const courses = await readCourses(entry);
     if (!courses) return undefined;
     change(courses);
-    const offered = await readOptions(entry, courses, user);
-    if (offered?.isFootUsual && !params.draft) change({ withFoot: true });
-    return offered;
+    return readOptions(entry, courses, user);
   });
 
+  const choices = useMemo<BookingChoices>(() => {
+    const { history = [], options, ...rest } = held;
+    const known = { ...rest, history, options, nominations, conversation, customerId };
+    const isKnown = held.history && !held.areOptionsLoading && addOns.data;
+    return {
+      ...known,
+      // A switch that isn't there can't be on.
+      withMattress: held.withMattress && options.isMattressShown,
+      withFoot:
+        held.withFoot ??
+        (!!isKnown && isKnown.isFootUsual && canAddFoot(entry, { ...known, withFoot: false })),
+    };
+  }, [held, nominations, conversation, customerId, addOns.data, entry]);
+
+  /** Guests have none. What applies depends on the products, so they are read for each look at them. */
+  const couponRead = useRead(customerId ? String(customerId) : undefined, () =>
+    readCoupons(entry, choices),
+  );
+  const couponList = couponRead.data ?? noOffer;
+  const offer = entry.request.reservations[0]?.reward_items?.[0];
+  const coupons = useMemo(() => {
+    if (offer) return offeredCoupon(couponList, offer.reward_item_id);
+    return couponRead.data ? stillListed(held.coupons, couponRead.data) : held.coupons;
+  }, [offer, couponList, couponRead.data, held.coupons]);
+
+  useEffect(() => {
+    if (customerId) void readIsDeleted().then((isDeleted) => change({ isDeleted }));
+  }, [customerId, change]);
+  const readMenus = useEffectEvent(() => readHistory(entry, user));
+  useEffect(() => {
+    void load(async () => change({ history: await readMenus() }));
+  }, [change, load]);
+
   const { totalPrice } = params;
-  const question = totalPrice ? undefined : priceQuestion(entry, held, user);
+  const question = totalPrice ? undefined : priceQuestion(entry, choices, user);
   const price = useRead(question, () => readBookingPrice(question ?? ''));
 
-  const isBusy = isLoading || [shopRead, addOns, price].some(({ status }) => status === 'loading');
+  const reads = [shopRead, therapists, addOns, couponRead, price];
+  const isBusy =
+    isLoading || held.areOptionsLoading || reads.some(({ status }) => status === 'loading');
   // Once all that is read at first has answered, or failed, the page keeps its parts.
   const [phase, setPhase] = useState<'new' | 'reading' | 'settled'>('new');
   if (phase === 'new' && isBusy) setPhase('reading');
   if (phase === 'reading' && !isBusy) setPhase('settled');
 
-  const choices = useMemo<BookingChoices>(() => ({ ...held, customerId }), [held, customerId]);
-
+  const { reload: readCouponsAgain } = couponRead;
   return {
     entry,
-    ...held,
+    choices,
+    optionIds: held.optionIds,
+    isDeleted: held.isDeleted,
     shopRead,
     addOns,
     price: totalPrice ? { ...price, data: totalPrice } : price,
-    choices,
+    coupons,
+    couponList,
+    canAddCoupons: !!therapists.data?.canAddCoupons,
+    /** What has to be read again before one knows whether there are coupons. */
+    couponsFailed: customerId
+      ? [therapists, couponRead].filter(({ status }) => status === 'error')
+      : [],
     customerId,
     isLoading: isBusy,
     isSettled: phase === 'settled',
     load,
     change,
-    reloadCoupons,
+    reloadCoupons: useCallback(() => load(readCouponsAgain), [load, readCouponsAgain]),
   };
 }
 

@@ -78,6 +78,18 @@ test('a number that needs no code is saved at once, after what the server had ag
   expect(await booked()).toMatchObject([{ phone_no: '0312345678' }]);
 });
 
+test('a failure is told, and what was typed stays, also when the account is read again', async () => {
+  await open({ birth_date: '1985-03-15' });
+  await backend.next(ACCOUNT, { status: 500 });
+  await type(PHONE, '0312345678');
+  await act(async () => void dispatch(updateUserInfo({ number_of_visits: 3 })));
+  await reserve();
+  await press('OK');
+  expect(screen.getByLabelText(PHONE).props.value).toBe('0312345678');
+  await reserve();
+  await isBooked();
+});
+
 test('values that were saved serve the next try too', async () => {
   await open({ birth_date: '1985-03-15' });
   await backend.next(BOOK, { body: {} });

@@ -6,6 +6,7 @@ import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
 import { getAccessToken } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
 import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
@@ -40,8 +41,10 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
   const { send } = useSendingLock();
 
   const [saved, setSaved] = useState<Partial<Contact>>({});
-  const [held, setHeld] = useState({ of: user, form: firstForm(user) });
-  const form = held.of === user ? held.form : firstForm(user);
+  // What has been typed stays until the account holds something else.
+  const known = [user?.customer_id, user?.phone_no, user?.birth_date].join(' ');
+  const [held, setHeld] = useState({ of: known, form: firstForm(user) });
+  const form = held.of === known ? held.form : firstForm(user);
   const [errors, setErrors] = useState<ContactErrors>({});
 
   const contact: Contact = {
@@ -66,7 +69,9 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
     const isMobile = !!phone_no && phone_no.length > LANDLINE_DIGITS;
     const isHere = NavigationHelper.stay();
     const answer = await updateProfile(isMobile ? { phone_no } : changed);
-    if (!responseSuccess(answer)) return;
+    // Nothing was sent, as during maintenance.
+    if (!answer) return;
+    if (!responseSuccess(answer)) throw answer;
     // A new number has to be proved, unless the server says that it needn't.
     if (phone_no && (isMobile || answer.data.Success?.is_verify_sms !== false)) {
       if (!isHere()) return;
@@ -94,7 +99,9 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
       try {
         await load(() => save(changed));
       } catch (failure) {
-        setErrors(refusedFields(failure, ['birth_date', 'phone_no']));
+        const refused = refusedFields(failure, ['birth_date', 'phone_no']);
+        setErrors(refused);
+        if (Object.keys(refused).length === 0) tellFailure(failure);
       }
     });
   };
@@ -109,7 +116,7 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
     errors,
     error: errors.birth_date || errors.phone_no || errors.error,
     isPhoneWrong: !!errors.phone_no,
-    change: (part: Partial<ContactForm>) => setHeld({ of: user, form: { ...form, ...part } }),
+    change: (part: Partial<ContactForm>) => setHeld({ of: known, form: { ...form, ...part } }),
     asksBirth: !realBirth(user?.birth_date),
     asksPhone: !realPhone(user?.phone_no),
   };

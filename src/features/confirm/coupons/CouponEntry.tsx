@@ -18,8 +18,7 @@ export function CouponEntry({ booking }: { booking: ConfirmedBooking }) {
       {hasCoupons && canAddCoupons && !entry.isOffer && (
         <CouponButton
           onPress={async () => {
-            await reloadCoupons();
-            setOpen(true);
+            if (await reloadCoupons()) setOpen(true);
           }}
         />
       )}
@@ -32,6 +31,7 @@ export function CouponEntry({ booking }: { booking: ConfirmedBooking }) {
           onClose={() => setOpen(false)}
           onRefresh={reloadCoupons}
           from={OPTION_COUPON.OPTION_BOOKING}
+          date_booking={entry.date}
           mstShopId={entry.shopId}
           productId={productsOf(finishedBody(entry, choices))}
         />

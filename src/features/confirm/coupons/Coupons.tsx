@@ -71,7 +71,11 @@ function Choice({ coupon, onCoupons, isScanning, setScanning, ...props }: Choice
           // Also after a refusal: when an answer is lost, the repeated request is refused.
           void onRefresh();
         }}
-        onCouponQr={(added: CheckoutCoupon[]) => onCoupons(getRewardItem(added), SCAN_QR)}
+        onCouponQr={(added: CheckoutCoupon[]) => {
+          const usable = getRewardItem(added);
+          // A code without a usable coupon leaves the one that was chosen.
+          if (!isEmptyChoice(usable)) onCoupons(usable, SCAN_QR);
+        }}
       />
     );
   }

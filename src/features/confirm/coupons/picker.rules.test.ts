@@ -1,5 +1,3 @@
-import { dispatch } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import type { CouponSelection } from '@/data/util/coupons';
 import type { CheckoutCoupon } from '@/types/coupon';
 import '@/data/store/store';
@@ -112,10 +110,9 @@ test('a coupon is announced until the day it begins', () => {
     isDisabled: false,
   });
 
-  dispatch(updateParamsLoadHome({ target_date: '2027-01-09' }));
   expect(
     ['OPTION_BOOKING', 'OPTION_MODIFY', ''].map((from) => referenceDate(from, '2027-02-01')),
-  ).toEqual(['2027-01-09', '2027-02-01', '2027-01-06']);
+  ).toEqual(['2027-02-01', '2027-02-01', '2027-01-06']);
 });
 
 test('what a row tells of its coupon', () => {

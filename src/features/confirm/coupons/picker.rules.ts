@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 
-import { getState } from '@/data/store/access';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { isSameUse, type CouponSelection } from '@/data/util/coupons';
@@ -26,10 +25,8 @@ const isSameCategory = (one: CheckoutCoupon, other: CheckoutCoupon) =>
 
 /** The day for which coupons are looked at. */
 export function referenceDate(from: string, bookedDate = ''): string {
-  if (from === OPTION_COUPON.OPTION_BOOKING) {
-    return getState().stack.paramsLoadHome.target_date ?? '';
-  }
-  return from === OPTION_COUPON.OPTION_MODIFY ? bookedDate : getCurrentTimeJP().date;
+  const { OPTION_BOOKING, OPTION_MODIFY } = OPTION_COUPON;
+  return from === OPTION_BOOKING || from === OPTION_MODIFY ? bookedDate : getCurrentTimeJP().date;
 }
 
 const dayOf = (text: string | undefined) => (text ? dayjs(text).format('YYYY-MM-DD') : '');

@@ -25,6 +25,7 @@ export interface OptionsReport extends OptionsOutcome {
   isChanged: boolean;
   /** Whether the shop has told its options for the length. */
   isKnown: boolean;
+  isLoading: boolean;
   chosenIds: readonly Id[];
 }
 
@@ -47,7 +48,13 @@ export interface OptionsProps {
 const NONE: TrialOption[] = [];
 const NO_IDS: readonly Id[] = [];
 /** What the screen around the list takes for granted until it hears more. */
-const NOTHING = JSON.stringify({ ...noOptions, isChanged: false, isKnown: false, chosenIds: [] });
+const NOTHING = JSON.stringify({
+  ...noOptions,
+  isChanged: false,
+  isKnown: false,
+  isLoading: false,
+  chosenIds: [],
+});
 
 /** The options of the shop for the date and length; none while they are not known. */
 function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['params']) {
@@ -60,7 +67,7 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
         ])
       : '';
   const { data, status, reload } = useRead(path || undefined, () => listOf(getTrialOptions(path)));
-  return { path, options: data ?? NONE, isRead: !!data, hasFailed: status === 'error', reload };
+  return { path, options: data ?? NONE, status, reload };
 }
 
 /** The customer's switches; those of another date or length don't count. */
@@ -79,7 +86,7 @@ export function useTrialOptions(props: OptionsProps) {
   // Only as it was when the list came up: from then on the switches count.
   const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
   const isModifying = from === 'Modify';
-  const { path, options, isRead, hasFailed, reload } = useOffer(params);
+  const { path, options, status, reload } = useOffer(params);
   const { isOn, turn } = useSwitches(path);
 
   // A reservation's options can only be told by the courses beside them. Not every shop has feet.
@@ -105,7 +112,8 @@ export function useTrialOptions(props: OptionsProps) {
     ...outcome,
     ...(isModifying && { products: productsOfChange() }),
     isChanged,
-    isKnown: isReady && isRead,
+    isKnown: isReady && (status === 'ready' || status === 'empty'),
+    isLoading: status === 'loading',
     chosenIds: chosen.map(({ id }) => id),
   };
 
@@ -124,7 +132,7 @@ export function useTrialOptions(props: OptionsProps) {
     isCovered: !canSwitch(option, chosen, treatment),
     turn: (isOn: boolean) => turn(option.id, isOn),
   }));
-  return { offered, hasFailed, reload };
+  return { offered, hasFailed: status === 'error', reload };
 }
 
 export type OfferedOption = ReturnType<typeof useTrialOptions>['offered'][number];
