@@ -17,6 +17,11 @@ it('reads what is missing of a shop, its id as well, and keeps what is known', a
   });
 });
 
+it('fails for a shop that can not be booked, instead of reading for ever', async () => {
+  await backend.next('shops/get_pos_shop.json', { body: { PosMstShop: null } });
+  await expect(wholeShop({ shop_no: '2706' }, [])).rejects.toThrow();
+});
+
 it('asks for nothing when all is there, also if it is empty', async () => {
   const shop = bookedShop({ id: 41, no: '1301', record: { remarks: '' } });
   expect(await wholeShop(shop, ['remarks'])).toEqual(shop);

@@ -2,7 +2,7 @@ import { getShopById, shopDetail } from '@/data/api/shops';
 import type { RoadShop } from '@/types/bookingRoad';
 import type { BookedShop, Shop, ShopListItem } from '@/types/shop';
 
-import { listOf, recordOf } from './response';
+import { BrokenAnswer, listOf, recordOf } from './response';
 
 /** A shop as the booking screens hand it on, whatever its own record calls its id and its number. */
 export const bookedShop = ({ id = '', no = '', record }: RoadShop): BookedShop => ({
@@ -36,11 +36,13 @@ export async function wholeShop(
 ): Promise<(BookedShop & Shop) | undefined> {
   const { shop_no: no = '' } = shop;
   if (isWhole(shop, facts)) return bookedShop({ id: shop.id, no, record: shop });
-  const [found, id] = await Promise.all([
+  const [found, pos] = await Promise.all([
     listOf(shopDetail(no)),
-    shop.id || recordOf(getShopById(no)).then((answer) => answer?.PosMstShop?.id),
+    shop.id ? { PosMstShop: shop } : recordOf(getShopById(no)),
   ]);
-  if (!found || !id) return undefined;
+  if (!found || !pos) return undefined;
+  const id = pos.PosMstShop?.id;
+  if (!id) throw new BrokenAnswer(pos);
   const known = Object.entries(shop).filter(([, value]) => value !== undefined);
   return bookedShop({ id, no, record: { ...found[0]?.Shop, ...Object.fromEntries(known) } });
 }

@@ -76,6 +76,6 @@ export const bodyCategoryOf = (categories: Record<string, CustomiseCategory>): I
 export const shownPhotos = (shop: Shop): ShopImage[] =>
   (shop.image_all ?? []).filter(({ status }) => sameId(status, 0));
 
-/** "22:00:00" as "22:00". */
-export const closingTime = ({ business_end_time = '' }: Shop): string =>
-  business_end_time.split(':').slice(0, 2).join(':');
+/** "22:00:00" as "22:00". Some shops name none. */
+export const closingTime = ({ business_end_time }: Shop): string =>
+  (business_end_time ?? '').split(':').slice(0, 2).join(':');

@@ -5,6 +5,7 @@ import { ports } from '@/data/ports';
 import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
@@ -22,10 +23,16 @@ function leave(isFromHistory: boolean) {
   NavigationHelper.open(['BottomTabs', 'TopScreen', 'ReserveTab'], { completeBooking: true });
 }
 
+/**
+ * - unknown: whom the shop serves could not be read, or not yet
+ * - unsure: only its own customers, and whether this is one of them could not be read
+ */
+type Verdict = 'unknown' | 'unsure' | 'served' | 'refused';
+
 /** Turns away customers whom the shop doesn't serve. The page is still there, but books nothing. */
 export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
   const begin = useNewest();
-  const isRefused = useRef(false);
+  const verdict = useRef<Verdict>('unknown');
   /** Number of the popup that tells so. */
   const told = useRef<number>(undefined);
 
@@ -47,26 +54,34 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
     told.current = ports.popup?.shown();
   };
 
-  const ask = async () => {
+  const read = async (onFailure: (failure: unknown) => void): Promise<Verdict> => {
+    const answer = await getShopCustomerByShopId(shopNo);
+    if (!responseSuccess(answer)) return 'unknown';
+    if (answer.data.data?.type !== OWN_CUSTOMERS) return 'served';
+    try {
+      const own = await getShopCustomerId(shopNo, getCustomerID(getState().auth));
+      return own ? 'served' : 'unsure';
+    } catch (failure) {
+      if (failureOf(failure).kind === 'refused') return 'refused';
+      onFailure(failure);
+      return 'unsure';
+    }
+  };
+
+  const ask = async (isBooking = false): Promise<Verdict> => {
     const isNewest = begin();
-    let isRestricted: boolean;
-    try {
-      const answer = await getShopCustomerByShopId(shopNo);
-      isRestricted = responseSuccess(answer) && answer.data.data?.type === OWN_CUSTOMERS;
-    } catch (failure) {
-      if (isNewest()) tellFailure(failure);
-      return;
-    }
-    if (!isNewest()) return;
-    try {
-      if (isRestricted) await getShopCustomerId(shopNo, getCustomerID(getState().auth));
-      if (isNewest()) isRefused.current = false;
-    } catch (failure) {
-      if (!isNewest()) return;
-      isRefused.current = failureOf(failure).kind === 'refused';
-      if (isRefused.current) tell();
-      else tellFailure(failure);
-    }
+    const report = (failure: unknown) => void (isNewest() && tellFailure(failure));
+    const found = await read(report).catch((failure: unknown): Verdict => {
+      // A booking can go on without knowing: the server checks it, too.
+      if (!isBooking) report(failure);
+      return 'unknown';
+    });
+    if (!isNewest()) return verdict.current;
+    if (found === 'refused') tell();
+    // What is known stays until something else is.
+    const isKnown = found === 'served' || found === 'refused';
+    if (isKnown || verdict.current !== 'refused') verdict.current = found;
+    return verdict.current;
   };
 
   // The phone's back key can leave the page while the popup stands over it.
@@ -77,17 +92,20 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
 
   return {
     check: () => {
-      isRefused.current = false;
-      return ask();
+      verdict.current = 'unknown';
+      void ask();
     },
     /** The customer may be another one by now; until that is known the refusal holds. */
     checkAgain: () => {
-      if (isRefused.current) void ask();
+      if (verdict.current === 'refused') void ask();
     },
-    /** Tells a refused customer again. */
-    remind: () => {
-      if (isRefused.current) tell();
-      return isRefused.current;
+    /** Whether a booking may go on: asked once more where the page could not find out. */
+    mayBook: async (): Promise<boolean> => {
+      const known = verdict.current;
+      if (known === 'refused') tell();
+      const isOpen = known === 'unknown' || known === 'unsure';
+      const found = isOpen ? await withOverlay(() => ask(true)) : known;
+      return found === 'served' || found === 'unknown';
     },
   };
 }

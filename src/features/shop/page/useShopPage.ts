@@ -12,6 +12,7 @@ import { comingGroups } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { openOutside, webViewMap } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
 import type { Flag, Id, ShopNo } from '@/types/base';
@@ -102,7 +103,7 @@ export function useShopPage({ route }: ShopPageProps) {
       search.change(withGivenSearch(search.current(), params.params));
     }
     void load();
-    void access.check();
+    access.check();
   });
   useEffect(() => open(), [shopNo]);
 
@@ -176,8 +177,8 @@ export function useShopPage({ route }: ShopPageProps) {
       if (shop.tel) void openOutside(`tel:${shop.tel}`);
     },
     /** Goes on with a booking, unless the shop doesn't serve this customer. */
-    book: (goOn: () => void) => {
-      if (!access.remind()) goOn();
+    book: async (goOn: () => void) => {
+      if (await unlessLeft(access.mayBook())) goOn();
     },
   };
 }

@@ -186,6 +186,26 @@ test('a shop for its own customers books nothing for others', async () => {
   expect(front().params).toEqual({ completeBooking: true });
 });
 
+test('a booking asks once more whom the shop serves, where that could not be read', async () => {
+  await signIn();
+  const isForOwn = { body: { data: { type: 2 } } };
+  await backend.next('shops/get_customer_by_shop_id', isForOwn);
+  await backend.next('shops/get_shop_customer_id', { status: 500 });
+  await open();
+  await press('OK');
+  await hasLoaded();
+
+  await backend.next('shops/get_customer_by_shop_id', isForOwn);
+  await backend.next('shops/get_shop_customer_id', { fail: 'cut' });
+  await press('今すぐ予約');
+  await press('OK');
+  expect(front().place).toBe(PAGE);
+
+  await backend.next('shops/get_customer_by_shop_id', { status: 500 });
+  await press('今すぐ予約');
+  await isAt('BookingToday');
+});
+
 test.each([
   ['to the therapist’s calendar', { therapist_id: 4101, therapist_type: 'PERSONAL' as const }],
   ['nowhere without a therapist', {}],
