@@ -41,17 +41,17 @@ const isOverall = (coupon: Applicable) =>
   sameId(coupon.is_applicable_to_total_number_of_treatment_minutes, 1);
 
 export const getOverallCouponAndSingleCoupon = <C extends Applicable>(
-  coupons: readonly C[] = [],
+  coupons: readonly C[] | null | undefined,
 ): CouponList<C> => ({
-  singleCoupon: coupons.filter(isSingle),
-  overallCoupon: coupons.filter(isOverall),
+  singleCoupon: coupons?.filter(isSingle) ?? [],
+  overallCoupon: coupons?.filter(isOverall) ?? [],
 });
 
 /** What is chosen before the customer chooses: all usable single coupons and one overall coupon. */
 export function getRewardItem<C extends Applicable & { usable?: Numeric }>(
-  coupons: readonly C[] = [],
+  coupons: readonly C[] | null | undefined,
 ): CouponSelection<C & { select: 1 }> {
-  const usable = coupons
+  const usable = (coupons ?? [])
     .filter((coupon) => sameId(coupon.usable, 1))
     .map((coupon) => ({ ...coupon, select: 1 as const }));
   return {

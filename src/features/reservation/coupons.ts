@@ -31,7 +31,7 @@ export async function readCoupons(change: ChangedReservation): Promise<CouponLis
       ...(isTrue(first?.if_use_university_option as Flag) && { use_university_option: 1 }),
     }),
   );
-  return answer && getOverallCouponAndSingleCoupon(answer.rewards ?? []);
+  return answer && getOverallCouponAndSingleCoupon(answer.rewards);
 }
 
 /** The coupons of a reservation among those on offer, as the picker marks them. */

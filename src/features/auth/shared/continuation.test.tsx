@@ -183,8 +183,13 @@ test('the booking takes along the customer and what was chosen before', async ()
 
   const data_params = { ...booking, loginAnonymous: true } as LoginContext;
   const data_therapist = { nomination_list: [] };
-  await afterLogin({ loginAction: 'MULTIPLE_THERAPIST', data_params, data_therapist });
-  expect(front().params).toEqual({ data: { ...data_params, ...contact }, data_therapist });
+  const wanted = {
+    data_therapist,
+    fromTopScreen: 'fromTopScreen',
+    tpSelected: [{ therapist_id: 5, therapist_type: 'PERSONAL' as const }],
+  };
+  await afterLogin({ loginAction: 'MULTIPLE_THERAPIST', data_params, ...wanted });
+  expect(front().params).toEqual({ data: { ...data_params, ...contact }, ...wanted });
 });
 
 test.each([

@@ -71,11 +71,14 @@ function resumeBooking({ booking }: Road): void {
   continueBooking(booking);
 }
 
-function resumeNomination({ context: { data_params, data_therapist }, contact }: Road): void {
+function resumeNomination({ context, contact }: Road): void {
+  const { data_params, data_therapist, tpSelected, fromTopScreen } = context;
   openHome();
   NavigationHelper.navigate('MultipleTherapistScreen', {
     data: { ...data_params, ...contact },
     data_therapist,
+    tpSelected,
+    fromTopScreen,
   });
 }
 

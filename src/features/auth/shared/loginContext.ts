@@ -1,6 +1,7 @@
 import type { LoginAction } from '@/resources/constants/links';
 import type { Id, ShopNo } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
+import type { NominationChoice } from '@/types/therapist';
 
 /** What stays of a booking on its way through a login; the customer's contact is new then. */
 const bookingFields = [
@@ -31,6 +32,9 @@ export interface LoginContext extends CarriedBooking {
   shop_detail?: object;
   paramsTop?: { new_id?: Id; shop_no?: ShopNo };
   data_therapist?: object;
+  /** Whom a group has wanted on the home. */
+  tpSelected?: NominationChoice[];
+  fromTopScreen?: string;
   /** All parameters with which the login was first asked for. */
   data_params?: BookingParams & { query?: string; paramWebview?: { url_redirect?: string } };
   reservationId?: Id;
@@ -43,6 +47,8 @@ const registrationFields = [
   'loginAction',
   'shop_detail',
   'data_therapist',
+  'tpSelected',
+  'fromTopScreen',
   'data_params',
 ] as const;
 

@@ -133,11 +133,12 @@ test('a lost connection is no conflict', async () => {
 });
 
 test('the therapist of the home card is chosen for the first person', async () => {
-  const { nomination_fee: _, ...record } = therapist(5, '佐藤', 1);
-  const tpSelected: NominationChoice[] = [Object.assign(record, { fee: 1000 })];
-  await open({ fromTopScreen: 'fromTopScreen', tpSelected });
-  expect(await screen.findByText('1人目 : 佐藤 (+1000円)')).toBeOnTheScreen();
+  // The home doesn't know whether it is a man or a woman.
+  const { therapist_gender: _, ...record } = therapist(5, '佐藤', 1);
+  await open({ fromTopScreen: 'fromTopScreen', tpSelected: [record] });
+  expect(await screen.findByText('1人目 : 佐藤 (+300円)')).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: '2人目', selected: true })).toBeOnTheScreen();
+  expect(row('男性')).toBeDisabled();
   expect(screen.getByText('次へ')).toBeOnTheScreen();
 });
 

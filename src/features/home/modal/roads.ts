@@ -113,7 +113,7 @@ export function modalRoads({
     NavigationHelper.navigate('LoginScreen', {
       loginAction: MULTIPLE_THERAPIST,
       data_params: data,
-      data_therapist,
+      ...rest,
     });
   };
 

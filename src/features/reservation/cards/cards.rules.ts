@@ -3,8 +3,8 @@ import type { ReservationEntry } from '@/types/reservation';
 const cleanCardNumber = (text: string): string => text.replace(/\s/g, '');
 
 /** "2780 1234 56789" */
-export function groupedCardNumber(text: string | undefined = ''): string {
-  const digits = cleanCardNumber(text);
+export function groupedCardNumber(text: string | null | undefined): string {
+  const digits = cleanCardNumber(text ?? '');
   return [digits.slice(0, 4), digits.slice(4, 8), digits.slice(8)].filter(Boolean).join(' ');
 }
 
