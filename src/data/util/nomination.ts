@@ -102,6 +102,13 @@ export function inOne(choices: readonly NominationChoice[]): NominationChoice {
   };
 }
 
+/** Which of a customer's wishes a start time fulfils, or all of them where it doesn't tell. */
+export const fulfilled = (
+  choices: readonly NominationChoice[],
+  therapist: Id | null | undefined,
+): NominationChoice =>
+  choices.find(({ therapist_id: id }) => !!id && sameId(id, therapist)) ?? inOne(choices);
+
 export const findChoice = (choices: Choices, wanted: NominationChoice | null | undefined) =>
   wanted ? choices?.find((choice) => isSameChoice(choice, wanted)) : undefined;
 

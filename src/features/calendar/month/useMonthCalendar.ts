@@ -5,10 +5,10 @@ import { getListInfoTherapistAvaiable, getReservableTimes } from '@/data/api/boo
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import {
   findChoice,
+  fulfilled,
   nominationName,
   therapistIdToString,
   therapistTypeStr,
@@ -98,12 +98,11 @@ export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
   );
 
   const book = async (slot: Slot) => {
-    const wish = choices.find(({ therapist_id: id }) => !!id && sameId(id, slot.therapist_id));
     const booking = bookingParams(
       {
         shop: { id: shopId, no: shop_no, record: params.dataDetail },
         date: day,
-        slot: { ...slot, therapist_name: wish?.therapist_name },
+        slot: { ...slot, therapist_name: fulfilled(choices, slot.therapist_id).therapist_name },
         persons,
         searchedMinutes: asked.treatment_minutes,
       },

@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Numeric } from '@/types/base';
 import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable, type TouchableProps } from '@/ui/Touchable';
@@ -15,6 +16,8 @@ import { timeButton } from './timeButton.rules';
 interface Props extends Pick<TouchableProps, 'eventName' | 'eventParam'> {
   slot: Slot;
   onPress: (slot: Slot) => unknown;
+  /** The length that was searched for. */
+  searched?: Numeric;
   /** For a time that is taken, where a cancellation can be waited for. */
   onWait?: (slot: Slot) => unknown;
   /** Where a time is chosen before anything is done with it. */
@@ -23,9 +26,9 @@ interface Props extends Pick<TouchableProps, 'eventName' | 'eventParam'> {
 }
 
 /** A start time that can be chosen; a grey one is taken. */
-export function TimeButton({ slot, onPress, onWait, isChosen, style, ...event }: Props) {
+export function TimeButton({ slot, onPress, searched, onWait, isChosen, style, ...event }: Props) {
   const styles = useStyles(sheet);
-  const { isFree, background, note } = timeButton(slot);
+  const { isFree, background, note } = timeButton(slot, searched);
   const box = [styles.box, { backgroundColor: background }, isChosen && styles.chosen];
   const time = <Text style={styles.time}>{slot.time}</Text>;
   if (!isFree) {

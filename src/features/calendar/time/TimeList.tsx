@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import type { Slot } from '@/data/util/slots';
 import { Dimens } from '@/resources/metrics';
+import type { Numeric } from '@/types/base';
 import type { TouchableProps } from '@/ui/Touchable';
 
 import { TimeButton } from './TimeButton';
@@ -13,6 +14,7 @@ const SIDE = 16;
 interface CellProps {
   slots: readonly Slot[];
   chosen?: Slot;
+  searched?: Numeric;
   onPress: (slot: Slot) => unknown;
   onWait?: (slot: Slot) => unknown;
   eventOf?: (slot: Slot) => string;

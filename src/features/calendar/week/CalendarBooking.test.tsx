@@ -1,8 +1,11 @@
+import { StackActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
+import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { therapistCalendar } from '@/data/util/weekCalendar';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -91,6 +94,37 @@ const sato = {
   therapist_type: 'PERSONAL' as const,
   therapist_name: '佐藤',
 };
+
+it('keeps a nomination over a week in which the therapist is off', async () => {
+  await open();
+  await press(/^石田/);
+  const nobody = { therapist_id: null, therapist_type: 'NONE', therapist_name: '指名しない' };
+  await backend.next(CALENDAR, { body: { data: { nomination_list: [nobody] } } });
+  await press('次の週 ');
+  await waitFor(() => expect(screen.queryByRole('radio', { name: /^石田/ })).toBeNull());
+  expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
+  await idle();
+  await pressCell('前の週');
+  expect(await screen.findByRole('radio', { name: /^石田/, checked: true })).toBeOnTheScreen();
+});
+
+it.each([
+  ['by a swipe', () => act(async () => NavigationHelper.dispatch(StackActions.pop()))],
+  ['by its link', () => press('戻る')],
+])('hands a new search back to the shop when it is left %s', async (_, leave) => {
+  const callBackUpdateParam = jest.fn();
+  await act(async () => void dispatch(updateIndexBottom('HistoryBookingScreen')));
+  await openScreen('CompleteBooking');
+  await open({ callBackUpdateParam });
+  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  await leave();
+  // What lay below is still there.
+  await waitFor(() => expect(front().place).toBe('CompleteBooking'));
+  expect(callBackUpdateParam).toHaveBeenCalledTimes(1);
+  expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({
+    coursesMinutes: { treatment_minutes: 90 },
+  });
+});
 
 it('says once that a nomination was dropped, and again lets choose', async () => {
   await open({ tpDefault: { ...sato, therapist_id: 1 } });

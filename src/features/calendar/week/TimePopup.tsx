@@ -8,6 +8,7 @@ import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Numeric } from '@/types/base';
 import { Icon } from '@/ui/Icon';
 import { IconButton } from '@/ui/IconButton';
 import { radius, surface } from '@/ui/look';
@@ -23,12 +24,13 @@ interface Props {
   start: string;
   /** The day's start times in their order. */
   slots: readonly Slot[];
+  searched?: Numeric;
   onChoose: (slot: Slot) => unknown;
   closeEvent?: string;
 }
 
 /** The start times around a half hour, to be shown as a popup that only its mark closes. */
-export function TimePopup({ date, start, slots, onChoose, closeEvent }: Props) {
+export function TimePopup({ date, start, slots, searched, onChoose, closeEvent }: Props) {
   const styles = useStyles(sheet);
   useClock();
   const blocks = timeBlocks(withPassed(slots, date), start);
@@ -55,7 +57,13 @@ export function TimePopup({ date, start, slots, onChoose, closeEvent }: Props) {
             <Text style={styles.start}>{`${block.start}~`}</Text>
             <View style={styles.times}>
               {block.slots.map((slot) => (
-                <TimeButton key={slot.time} slot={slot} onPress={onChoose} style={styles.time} />
+                <TimeButton
+                  key={slot.time}
+                  slot={slot}
+                  searched={searched}
+                  onPress={onChoose}
+                  style={styles.time}
+                />
               ))}
             </View>
           </View>

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { getDataCalendarShop } from '@/data/api/booking';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { findChoice } from '@/data/util/nomination';
 import { showAlert } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
@@ -56,20 +57,23 @@ export function useCalendarNominations(
     list?: readonly NominationChoice[];
     persons?: number;
     chosen?: NominationChoice;
-    wish?: NominationChoice;
+    /** Kept over weeks that can't fulfil it. */
+    wishes?: readonly NominationChoice[];
+    isTapped?: boolean;
   }>({});
   // Until then the one before stays, so that the grid of another week need not wait for its list.
   const before = held.persons === persons && read.status !== 'error' ? held.list : undefined;
   const answered = read.data ? offered(read.data.nomination_list) : before;
   const list = mode === 'anybody' ? anybody : answered;
   if (list && (held.list !== list || held.persons !== persons)) {
-    const wishes = held.list ? [held.wish ?? []].flat() : params.paramReservation?.listTherapist;
-    const begin = entryToBegin(list, mode === 'hidden' ? [] : (wishes ?? []), persons);
-    setHeld({ list, persons, ...begin });
+    const wishes = held.wishes ?? params.paramReservation?.listTherapist ?? [];
+    const { wish, chosen } = entryToBegin(list, mode === 'hidden' ? [] : wishes, persons);
+    setHeld({ ...held, list, persons, chosen, wishes: wish ? [wish] : wishes });
   }
 
   const choose = useCallback(
-    (chosen: NominationChoice) => setHeld((last) => ({ ...last, chosen, wish: chosen })),
+    (chosen: NominationChoice) =>
+      setHeld((last) => ({ ...last, chosen, wishes: [chosen], isTapped: true })),
     [],
   );
 
@@ -79,6 +83,8 @@ export function useCalendarNominations(
     if (wasTold.current || flagShowListShop || !hadWish || !list || !isWishLost(list, tpDefault)) {
       return;
     }
+    // The customer has chosen somebody else, who is there.
+    if (held.isTapped && list.some((entry) => findChoice(held.wishes, entry))) return;
     wasTold.current = true;
     showAlert(t('AppName'), t('WeekCalendar.nominationReset'), undefined, true, 'OK', true);
   });

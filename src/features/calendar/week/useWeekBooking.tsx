@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getState } from '@/data/store/access';
@@ -116,7 +117,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
         const other = await readOtherReservation(slot.time, date);
         if (other === undefined) return;
         if (other) {
-          showModifyBookingModal(other.message, booking, shop_no);
+          showModifyBookingModal(other.message, booking, shop?.no);
           return;
         }
       } catch (failure) {
@@ -152,7 +153,13 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
         if (!slots) return;
         const choose = (slot: Slot) => void send(() => goOn(cell, slot));
         showFullModal(
-          <TimePopup date={cell.date} start={cell.time} slots={slots} onChoose={choose} />,
+          <TimePopup
+            date={cell.date}
+            start={cell.time}
+            slots={slots}
+            searched={search.treatment_minutes}
+            onChoose={choose}
+          />,
           () => {},
         );
       } catch (failure) {
@@ -167,6 +174,17 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     }
   });
   useEffect(() => askAboutOther(), [params.showConfirmModify]);
+
+  const navigation = useNavigation();
+  // In the history's own tab what lies below is a visit of the past.
+  const isInHistory = navigation.getState()?.routes[0].name === 'HistoryBookingScreen';
+  const handBack = useEffectEvent(() => {
+    if (conditions.some((field) => search[field] !== before[field])) {
+      callBackUpdateParam?.(conditionOf(search, nobodyNamed));
+    }
+  });
+  // By the back link, the phone's key or its gesture.
+  useEffect(() => navigation.addListener('beforeRemove', () => handBack()), [navigation]);
 
   return {
     search,
@@ -184,14 +202,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     },
     openTimes,
     promote: () => dispatch(updateParamsLoadHome({ treatment_minutes: PROMOTED_MINUTES })),
-    leave: () => {
-      if (conditions.some((field) => search[field] !== before[field])) {
-        callBackUpdateParam?.(conditionOf(search, nobodyNamed));
-        setBefore(search);
-      }
-      if (getState().bottom.routeName === 'HistoryBookingScreen') NavigationHelper.popToTop();
-      else NavigationHelper.goBack();
-    },
+    leave: isInHistory ? NavigationHelper.popToTop : NavigationHelper.goBack,
   };
 }
 

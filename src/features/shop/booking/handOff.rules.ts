@@ -4,7 +4,13 @@ import { queryText } from '@/data/api/query';
 import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/util/bookingRoad';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
-import { feeOf, nominationName, therapistTypeStr, usualFee } from '@/data/util/nomination';
+import {
+  feeOf,
+  fulfilled,
+  nominationName,
+  therapistTypeStr,
+  usualFee,
+} from '@/data/util/nomination';
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { now } from '@/platform/clock';
 import { BODY_COURSE } from '@/resources/constants/booking';
@@ -45,9 +51,7 @@ export const bookingContext = (condition: SearchCondition, cell: Cell | null = n
 function personOf({ condition, bodyCategory }: ShopFacts, auth: AuthState, cell?: Cell) {
   const user = getAccessToken(auth) ? auth.userInfo : null;
   const choices = condition.listTherapist ?? [];
-  // Of several wishes the time tells which one it fulfils.
-  const choice =
-    choices.find(({ therapist_id: id }) => !!id && sameId(id, cell?.therapist_id)) ?? choices[0];
+  const choice = fulfilled(choices, cell?.therapist_id);
   const category =
     bodyCategory || String(cell?.product_ids ?? '').slice(0, BODY_COURSE.length) || BODY_COURSE;
   return {
@@ -90,6 +94,10 @@ export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
   };
 }
 
+/** As one, which the next screens name. */
+const wishesOf = ({ listTherapist: choices }: SearchCondition, cell: Cell) =>
+  choices?.length ? [fulfilled(choices, cell.therapist_id)] : [];
+
 /** The parameters with which a free time is booked. */
 export const bookingOf = (facts: ShopFacts, auth: AuthState, cell: Slot) => ({
   ...bookingParams(
@@ -101,7 +109,10 @@ export const bookingOf = (facts: ShopFacts, auth: AuthState, cell: Slot) => ({
     },
     { loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM },
   ),
-  searchCondition: bookingContext(facts.condition, cell),
+  searchCondition: bookingContext(
+    { ...facts.condition, listTherapist: wishesOf(facts.condition, cell) },
+    cell,
+  ),
   dataApiConfirmBooking: bookingRequest(facts, auth, cell),
 });
 

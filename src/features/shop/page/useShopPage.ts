@@ -135,6 +135,8 @@ export function useShopPage({ route }: ShopPageProps) {
 
   useEffect(() => {
     if (!asksForTherapist || !id || !shop.shop_id) return;
+    // Once: whoever comes back without a choice has seen it.
+    search.change(condition);
     NavigationHelper.navigate('ChoosePerson', {
       shopId: id,
       searchConditionObj: condition,

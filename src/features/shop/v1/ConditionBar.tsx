@@ -2,8 +2,10 @@ import dayjs from 'dayjs';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { haveTherapist, nominationName } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { ChoosePerson } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
@@ -21,11 +23,16 @@ interface Props {
 export function ConditionBar({ condition, onPress }: Props) {
   const styles = useStyles(sheet);
   const { targetDate, availableTime = '', coursesMinutes, numberOfCustomers } = condition;
+  const choices = condition.listTherapist ?? [];
   const facts: [IconName, string][] = [
     ['calendar', `${dayjs(targetDate.targetDateEN).format('YYYY/M/DD')}  ${availableTime}`],
     ['clock', `${coursesMinutes.treatment_minutes}${t('ChoosePerson.minutes')}`],
     ['person', t('DayCalendar.count', { value: numberOfCustomers })],
   ];
+  if (haveTherapist(choices) === ChoosePerson.THERAPIST_NOMINATION_YES) {
+    const names = choices.map((one) => nominationName(one.therapist_type, one.therapist_name));
+    facts.push(['check-circle', `${t('DayCalendar.nomination')} ${names.join('、')}`]);
+  }
   return (
     <Touchable
       once

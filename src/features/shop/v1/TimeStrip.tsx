@@ -27,6 +27,7 @@ export function TimeStrip({ content }: { content: ShopContentState }) {
         <TimeList
           slots={slots}
           place={place}
+          searched={content.facts.condition.coursesMinutes.treatment_minutes}
           eventOf={eventOf}
           eventParam={content.eventParam}
           onPress={(slot) => content.book(() => void content.choose(slot))}

@@ -19,6 +19,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
+import type { SearchCondition } from '@/types/booking';
 
 import {
   waitingNotice,
@@ -44,8 +45,16 @@ export function useShopContent(props: ShopPageProps) {
 
   const goToWeekCalendar = (therapist?: ChosenTherapist) =>
     book(() => {
-      const { callBackUpdateParam } = page;
-      const calendar = { ...weekCalendarParams(facts, therapist), callBackUpdateParam };
+      // Whoever was looked at there is not whom the page searches for.
+      const callBackUpdateParam = ({
+        listTherapist: _,
+        haveTherapist: __,
+        ...search
+      }: SearchCondition) => page.callBackUpdateParam({ ...condition, ...search });
+      const calendar = {
+        ...weekCalendarParams(facts, therapist),
+        callBackUpdateParam: therapist ? callBackUpdateParam : page.callBackUpdateParam,
+      };
       if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
       else openWeekCalendarOfTab(calendar);
     });

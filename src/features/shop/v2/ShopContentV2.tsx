@@ -50,6 +50,8 @@ export function ShopContentV2(props: ShopPageProps) {
       {content.status === 'ready' && (
         <>
           <ScrollView
+            // Another shop begins with its first photo.
+            key={shop.shop_id}
             showsVerticalScrollIndicator={false}
             // The page's own overlay shows that it loads.
             refreshControl={<RefreshControl refreshing={false} onRefresh={content.refresh} />}

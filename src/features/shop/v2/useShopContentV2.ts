@@ -26,15 +26,18 @@ export function useShopContentV2(props: ShopPageProps) {
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
 
-  useBookingError(props, (tpDefault) =>
-    NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault }),
+  useBookingError(props, (therapist) =>
+    NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault: therapist }),
   );
+  // Chosen where a chat's link has asked for it.
+  const tpDefault = facts.condition.listTherapist?.[0];
 
   return {
     ...page,
     toggleFavourite: useFavourite(page),
-    bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop })),
-    bookOnCalendar: () => book(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop })),
+    bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
+    bookOnCalendar: () =>
+      book(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault })),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
       book(() => {
         const calendar = weekCalendarParams(facts, therapist);
