@@ -4,6 +4,7 @@ import { confirmMenu } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
+import { couponsFor } from '@/data/util/reservationUpdate';
 import { BrokenAnswer, responseSuccess } from '@/data/util/response';
 import { saveTreatment } from '@/data/util/treatmentChange';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -65,13 +66,15 @@ async function change(
   { products, info, totalPrice, ...menu }: ChosenMenu,
 ) {
   const { if_use_premium_mattress, if_use_university_option } = menu;
+  const product_ids = Object.fromEntries(products.entries());
   const reservations = reservation.reservations.map((person, index) =>
     toConfirmUpdate || index === personOf(road)
       ? {
           ...person,
+          reward_items: person.reward_items && couponsFor(person.reward_items, product_ids),
           if_use_premium_mattress,
           if_use_university_option,
-          product_ids: Object.fromEntries(products.entries()),
+          product_ids,
           menu_name: info.value,
           menu_image: info.image,
           image_width: info.image_width,

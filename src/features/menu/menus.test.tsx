@@ -2,6 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
+import { getMenuOfShop } from '@/data/api/therapists';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { updateBody, updateEntry } from '@/data/util/reservationUpdate';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -9,8 +10,9 @@ import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
-import { idle, press } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { Id } from '@/types/base';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -23,6 +25,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 const FEET = 'もみほぐし45分＋足つぼ15分';
 const FOR_ALL = /^同行者様含め皆様同じメニューが予約されます/;
 const PRODUCTS = [23101045, 23102015];
+const MENUS = 'treatment_menu/get_menu_of_shop.json';
 const VERIFY = 'reservations/verify_menu_select_when_reservation';
 const UPDATE = 'reservations/reservation_update';
 
@@ -47,14 +50,25 @@ async function openMenus(name: Generation) {
 }
 
 /** The update of a reservation for two as it stands. */
-async function reservation() {
-  const booked = await confirmBooking(chosenTime(2).dataApiConfirmBooking);
-  const id = booked!.data.reservations![0].id;
+async function reservation(products = [23101060]) {
+  const { dataApiConfirmBooking: request } = chosenTime(2);
+  const product_ids = Object.fromEntries(products.map((id) => [id, String(id)]));
+  const [first, second] = request.reservations;
+  const reservations = [{ ...first, product_ids }, second];
+  const made = await confirmBooking({ ...request, reservations });
+  const id = made!.data.reservations![0].id;
   const { data: detail } = (await getReservationDetail(id))!;
   const entries = detail.reservations!.map((person) =>
     updateEntry(person, { reservation_products: person.reservation_products }),
   );
   return { ...updateBody(detail, entries), reservationsID: { id } };
+}
+
+async function booked(id: Id) {
+  const { data } = (await getReservationDetail(id))!;
+  return data.reservations!.map((one) =>
+    one.reservation_products!.map(({ product_id }) => product_id),
+  );
 }
 
 beforeEach(async () => {
@@ -64,9 +78,12 @@ beforeEach(async () => {
 
 describe.each(generations)('%s', (name, price) => {
   test('books a menu for everybody at the price that was shown', async () => {
+    const answer = await getMenuOfShop('shop_id=41&target_date=2027-01-08&treatment_minutes=60');
+    await backend.next(MENUS, { body: { ...answer!.data, status_code: '200' } });
     await openMenus(name);
     await press(FEET);
     await idle();
+    expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();
     await screen.findAllByText('8,360 円');
     await press('進む');
     await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
@@ -118,11 +135,7 @@ describe.each(generations)('%s', (name, price) => {
     await press('進む');
     await waitFor(() => expect(front().place).toBe('CompleteBooking'));
     expect(front().params).toMatchObject({ reservationsID: dataModify.reservationsID });
-    const { data } = (await getReservationDetail(dataModify.reservationsID.id))!;
-    const booked = data.reservations!.map((one) =>
-      one.reservation_products!.map(({ product_id }) => product_id),
-    );
-    expect(booked).toEqual([[23101060], PRODUCTS]);
+    expect(await booked(dataModify.reservationsID.id)).toEqual([[23101060], PRODUCTS]);
   });
 
   test('shows a change for everybody before it is made', async () => {
@@ -136,6 +149,24 @@ describe.each(generations)('%s', (name, price) => {
     expect(front().params.dataUpdate).toMatchObject({ reservations: [person, person] });
     expect(await backend.requests(UPDATE)).toEqual([]);
   });
+});
+
+test('an option that was given up stays so when the minutes are distributed', async () => {
+  const dataModify = { ...(await reservation([23101060, 29900002])), indexTP: 0 };
+  await openScreen('ChooseMenuScreen', { paramConfim: null, dataModify });
+  const release = await backend.hold('reservations/compute_total_prices.json');
+  await press(/^カスタマイズ/);
+  await screen.findByText('※このメニューは分数が自動調整されます');
+  await pressOn(screen.getByLabelText('閉じる'));
+  expect(screen.getByText('もみほぐし60分')).toBeOnTheScreen();
+  await act(release);
+
+  await press('温熱アイマスク');
+  await press('メニューのカスタマイズ');
+  await press('設定する');
+  await press('進む');
+  await waitFor(() => expect(front().place).toBe('CompleteBooking'));
+  expect((await booked(dataModify.reservationsID.id))[0]).toEqual([23101060]);
 });
 
 test('who comes back to the older screen chooses anew', async () => {

@@ -50,6 +50,11 @@ export const orderOf = ({
 }: Partial<MenuScreenParams>): MenuOrder =>
   (dataModify as MenuOrder | null | undefined) ?? dataApiConfirmBooking ?? {};
 
+type Road = Pick<Partial<MenuScreenParams>, 'dataModify' | 'toConfirmUpdate'>;
+
 /** Whose menu it is. */
-export const personOf = ({ dataModify }: Partial<MenuScreenParams>): number =>
-  dataModify?.indexTP ?? 0;
+export const personOf = ({ dataModify }: Road): number => dataModify?.indexTP ?? 0;
+
+/** One person of a reservation gets another menu; otherwise everybody gets the same. */
+export const isForOne = ({ dataModify, toConfirmUpdate }: Road): boolean =>
+  !!dataModify && !toConfirmUpdate;

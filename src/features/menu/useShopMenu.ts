@@ -8,10 +8,11 @@ import type { Id } from '@/types/base';
 
 import { orderOf, personOf, type MenuScreenParams } from './order';
 
-/** The answer's own status counts, whatever that of the request says. */
+/** The answer's own status counts, whatever that of the request says; it may come as a text. */
 async function readMenu(query: string) {
   const body = await recordOf(getMenuOfShop(query));
-  if (body && !(responseSuccess(body) && body.data)) throw new BrokenAnswer(body);
+  const status = Number(body?.status_code);
+  if (body && !(responseSuccess({ status }) && body.data)) throw new BrokenAnswer(body);
   return body?.data;
 }
 

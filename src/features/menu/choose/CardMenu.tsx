@@ -48,7 +48,7 @@ export const CardMenu = memo(function CardMenu({
           <Text style={styles.gone}>{t('MenuChoice.gone')}</Text>
         ) : (
           <PriceText
-            price={menu.total_price || 0}
+            price={menu.total_price}
             unit={menu.is_custom_menu ? ' 円～' : ' 円'}
             style={styles.price}
           />

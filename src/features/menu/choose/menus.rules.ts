@@ -84,7 +84,7 @@ function customMenu(
     id: CUSTOM_MENU,
     name: CUSTOM_NAME,
     image: noImage(),
-    total_price: body?.total_price ?? 0,
+    total_price: body?.total_price,
     is_course_menu: '1',
     is_custom_menu: true,
     menu_items:

@@ -8,6 +8,7 @@ import {
   splitMenu,
   splitProducts,
   stepped,
+  withMinutes,
 } from './split.rules';
 
 const category = (key: string, part: string, order: number, lengths: number[]) => ({
@@ -69,6 +70,20 @@ it('ends at the longest course, and without a body it has to be worth a visit', 
   const alone = (foot: number, head: number) =>
     isTreatment(rowsToBegin(courses, menu, { foot, head }));
   expect([alone(30, 0), alone(15, 15)]).toEqual([true, false]);
+});
+
+it('takes the minutes that a previous order doesn’t know from the courses', () => {
+  const order: Menu = {
+    id: 2,
+    menu_items: ['23101045', '23102015', '29900001'].map((product_id) => ({
+      product_id,
+      treatment_minutes: product_id === '23101045' ? '45' : '0',
+    })),
+  };
+  const whole = withMinutes(order, Object.values(courses));
+  const split = rowsToBegin(courses, whole, undefined);
+  expect(partMinutes(split)).toMatchObject({ body: 45, foot: 15 });
+  expect(splitProducts(split, whole, [])).toEqual(['23101045', '23102015', '29900001']);
 });
 
 it('books the products of the parts, and the options that are not shown beside it', () => {

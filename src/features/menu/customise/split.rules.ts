@@ -1,4 +1,4 @@
-import { isTrue } from '@/data/util/compare';
+import { isTrue, sameId } from '@/data/util/compare';
 import { sortedCategories } from '@/data/util/courses';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory, Menu, MenuProduct } from '@/types/booking';
@@ -33,6 +33,19 @@ const lengths = ({ products = [] }: CustomiseCategory): number[] =>
     .sort((one, other) => one - other);
 
 const isAddOn = (item: MenuProduct) => Number(item.treatment_minutes) === 0;
+
+/** A previous order doesn't know the minutes of parts that no menu contains; the courses do. */
+export function withMinutes<M extends Menu>(menu: M, categories: readonly CustomiseCategory[]): M {
+  const products = categories.filter(partOf).flatMap((category) => category.products ?? []);
+  const minutesOf = ({ product_id }: MenuProduct) =>
+    products.find(({ id }) => sameId(id, product_id))?.treatment_minutes;
+  return {
+    ...menu,
+    menu_items: menu.menu_items?.map((item) =>
+      isAddOn(item) ? { ...item, treatment_minutes: minutesOf(item) || 0 } : item,
+    ),
+  };
+}
 
 /** The minutes that a menu gives to each part; its options belong to none. */
 function minutesOfMenu(categories: readonly CustomiseCategory[], menu: Menu | undefined) {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
@@ -16,6 +16,7 @@ import {
   splitMenu,
   splitProducts,
   stepped,
+  withMinutes,
   type PartMinutes,
   type SplitRow,
 } from './split.rules';
@@ -37,20 +38,24 @@ export interface SplitProps {
   minutes: PartMinutes;
   /** Options that are priced and shown beside the menu. */
   excluded: readonly string[];
-  /** Told once, for the screen below to show it. */
-  onFirstPrice?: (split: Split) => void;
+  /** Told as soon as it is known, and again with its price, for the screen below to show it. */
+  onBegin?: (split: Split) => void;
   onConfirm: (split: Split, menu: Menu) => void;
   onClose: () => void;
 }
 
 /** The minutes of a menu by parts of the body, and what they cost. */
-export function useSplit({ order, person, menu, minutes, excluded, ...on }: SplitProps) {
+export function useSplit({ order, person, minutes, excluded, ...props }: SplitProps) {
   const { shop_id, target_date } = order;
   const key = shop_id && target_date ? `${shop_id} ${target_date}` : undefined;
   const courses = useRead(key, () =>
     recordOf(getAvailableCoursesMinutes(shop_id!, String(target_date))),
   );
   const [changed, setRows] = useState<readonly SplitRow[]>();
+  const menu = useMemo(
+    () => (courses.data ? withMinutes(props.menu, Object.values(courses.data)) : props.menu),
+    [props.menu, courses.data],
+  );
   const [begun, setBegun] = useState<{ of: object; rows: readonly SplitRow[] }>();
   if (courses.data && begun?.of !== courses.data) {
     setBegun({ of: courses.data, rows: rowsToBegin(courses.data, menu, minutes) });
@@ -78,13 +83,10 @@ export function useSplit({ order, person, menu, minutes, excluded, ...on }: Spli
     addOns: addOnNames(menu, excluded),
   };
 
-  const wasTold = useRef(false);
-  const tellFirst = useEffectEvent(() => {
-    if (wasTold.current || price.data === undefined) return;
-    wasTold.current = true;
-    on.onFirstPrice?.(split);
+  const tell = useEffectEvent(() => {
+    if (begun && !changed) props.onBegin?.(split);
   });
-  useEffect(() => tellFirst(), [price.data]);
+  useEffect(() => tell(), [begun, price.data]);
 
   return {
     rows,
@@ -95,8 +97,8 @@ export function useSplit({ order, person, menu, minutes, excluded, ...on }: Spli
     step: (row: SplitRow, direction: 1 | -1) => setRows(stepped(rows, row, direction)),
     confirm: () => {
       const isSame = String(products) === String(splitProducts(begun?.rows ?? [], menu, excluded));
-      if (isSame && !menu.is_custom_menu) on.onClose();
-      else on.onConfirm(split, splitMenu(menu, rows, split.price));
+      if (isSame && !menu.is_custom_menu) props.onClose();
+      else props.onConfirm(split, splitMenu(menu, rows, split.price));
     },
   };
 }

@@ -11,6 +11,7 @@ import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
 import { BookingInfo } from '../BookingInfo';
+import { ForAllNote } from '../ForAllNote';
 import { TotalPrice } from '../TotalPrice';
 import { MenuOptions } from './MenuOptions';
 import { SelectedMenuItem } from './SelectedMenuItem';
@@ -22,7 +23,7 @@ const EVENTS = AnalyticsName.MenuShop;
 export function MenuDetailScreen({ route }: ScreenProps<MenuDetailParams>) {
   const styles = useStyles(sheet);
   const params = route.params ?? {};
-  const { order = {}, dataMenu, dataOptions = [] } = params;
+  const { order = {}, dataMenu, dataOptions = [], dataModify, toConfirmUpdate } = params;
   const detail = useMenuDetail(params);
   const tracking = { shop_id: order.shop_id };
   return (
@@ -45,6 +46,7 @@ export function MenuDetailScreen({ route }: ScreenProps<MenuDetailParams>) {
           onPress={detail.toggle}
         />
       </ScrollView>
+      <ForAllNote order={order} dataModify={dataModify} toConfirmUpdate={toConfirmUpdate} />
       <TotalPrice total={detail.total} onPress={detail.goOn} eventParam={tracking} />
     </View>
   );

@@ -26,6 +26,9 @@ export interface MenuChoice {
 export const productIds = ({ menu_items: items = [] }: Menu): string[] =>
   items.flatMap(({ product_id: id }) => (isTrue(id) ? String(id) : []));
 
+export const takesNoTime = ({ menu_items: items = [] }: Menu): boolean =>
+  items.every(({ treatment_minutes }) => !Number(treatment_minutes));
+
 /** The products of a menu apart from the options that it brings along. */
 export function withoutOptions(products: readonly string[], options: readonly Menu[]) {
   const contained = options.filter((option) =>
@@ -52,7 +55,7 @@ export function choiceToBegin(
     products,
     options: [...reserved, ...contained.filter((option) => !reserved.includes(option))],
     // That of distributed minutes never has the options in it.
-    price: menu.is_custom_menu ? total : Math.max(0, total - priceOf(contained)),
+    price: menu.is_custom_menu ? menu.total_price : Math.max(0, total - priceOf(contained)),
     rows: [],
     minutes: {},
     addOns: [],
@@ -83,15 +86,22 @@ export function hasAddOn(
   return isChosen ? 1 : 0;
 }
 
-/** A menu's name names its products with "＋" between them; those of options are left out. */
+/**
+ * A menu's name names its products with "＋" between them; that of distributed minutes doesn't. Those
+ * of options are left out.
+ */
 export function menuLines(menu: Menu, offered: readonly Menu[]): string[] {
   const { contained } = withoutOptions(productIds(menu), offered);
   const ids = contained.flatMap(productIds);
   const names = contained.map(({ name }) => name);
+  const items = menu.menu_items ?? [];
+  if (menu.is_custom_menu && items.some(({ name }) => name)) {
+    return items.flatMap(({ product_id, name }) =>
+      ids.includes(String(product_id)) ? [] : name || [],
+    );
+  }
   const isOption = (name: string, index: number) =>
-    menu.is_order_menu
-      ? ids.includes(String(menu.menu_items?.[index]?.product_id))
-      : names.includes(name);
+    menu.is_order_menu ? ids.includes(String(items[index]?.product_id)) : names.includes(name);
   return (menu.name ?? '')
     .split('＋')
     .map((name) => name.trim())

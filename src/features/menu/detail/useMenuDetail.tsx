@@ -20,6 +20,7 @@ import {
   hasAddOn,
   menuText,
   productIds,
+  takesNoTime,
   toggled,
   withSplit,
 } from './detail.rules';
@@ -69,7 +70,11 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
   const { send } = useSendingLock();
 
   const customize = () => {
-    const beside = menu.is_custom_menu ? choice : choiceToBegin(menu, dataOptions);
+    const brought = choiceToBegin(menu, dataOptions).options;
+    // What was given up, too, would come back with the menu.
+    const beside = menu.is_custom_menu
+      ? [...choice.options, ...brought.filter(takesNoTime)]
+      : brought;
     const confirm = (split: Split, updated: Menu) => {
       setChoice((before) => withSplit(before, dataOptions, split));
       params.onCustomize?.(updated);
@@ -81,8 +86,8 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
         person={person}
         menu={menu}
         minutes={choice.minutes}
-        excluded={beside.options.flatMap(productIds)}
-        onFirstPrice={
+        excluded={beside.flatMap(productIds)}
+        onBegin={
           menu.is_custom_menu
             ? ({ price, rows, minutes, addOns }) =>
                 setChoice((before) => ({
@@ -127,7 +132,7 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
     choice,
     total: {
       text: products.length > 0 ? totalText : yen(0),
-      first: yen(menu.total_price),
+      first: menu.total_price === undefined ? '-' : yen(menu.total_price),
       hasFailed: total.status === 'error',
       reload: total.reload,
     },

@@ -8,11 +8,12 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { EmptyState, LoadState } from '@/ui/LoadState';
-import { font, hairline, page, sheetBar, surface } from '@/ui/look';
+import { font, hairline, page, surface } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
-import { personOf, type MenuScreenParams } from '../order';
+import { ForAllNote } from '../ForAllNote';
+import { isForOne, personOf, type MenuScreenParams } from '../order';
 import { TotalPrice } from '../TotalPrice';
 import { BookingInfo } from './BookingInfo';
 import { ItemMenu } from './ItemMenu';
@@ -26,13 +27,15 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
   const menu = useMenuShop(params);
   const { order, list, previous, status } = menu;
   const isGroup = Number(order.max_pax) > 1;
-  const isForOne = isGroup && params.dataModify && !params.toConfirmUpdate;
+  const { dataModify, toConfirmUpdate } = params;
+  // It is booked again for one person, whatever the others get.
+  const canRepeat = previous.length > 0 && !(isGroup && toConfirmUpdate);
 
   return (
     <View style={styles.screen}>
       <NavBar
         title={
-          isForOne
+          isGroup && isForOne(params)
             ? t('MenuShop.titleOfPerson', { value: personOf(params) + 1 })
             : t('MenuShop.title')
         }
@@ -41,9 +44,7 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <BookingInfo order={order} />
-        {previous.length > 0 && (
-          <LatestOrder order={previous} onPress={() => menu.repeat(previous)} />
-        )}
+        {canRepeat && <LatestOrder order={previous} onPress={() => menu.repeat(previous)} />}
         {list.map((category) => (
           <ItemMenu
             key={category.id}
@@ -62,7 +63,7 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
           />
         )}
       </ScrollView>
-      {isGroup && !isForOne && <Text style={styles.note}>{t('MenuShop.forAll')}</Text>}
+      <ForAllNote order={order} dataModify={dataModify} toConfirmUpdate={toConfirmUpdate} />
       {menu.menus.length > 0 && (
         <View style={styles.chosen}>
           {menu.menus.map(({ name }, index) => (
@@ -87,13 +88,6 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
   content: { flexGrow: 1, gap: 16, padding: 16 },
-  note: {
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    fontSize: font.note,
-    lineHeight: textSize(18),
-    backgroundColor: sheetBar,
-  },
   chosen: {
     gap: 2,
     paddingTop: 10,

@@ -21,7 +21,7 @@ import type { Menu, PreviousOrderLine, ShopMenu } from '@/types/booking';
 
 import { goOnWith } from '../goOn';
 import type { Course } from '../options/options.rules';
-import { orderOf, personOf, type MenuScreenParams } from '../order';
+import { isForOne, orderOf, personOf, type MenuScreenParams } from '../order';
 import { useShopMenu } from '../useShopMenu';
 import {
   chosenMenus,
@@ -41,6 +41,8 @@ import {
 const PARTNER_SHOP = 1532;
 
 interface Held {
+  /** The list begins with the next answer: at first, and when the customer comes back. */
+  isDue: boolean;
   /** The answer that the list began with. */
   of?: ShopMenu;
   list: MenuList;
@@ -51,7 +53,7 @@ interface Held {
 
 /** The shop's menus as one list, with what is chosen in it, its price and the way on. */
 export function useMenuShop(params: Partial<MenuScreenParams>) {
-  const { dataModify, toConfirmUpdate } = params;
+  const { dataModify } = params;
   const order = orderOf(params);
   const persons = order.reservations ?? [];
   const person = personOf(params);
@@ -65,14 +67,22 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     if (body) setBodyCourses(body);
     return body;
   };
-  // Without the courses the menus can still be shown; they are read again when they are needed.
-  const { data, status, reload } = useShopMenu(params, () => readCourses().catch(() => undefined));
+  // A new booking can do without the courses until it goes on; what is booked can't be told without.
+  const { data, status, reload } = useShopMenu(params, () =>
+    dataModify ? readCourses() : readCourses().catch(() => undefined),
+  );
 
-  const [held, setHeld] = useState<Held>({ list: [], isUnlisted: false, showExtendPremium: '1' });
+  const [held, setHeld] = useState<Held>({
+    isDue: true,
+    list: [],
+    isUnlisted: false,
+    showExtendPremium: '1',
+  });
   const begin = (of: ShopMenu, categories = of.menu_shop ?? []): Held => {
     const { showExtendPremium } = held;
     if (!dataModify) {
       return {
+        isDue: false,
         of,
         list: listForBooking(categories),
         isUnlisted: false,
@@ -82,11 +92,12 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     }
     const booked = listForChange(categories, persons[person]?.reservation_products, bodyCourses);
     const list = booked ?? listForBooking(categories, false);
-    return { of, list, isUnlisted: !booked, showExtendPremium };
+    return { isDue: false, of, list, isUnlisted: !booked, showExtendPremium };
   };
-  if (data?.menu_shop?.length && held.of !== data) setHeld(begin(data));
+  if (data?.menu_shop?.length && held.isDue && held.of !== data) setHeld(begin(data));
   const { list, isUnlisted, showExtendPremium } = held;
-  const change = (changed: MenuList) => setHeld((before) => ({ ...before, list: changed }));
+  const change = (changed: MenuList) =>
+    setHeld((before) => ({ ...before, isDue: false, list: changed }));
 
   useEffect(() => {
     if (isUnlisted) showError(t('MenuShop.attention'), t('MenuShop.notListed'));
@@ -103,14 +114,17 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const isFocused = useIsFocused();
   const wasLeft = useRef(false);
   useEffect(() => {
-    if (isFocused && wasLeft.current) void withOverlay(reload);
+    if (isFocused && wasLeft.current) {
+      setHeld((before) => ({ ...before, isDue: true }));
+      void withOverlay(reload);
+    }
     wasLeft.current = !isFocused;
   }, [isFocused, reload]);
 
   const menus = chosenMenus(list);
   const ownCard = useAppSelector(({ auth }) => getMemberCardNo(auth)) || params.members_card_no;
-  const isForOne = !!dataModify && !toConfirmUpdate;
-  const concerned = isForOne ? persons.slice(person, person + 1) : persons;
+  const isOne = isForOne(params);
+  const concerned = isOne ? persons.slice(person, person + 1) : persons;
   const mattress = hasAddOn(list, 'if_use_premium_mattress');
   const question = `?${queryText([
     ['shop_id', order.shop_id],
@@ -118,10 +132,10 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     ['reservation_start_time', order.reservation_start_time],
     ['treatment_minutes', order.treatment_minutes],
     ['massage_foot', 0],
-    ['number_of_customers', isForOne ? 1 : order.max_pax],
+    ['number_of_customers', isOne ? 1 : order.max_pax],
     ...concerned.flatMap((one, index) =>
       reservationsQuery(index, {
-        members_card_no: (isForOne ? one.members_card_no : ownCard) ?? '',
+        members_card_no: (isOne ? one.members_card_no : ownCard) ?? '',
         if_use_premium_mattress: mattress,
         nomination_type: one.nomination_type,
         therapist_id: one.therapist_id ?? '',

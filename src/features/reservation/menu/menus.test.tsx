@@ -217,10 +217,22 @@ describe('where menus have screens of their own', () => {
   );
 
   test('a companion gets another menu there, and the way leads back', async () => {
-    await open(2, {}, { from: 'create_booking' });
+    const [first, second] = chosenTime(2).dataApiConfirmBooking.reservations;
+    const members_card_no = '2780055500001';
+    const reservations = [first, { ...second, members_card_no }];
+    await open(2, { reservations }, { from: 'create_booking' });
     await screen.findByText('合計金額 7,960円');
     await pressOn(screen.getAllByText('メニューを変更する')[1]);
     await press('もみほぐし45分＋足つぼ15分');
+    await idle();
+    const lastQuery = async (path: string) => (await backend.requests(path)).at(-1)?.query;
+    expect(await lastQuery('treatment_menu/get_menu_of_shop.json')).toMatchObject({
+      customer_id: '',
+      member_card_no: members_card_no,
+    });
+    expect(await lastQuery('reservations/compute_total_prices.json')).toMatchObject({
+      'reservations[0][members_card_no]': members_card_no,
+    });
     await press('進む');
     await screen.findByText('もみほぐし45分＋足つぼ15分');
     await waitFor(() => expect(front().place).toBe('CompleteBooking'));

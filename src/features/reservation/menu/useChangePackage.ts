@@ -68,6 +68,9 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
     return answer && Number(answer.representative_total ?? 0);
   });
 
+  /** With the options, which the question leaves out. */
+  const amount = price.data === undefined ? undefined : price.data + priceOfOptions(person);
+
   const { send, isSending } = useSendingLock();
   const [notice, setNotice] = useState<{ title: string; message: string }>();
 
@@ -88,10 +91,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
           setNotice({ title: '', message: t('completeBooking.notChanged') });
           return;
         }
-        onSaved({
-          ...menu,
-          total_price: price.data === undefined ? undefined : price.data + priceOfOptions(person),
-        });
+        onSaved({ ...menu, total_price: amount });
         onClose();
         if (updated.hasDroppedCoupons) showPopupCouponInvalid([reservation.first]);
       } catch (failure) {
@@ -103,7 +103,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
     distribution,
     choose,
     firstBody,
-    price,
+    price: { ...price, data: amount },
     canSave: products.length > 0,
     savePackage,
     isBusy: isSending || price.status === 'loading',
