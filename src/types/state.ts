@@ -89,11 +89,17 @@ export interface HomeData extends HomeShops {
   coupons?: CouponListEntry[];
   /** They could not be read; what was there before has stayed. */
   couponsFailed?: boolean;
-  /** An empty list when there was no answer. */
-  reservations?: CheckInReservations | [];
+  /** Read them with `selectIncoming`. */
+  reservations?: CheckInReservations;
+  /** They could not be read; what was there before has stayed. */
+  reservationsFailed?: boolean;
+  /** The customer has changed something about them since: the old ones are no longer true. */
+  reservationsChanged?: boolean;
   highload?: FlagHighLoad;
-  /** The shops could not be read; what was there before has stayed. */
+  /** The shops could not be read; those of the same search have stayed. */
   hasFailed?: boolean;
+  /** What the shops were asked for. */
+  search?: ParamsLoadHome & { customer_id?: Id };
 }
 
 export interface AccountSettingEntry {
@@ -231,6 +237,8 @@ export interface StackState {
   reservationBadge?: number;
   dataHome: HomeData;
   shopFavorites: FavoriteShopItem[];
+  /** They could not be read; what was there before has stayed. */
+  hasShopFavoritesFailed?: boolean;
   coursesMinutes?: Record<string, CustomiseCategory>;
   /** The category of each part of the body. */
   coursesMinutesType: Partial<Record<BodyPartKey, Id>>;
@@ -250,6 +258,8 @@ export interface StackState {
   dataQr: QrCoupon;
   dataTPHistory: TreatedTherapist[];
   dataTPFavorite: FavoriteTherapistSlot[];
+  /** What their free times were asked for. */
+  searchOfTPFavorite?: ParamsLoadHome;
   /** One of these two could not be read; what was there before has stayed. */
   hasTPFailed?: boolean;
   dataShopSuggest: { shopSuggest?: ShopSuggestion[] };

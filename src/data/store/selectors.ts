@@ -1,6 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 
+import { hasSameTimes } from '@/data/util/businessTime';
 import { Constant } from '@/resources/constants';
+import type { IncomingReservation } from '@/types/reservation';
 import type { FilterChoices, FlagHighLoad, RootState, StackState } from '@/types/state';
 
 /**
@@ -32,6 +34,16 @@ export const selectShowsNewer = (state: RootState): boolean =>
   selectIsNewer(state) ||
   (state.stack.featureFlags?.status === undefined &&
     state.stack.dataHome.loading !== Constant.LoadingType.Done);
+
+/** Whether the free times of the home's shops are those of the search as it stands. */
+export const selectIsAnswered = ({ stack: { dataHome, paramsLoadHome } }: RootState): boolean =>
+  !dataHome.search || hasSameTimes(dataHome.search, paramsLoadHome);
+
+const noReservations: IncomingReservation[] = [];
+
+/** The customer's next reservations, as far as they are known. */
+export const selectIncoming = ({ stack }: RootState): IncomingReservation[] =>
+  stack.dataHome.reservations?.reservation_data ?? noReservations;
 
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});

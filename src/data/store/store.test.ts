@@ -13,6 +13,7 @@ import {
   updateAccountSettingAction,
   updateCouponData,
   updateParamSeachShopDetail,
+  updateFeatureFlags,
   updateParamsLoadHome,
   updateReservationFutureBadgeAction,
   updateStoreRegistration,
@@ -35,6 +36,7 @@ test('the first search is for now', () => {
 test('a logout leaves the search, the shops seen and nothing of the customer', () => {
   dispatch(updateUserInfo({ customer_id: 1, name: '山田' }));
   dispatch(updateReservationFutureBadgeAction(3));
+  dispatch(updateFeatureFlags({ status: 0 }));
   dispatch(updateCouponData([{ Coupon: { id: 5, name: '山田様へ' } }]));
   dispatch(updateAccountSettingAction([{ AccountSetting: { setting_id: 1, setting_value: 2 } }]));
   dispatch(updateParamsLoadHome({ treatment_minutes: 75 }));
@@ -58,7 +60,8 @@ test('a logout leaves the search, the shops seen and nothing of the customer', (
     undefined,
     undefined,
   ]);
-  expect(stack.featureFlags).toBeUndefined();
+  // The home must not turn into that of the other generation.
+  expect(stack.featureFlags).toEqual({ status: 0 });
   expect(selectHighload(getState())).toEqual({});
 });
 

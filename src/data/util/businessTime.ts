@@ -142,6 +142,24 @@ function halfHour({ target_date, reservation_start_time }: Partial<ParamsLoadHom
   return `${date.format('YYYY-MM-DD')} ${hour + 1}:00`;
 }
 
+/**
+ * Whether times that were asked for by one search answer another one too. A search for now stays the
+ * same as the clock goes on: the times that have passed are not shown.
+ */
+export function hasSameTimes(one: ParamsLoadHome, other: ParamsLoadHome): boolean {
+  const start = ({ target_date, reservation_start_time }: ParamsLoadHome) =>
+    halfHour({
+      target_date,
+      reservation_start_time: getDateJP(target_date, reservation_start_time).avaiableTime,
+    });
+  return (
+    one.target_date === other.target_date &&
+    one.treatment_minutes === other.treatment_minutes &&
+    one.number_of_customers === other.number_of_customers &&
+    start(one) === start(other)
+  );
+}
+
 /** Whether the home screen has to load again for new conditions or another customer. */
 export function compareChangeParamsLoadHome(
   current: Partial<ParamsLoadHome>,

@@ -129,7 +129,7 @@ export async function openNews(id: Id | undefined, { reload = false } = {}): Pro
       openNewsItem(item.News ? item : { News: item });
       return;
     }
-    if (reload) dispatch(getNotificationDataAction(true));
+    if (reload) dispatch(getNotificationDataAction());
     openNotices('NotificationTab');
   } catch (failure) {
     // The customer stays where they were.

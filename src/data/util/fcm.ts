@@ -54,7 +54,7 @@ function openMessage(message: PushMessage, id = message.data?.push_notification_
 function receive(message: PushMessage): void {
   logMessage(pushNotificationReceive, message.data?.push_notification_id, message.data);
   showNotification(message).catch(nothing);
-  dispatch(getNotificationDataAction(true));
+  dispatch(getNotificationDataAction());
 }
 
 function registerReceiver(): void {

@@ -1,4 +1,4 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { getPosition, type Position, type PositionOptions } from '@/platform/location';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
@@ -10,18 +10,40 @@ import { hasLocationPermissionNotRequest } from './permissions';
 /** What the search conditions hold where the phone's position can't be had. */
 export const nowhere: Position = { latitude: 0, longitude: 0 };
 
+export const isNowhere = ({ latitude, longitude }: Position) => latitude === 0 && longitude === 0;
+
 export const isWithoutPosition = ({ stack: { paramsLoadHome: home } }: RootState) =>
   home.currentLatitude === 0 && home.currentLongitude === 0;
 
-/** The phone's position, if it may be read already and is found. Nobody is asked for permission. */
+/** Metres within which a phone that lies still tells of ever new places. */
+const STILL = 100;
+const METRES_PER_DEGREE = 111_320;
+
+function metresBetween(one: Position, other: Position): number {
+  const north = one.latitude - other.latitude;
+  const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180);
+  return Math.hypot(north, east) * METRES_PER_DEGREE;
+}
+
+/**
+ * Where the phone is: the place known before if it hasn't left it, since another one would be another
+ * search, and also if it can't be found now.
+ */
+export async function readPosition(config: PositionOptions): Promise<Position> {
+  const found = await getPosition(config).catch(() => undefined);
+  const { currentLatitude, currentLongitude } = getState().stack.paramsLoadHome;
+  const known = { latitude: currentLatitude, longitude: currentLongitude };
+  return found && metresBetween(found, known) > STILL ? found : known;
+}
+
+/** The phone's position, if it may be read already. Nobody is asked for permission. */
 export async function findPosition(
   onChecked?: () => void,
   config: PositionOptions = configGeoLocationNotShowPopup,
-): Promise<Position | undefined> {
+): Promise<Position> {
   const isAllowed = await hasLocationPermissionNotRequest().catch(() => false);
   onChecked?.();
-  if (!isAllowed) return undefined;
-  return getPosition(config).catch(() => undefined);
+  return isAllowed ? readPosition(config) : nowhere;
 }
 
 /** Keeps where the phone is, and searches around it. */

@@ -9,7 +9,7 @@ import { withOverlay } from './overlay';
 const REST = 2000;
 
 /** Runs what a code leads to; no other code is read until it has ended. */
-export type Run = (road: () => Promise<unknown>) => void;
+export type Run = (road: () => Promise<unknown>) => Promise<void>;
 
 /**
  * Takes one code at a time, though the camera tells of it many times a second. `onCode` says false of
@@ -31,12 +31,14 @@ export function useCodeScan(onCode: (text: string, run: Run) => boolean) {
   };
   useEffect(() => wake, [isFocused]);
 
-  const run: Run = (road) => {
+  const run: Run = async (road) => {
     isBusy.current = true;
-    void withOverlay(road).finally(() => {
+    try {
+      await withOverlay(road);
+    } finally {
       isBusy.current = false;
       pause();
-    });
+    }
   };
 
   return {

@@ -3,14 +3,14 @@ import { useEffect, useState } from 'react';
 import { useAppSelector } from '@/data/store/hooks';
 import { LoadingType } from '@/resources/constants/app';
 
-import { findPosition, isWithoutPosition, nowhere, searchAroundPhone } from './position';
+import { findPosition, isWithoutPosition, searchAroundPhone } from './position';
 
 let permissionChecked: Promise<void> | undefined;
 
 /** Components that are shown together share one look for the position, and its one outcome. */
 const locate = () =>
   new Promise<void>((onChecked) => {
-    void findPosition(onChecked).then((position = nowhere) => {
+    void findPosition(onChecked).then((position) => {
       permissionChecked = undefined;
       searchAroundPhone(position);
     });

@@ -3,7 +3,8 @@ import { useEffect, useState } from 'react';
 /** Tells whether the load it was begun for is still the newest one. */
 type IsNewest = () => boolean;
 
-function createNewest() {
+/** The same outside of components: one for each thing that is read. */
+export function createNewest() {
   let count = 0;
   return {
     begin(): IsNewest {

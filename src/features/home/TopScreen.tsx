@@ -75,8 +75,14 @@ export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
-  const { getCurrentLocation, getConnectInternet, onRefresh, repeat, requestedPermissionRef } =
-    useHomeLoad();
+  const {
+    getCurrentLocation,
+    getConnectInternet,
+    onRefresh,
+    onRetry,
+    repeat,
+    requestedPermissionRef,
+  } = useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
@@ -92,6 +98,7 @@ export function TopScreen() {
     () => ({
       scrollY,
       onRefresh,
+      onRetry,
       getCurrentLocation,
       getConnectInternet,
       onChangeTab,
@@ -100,6 +107,7 @@ export function TopScreen() {
     [
       scrollY,
       onRefresh,
+      onRetry,
       getCurrentLocation,
       getConnectInternet,
       onChangeTab,

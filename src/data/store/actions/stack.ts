@@ -23,14 +23,12 @@ export const getAllDataForHomeScreen = createAction<{
 export const getShopFavoritesAction = createAction<{ callback?: () => void } | undefined>(
   Stack.GET_SHOP_FAVORITES,
 );
+/** After the customer has changed something about their reservations. */
 export const getReservationIncomingAction = createAction(Stack.GET_RESERVATION_INCOMING);
 export const getDataSearchDetail = createAction(Stack.GET_DATA_SHOP_SEARCH_DETAIL);
 export const getDataFilter = createAction(Stack.GET_DATA_FILTER_SEARCH);
 export const getPopupLogin = createAction(Stack.GET_POPUP_LOGIN);
-/** True keeps the old lists visible meanwhile. */
-export const getNotificationDataAction = createAction<boolean | undefined>(
-  Stack.GET_NOTIFICATION_DATA,
-);
+export const getNotificationDataAction = createAction(Stack.GET_NOTIFICATION_DATA);
 export const maskAsReadNotifyItemAction = createAction<ReadMark>(
   Stack.MASK_AS_READ_NOTIFICATION_ITEM,
 );
@@ -52,6 +50,9 @@ export const updateReservationFutureBadgeAction = setsField<'reservationBadge'>(
 );
 export const updateShopFavoritesAction = createAction<StackState['shopFavorites']>(
   Stack.UPDATE_SHOP_FAVORITES,
+);
+export const setShopFavoritesFailed = setsField<'hasShopFavoritesFailed'>(
+  Stack.SHOP_FAVORITES_FAILED,
 );
 export const updateDataShopSuggest = createAction<StackState['dataShopSuggest']>(
   Stack.UPDATE_SHOP_SUGGEST,
@@ -93,6 +94,7 @@ export const updateMstAreas = setsField<'mst_area'>(Stack.UPDATE_MST_AREA);
 export const dataTPHistory = createAction<StackState['dataTPHistory']>(Stack.DATA_TP_HISTORY);
 export const setDataTPFavorite = createAction<StackState['dataTPFavorite']>(Stack.DATA_TP_FAVORITE);
 export const setTPFailed = setsField<'hasTPFailed'>(Stack.TP_FAILED);
+export const setSearchOfTPFavorite = setsField<'searchOfTPFavorite'>(Stack.TP_FAVORITE_SEARCH);
 /** A heart that was pressed, anywhere; the lists aren't read for it. */
 export const changeTPFavorite = createAction<FavouriteChange>(Stack.CHANGE_TP_FAVORITE);
 export const updateTherapistsSuggest = setsField<'therapistsSuggest'>(

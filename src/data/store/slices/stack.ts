@@ -74,11 +74,13 @@ function initialState(): StackState {
 }
 
 /** What is left for a visitor. Every other field is gone until something sets it again. */
-const afterLogout = ({ paramsLoadHome }: StackState): StackState => ({
+const afterLogout = ({ paramsLoadHome, featureFlags }: StackState): StackState => ({
   theme: getColorScheme(),
   dataHome: {},
   shopFavorites: [],
   paramsLoadHome,
+  // The same generation of screens until the server names another.
+  featureFlags,
   notificationData: { loading: 1 },
   coursesMinutesType: {},
   dataQr: {},
@@ -120,6 +122,7 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('reservationBadge', actions.updateReservationFutureBadgeAction);
   replaces('dataHome', actions.updateDataHomeScreen);
   replaces('shopFavorites', actions.updateShopFavoritesAction);
+  replaces('hasShopFavoritesFailed', actions.setShopFavoritesFailed);
   replaces('coursesMinutes', actions.updateCoursesMinutes);
   replaces('coursesMinutesType', actions.updateCoursesMinutesType);
   replaces('coursesMinutesIDType', actions.updateCoursesMinutesId);
@@ -134,6 +137,7 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('statusMaintainHighload', actions.updateStatusMaintainHighLoad);
   replaces('dataTPHistory', actions.dataTPHistory);
   replaces('dataTPFavorite', actions.setDataTPFavorite);
+  replaces('searchOfTPFavorite', actions.setSearchOfTPFavorite);
   replaces('hasTPFailed', actions.setTPFailed);
   replaces('dataShopSuggest', actions.updateDataShopSuggest);
   replaces('couponData', actions.updateCouponData);

@@ -1,4 +1,5 @@
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { until } from '@/testing/until';
@@ -7,14 +8,18 @@ import { clearAllDataAuth } from '../actions/auth';
 import {
   clearAllDataStack,
   getAllDataForHomeScreen,
+  getReservationIncomingAction,
   setTingHighLoadFlag,
+  updateFeatureFlags,
   updateParamSeachShopDetail,
+  updateParamsLoadHome,
 } from '../actions/stack';
-import { selectFilterSearch, selectHighload } from '../selectors';
+import { selectFilterSearch, selectHighload, selectIncoming } from '../selectors';
 import { store } from '../store';
 
 const { dispatch, getState } = store;
 
+const moment = () => new Promise((resolve) => setTimeout(resolve, 5));
 const homeIsLoaded = () => until(({ stack }) => stack.statusMaintainHighload === 0);
 /** Notices are read last, chats beside the load. */
 const allIsLoaded = () => until(({ stack }) => stack.notificationData.notifications);
@@ -34,6 +39,7 @@ const homeData = ['coupons', 'get_reservation_checkin', 'get_reservation_shops']
 beforeEach(() => {
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
+  dispatch(updateFeatureFlags({}));
 });
 afterAll(() => void dispatch(clearAllDataAuth()));
 
@@ -53,15 +59,15 @@ test('a customer gets shops first, then everything else in turn', async () => {
 
   await allIsLoaded();
   const paths = await asked();
-  expect([...paths.slice(0, 5), ...paths.slice(5, 8).sort(), ...paths.slice(8, 14)]).toEqual([
+  expect([...paths.slice(0, 5), ...paths.slice(5, 9).sort(), ...paths.slice(9, 14)]).toEqual([
     ...firstStage.slice(0, 2),
     'account_get_info',
     ...firstStage.slice(2),
     ...homeData,
+    'get_therapist_suggest',
     'get_popup_reservation_waiting',
     'get_nearest_reservation',
     'booking-config',
-    'get_therapist_suggest',
     'get_area_by_shops',
     'prefs',
   ]);
@@ -104,11 +110,11 @@ test('under the highest load there is only the home tab, with no lists', async (
   dispatch(setTingHighLoadFlag({ app_status: '3', is_coupon_tab: true }));
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await homeIsLoaded();
-  expect(getState().stack.dataHome).toEqual({
+  const { search, ...home } = getState().stack.dataHome;
+  expect(search).toBeDefined();
+  expect(home).toEqual({
     loading: 0,
-    coupons: [],
-    couponsFailed: false,
-    reservations: [],
+    hasFailed: false,
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
   });
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
@@ -116,17 +122,11 @@ test('under the highest load there is only the home tab, with no lists', async (
   open.mockRestore();
 });
 
-test('a full load keeps the flags readable, a refresh also the lists', async () => {
+test('a failed question says nothing of the flags, and the newest load counts', async () => {
   await backend.switch({ flags: { flag_show_menu_shop: true } });
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await homeIsLoaded();
-  const { available_shops } = getState().stack.dataHome;
 
-  dispatch(getAllDataForHomeScreen({ loading: 2 }));
-  await until(({ stack }) => stack.dataHome.loading === 2);
-  expect(getState().stack.dataHome).toMatchObject({ available_shops });
-
-  // A failed question says nothing of the flags, nor of the chats.
   await backend.next('setting_data/check_flag_high_load_with_flag.json', { status: 500 });
   dispatch(getAllDataForHomeScreen({ loading: 2 }));
   await until(({ stack }) => stack.dataHome.loading === 2);
@@ -137,8 +137,105 @@ test('a full load keeps the flags readable, a refresh also the lists', async () 
   // The newer load takes the place of the one under way.
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await until(({ stack }) => stack.dataHome.loading === 1);
-  expect(getState().stack.dataHome).toEqual({ loading: 1 });
   expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
+});
+
+describe('what is known', () => {
+  const reads = [
+    'reservations/get_reservation_shops/',
+    'coupons.json',
+    'reservations/get_reservation_checkin',
+    'therapists/get_therapist_suggest',
+    'check_flag_customer_content_variations',
+    'booking-config.json',
+  ];
+  const known = () => {
+    const { dataHome, therapistsSuggest, featureFlags, bookingConfig } = getState().stack;
+    const { available_shops, coupons, reservations } = dataHome;
+    return {
+      available_shops,
+      coupons,
+      reservations,
+      therapistsSuggest,
+      featureFlags,
+      bookingConfig,
+    };
+  };
+  const load = async () => {
+    dispatch(getAllDataForHomeScreen({ loading: 1 }));
+    await allIsRead();
+  };
+  /** The chats are read after everything else. */
+  const allIsRead = async () => {
+    await until(({ chat }) => chat.refreshing === 1);
+    await until(({ chat }) => chat.refreshing === 0);
+  };
+  beforeEach(async () => {
+    await backend.switch({ flags: { status: '0' } });
+    await signIn();
+    await load();
+  });
+
+  test('stays while it is read again, and when that fails', async () => {
+    const before = known();
+    expect(before.featureFlags).toEqual({ status: 0 });
+    expect(before.therapistsSuggest?.length).toBeGreaterThan(0);
+    for (const path of reads) await backend.next(path, { status: 500 });
+    const whole = allIsRead();
+    dispatch(getAllDataForHomeScreen({ loading: 1 }));
+    await until(({ stack }) => stack.dataHome.loading === 1);
+    expect(known()).toEqual(before);
+    await whole;
+    expect(known()).toEqual(before);
+    expect(getState().stack.dataHome).toMatchObject({
+      hasFailed: true,
+      couponsFailed: true,
+      reservationsFailed: true,
+    });
+    await load();
+    expect(getState().stack.dataHome).toMatchObject({
+      hasFailed: false,
+      couponsFailed: false,
+      reservationsFailed: false,
+    });
+  });
+
+  test.each([
+    ['later the same day', '2027-01-06T10:45+09:00', { reservation_start_time: '10:45' }, true],
+    ['for another length', undefined, { treatment_minutes: 90 }, false],
+    ['for the evening', undefined, { reservation_start_time: '19:00' }, false],
+    ['for tomorrow', undefined, { target_date: '2027-01-07' }, false],
+    ['elsewhere', undefined, { latitude: 34.7, longitude: 135.5 }, false],
+  ])('free times stay only for their search: %s', async (_, now, search, stays) => {
+    if (now) setNow(now);
+    const { coupons } = known();
+    dispatch(updateParamsLoadHome(search));
+    dispatch(getAllDataForHomeScreen({ loading: 1 }));
+    await until(({ stack }) => stack.dataHome.loading === 1);
+    expect(!!known().available_shops).toBe(stays);
+    expect(known().coupons).toBe(coupons);
+  });
+
+  test('a reservation that was changed meanwhile is no longer true', async () => {
+    const checkIn = 'reservations/get_reservation_checkin';
+    // The home asks before the change and hears after it.
+    await backend.next(checkIn, {
+      body: { reservation_data: [{ reservation_id: 1 }] },
+      delay: 150,
+    });
+    dispatch(getAllDataForHomeScreen({ loading: 2 }));
+    while ((await backend.requests(checkIn)).length < 2) await moment();
+    await backend.next(checkIn, { body: { reservation_data: [{ reservation_id: 2 }] } });
+    dispatch(getReservationIncomingAction());
+    await allIsRead();
+    expect(selectIncoming(getState())).toEqual([{ reservation_id: 2 }]);
+    expect(getState().stack.dataHome.loading).toBe(0);
+
+    await backend.next(checkIn, { status: 500 });
+    dispatch(getReservationIncomingAction());
+    await until(({ stack }) => stack.dataHome.reservationsFailed);
+    expect(selectIncoming(getState())).toEqual([]);
+  });
 });
 
 test('broken answers leave their own gaps only', async () => {
@@ -157,5 +254,8 @@ test('broken answers leave their own gaps only', async () => {
     highload: expect.anything(),
     loading: 0,
     reservations: expect.anything(),
+    reservationsChanged: false,
+    reservationsFailed: false,
+    search: expect.anything(),
   });
 });

@@ -10,7 +10,8 @@ import {
 import { getCoupons } from '@/data/api/coupons';
 import { getDataWaitingCancel } from '@/data/api/reservations';
 import { getAllDataHome } from '@/data/api/shops';
-import { isTrue } from '@/data/util/compare';
+import { hasSameTimes } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
 import { listOf, recordOf } from '@/data/util/response';
@@ -19,7 +20,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { CouponListEntry } from '@/types/coupon';
-import type { FlagHighLoad, LoadState, RootState } from '@/types/state';
+import type { FlagHighLoad, HomeData, LoadState, RootState } from '@/types/state';
 
 import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
 import {
@@ -34,12 +35,12 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, read, asRecord } from './read';
+import { asList, asRecord, couponReads, read } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
 
-const { Done, Loading } = Constant.LoadingType;
+const { Done, Loading, Refreshing } = Constant.LoadingType;
 const FAILED = 'failed' as const;
 const whole = (state: RootState) => state;
 
@@ -60,9 +61,9 @@ export function* sagaGetAllNeedHome({ payload }: ReturnType<typeof getAllDataFor
 
   yield* loadWaitingCancel();
   yield* loadReservationBadge();
-  yield* put(setBookingConfig(yield* read(checkBookingConfig, {})));
+  const bookingConfig = yield* read(checkBookingConfig);
+  if (bookingConfig) yield* put(setBookingConfig(bookingConfig));
   yield* sagaGetTPHistory();
-  yield* sagaGetTherapistSuggest();
   yield* sagaGetAreaByShopAvailableAndProvinceJp();
   yield* sagaGetNotificationInfo();
   yield* put(getChatListAction());
@@ -80,10 +81,31 @@ export function* sagaCheckAppMaintaint(): SagaGenerator<boolean> {
   return maintaint_status;
 }
 
-/** A refresh keeps the old lists on the screen. */
+const withoutShops = (home: HomeData): HomeData => ({
+  ...home,
+  available_shops: undefined,
+  part_shops: undefined,
+  suggest_shops: undefined,
+  recommended_shops: undefined,
+  newly_opened_shops: undefined,
+});
+
+/** What is known of the home still holds, but free times and prices only for the search they answer. */
+function stillKnown({ auth, stack: { dataHome, paramsLoadHome: search } }: RootState): HomeData {
+  const { search: asked, highload, top_flag_high_load } = dataHome;
+  if (!asked) return dataHome;
+  if (!sameId(asked.customer_id, getCustomerID(auth))) return { highload, top_flag_high_load };
+  const isSamePlace = asked.latitude === search.latitude && asked.longitude === search.longitude;
+  return isSamePlace && hasSameTimes(asked, search) ? dataHome : withoutShops(dataHome);
+}
+
+/** A refresh doesn't take the shops away from under the finger; the cards know what they answer. */
 function* markLoading(loading: LoadState) {
-  const { dataHome } = (yield* select(whole)).stack;
-  yield* put(updateDataHomeScreen(loading === Loading ? { loading } : { ...dataHome, loading }));
+  const state = yield* select(whole);
+  const { dataHome } = state.stack;
+  const known = stillKnown(state);
+  const shops = loading === Refreshing && known.search ? dataHome : known;
+  yield* put(updateDataHomeScreen({ ...shops, loading }));
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
@@ -112,10 +134,10 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
 }
 
 function* loadFeatureFlags() {
-  const body = yield* read(getFutureFlags, { data: { status: 1 } });
+  const status = Number((yield* read(getFutureFlags))?.data?.status ?? NaN);
   const known = (yield* select(whole)).stack.featureFlags?.status;
-  // A question that was held back must not exchange the screens in the customer's hands.
-  yield* put(updateFeatureFlags({ status: body ? body.data?.status : (known ?? 1) }));
+  // Without an answer the screens in the customer's hands must not be exchanged.
+  yield* put(updateFeatureFlags({ status: Number.isNaN(status) ? (known ?? 1) : status }));
 }
 
 function* loadLogFlags() {
@@ -132,33 +154,42 @@ function* loadHomeData(highload: FlagHighLoad) {
     members_card_no: getMemberCardNo(auth),
     is_apply_220: stack.featureFlags?.status,
   };
+  const isNewest = couponReads.begin();
   const { shops, coupons, reservations } = yield* all({
     shops: call(() => recordOf(getAllDataHome(conditions)).catch(() => FAILED)),
     coupons: loadCoupons(conditions.customer_id),
     reservations: loadCheckIn(),
+    // Beside the rest, which they would push down later.
+    therapists: sagaGetTherapistSuggest(),
   });
-  const { dataHome } = (yield* select(whole)).stack;
+  const home = stillKnown(yield* select(whole));
   yield* put(
     updateDataHomeScreen({
-      ...(shops === FAILED ? { ...dataHome, hasFailed: true } : shops),
-      coupons: coupons === FAILED ? (dataHome.coupons ?? []) : coupons,
-      couponsFailed: coupons === FAILED,
-      reservations,
+      ...(shops && shops !== FAILED ? { ...withoutShops(home), ...shops } : home),
+      hasFailed: shops === FAILED,
+      search: conditions,
+      ...(coupons && isNewest() && couponsAfter(coupons, home)),
+      ...reservations(home),
       highload,
       loading: Done,
     }),
   );
 }
 
+const couponsAfter = (read: CouponListEntry[] | typeof FAILED, { coupons = [] }: HomeData) =>
+  read === FAILED ? { coupons, couponsFailed: true } : { coupons: read, couponsFailed: false };
+
 /** The customer's coupons, with a note in the remote log while the server asks for it. */
-function* loadCoupons(customer_id: Id): SagaGenerator<CouponListEntry[] | typeof FAILED> {
+function* loadCoupons(
+  customer_id: Id,
+): SagaGenerator<CouponListEntry[] | typeof FAILED | undefined> {
   const isLogged = RuntimeFlags.app_coupon_logs_flag;
   const metaData = isLogged ? yield* call(getMetaDataLog) : {};
   let outcome: { data: string } | { error_message: string };
-  let coupons: CouponListEntry[] | typeof FAILED;
+  let coupons: CouponListEntry[] | typeof FAILED | undefined;
   try {
-    coupons = (yield* call(() => listOf(getCoupons()))) ?? [];
-    outcome = { data: JSON.stringify(coupons) };
+    coupons = yield* call(() => listOf(getCoupons()));
+    outcome = { data: JSON.stringify(coupons ?? []) };
   } catch (error) {
     coupons = FAILED;
     outcome = { error_message: error instanceof Error ? error.message : '' };
@@ -174,8 +205,9 @@ function* loadCoupons(customer_id: Id): SagaGenerator<CouponListEntry[] | typeof
 
 /** Offers for times that other customers have given back. */
 function* loadWaitingCancel() {
-  const customer = getCustomerID((yield* select(whole)).auth);
+  const { auth, stack } = yield* select(whole);
+  const customer = getCustomerID(auth);
   if (!customer) return;
   const body = yield* read(() => getDataWaitingCancel(customer));
-  yield* put(updateWaitingCancelModal(asList(body?.data)));
+  yield* put(updateWaitingCancelModal(asList(body?.data ?? stack.waitingCancel)));
 }

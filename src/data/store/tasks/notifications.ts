@@ -3,6 +3,7 @@ import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
 import { getReviewNewNotifi, marskAllReadStatus, maskAsReadNotification } from '@/data/api/content';
 import { getCouponDetail } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
+import { createNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
@@ -25,26 +26,22 @@ interface Notices {
 }
 
 /** The home reads the notices too, beside a refresh: only the load that began last counts. */
-let newest: symbol;
+const loads = createNewest();
 
+/** Without an action it is the home that reads them, unnoticed by whoever is reading. */
 export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificationDataAction>) {
-  const load = Symbol('load');
-  newest = load;
-  const before = yield* select(stored);
-  yield* put(
-    updateNotificationDataAction(
-      action?.payload
-        ? { ...before, loading: LoadingType.Refreshing }
-        : { loading: LoadingType.Loading },
-    ),
-  );
+  const isNewest = loads.begin();
+  if (action) {
+    const { Refreshing } = LoadingType;
+    yield* put(updateNotificationDataAction({ ...(yield* select(stored)), loading: Refreshing }));
+  }
   const { coupons, notifications } = yield* all({
     coupons: read(getCouponDetail),
     notifications: read(getReviewNewNotifi),
   });
-  if (newest !== load) return;
+  if (!isNewest()) return;
   // What can't be read keeps its notices, with what was marked meanwhile.
-  const known = { ...before, ...(yield* select(stored)) };
+  const known = yield* select(stored);
   yield* put(
     updateNotificationDataAction({
       coupons: asList(Array.isArray(coupons) ? coupons : known.coupons),

@@ -1,5 +1,6 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
 
+import { createNewest } from '@/data/util/useNewest';
 import type { Answer } from '@/types/base';
 
 /**
@@ -16,6 +17,9 @@ export function* read<Body, Failed = undefined>(
     return failed;
   }
 }
+
+/** The home and the list of coupons both read them: what began last counts. */
+export const couponReads = createNewest();
 
 // A proxy or a broken server can answer with a page where a list or a record belongs.
 

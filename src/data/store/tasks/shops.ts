@@ -1,15 +1,17 @@
 import { call, put, select, type SagaGenerator } from 'typed-redux-saga';
 
-import { getNearestReservation, getReservationCheckIn } from '@/data/api/reservations';
+import { getNearestReservation } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
 import { getMemberCardNo } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { readIncoming } from '@/data/util/incoming';
+import { listOf } from '@/data/util/response';
+import { createNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
-import type { CheckInReservations } from '@/types/reservation';
-import type { RootState } from '@/types/state';
+import type { HomeData, RootState } from '@/types/state';
 
 import {
+  setShopFavoritesFailed,
   updateDataHomeScreen,
   updateReservationFutureBadgeAction,
   updateShopFavoritesAction,
@@ -18,42 +20,55 @@ import {
 import { asList, read } from './read';
 
 const { Done, Loading } = Constant.LoadingType;
+const FAILED = 'failed' as const;
+const checkIns = createNewest();
+const badges = createNewest();
 const stack = (state: RootState) => state.stack;
 
 export function* sagaGetShopFavorites({ payload }: ReturnType<typeof getShopFavoritesAction>) {
   try {
     const { latitude, longitude } = (yield* select(stack)).paramsLoadHome;
-    const answer = yield* call(getShopFavorites, { latitude, longitude });
-    const shops = responseSuccess(answer) ? asList(answer.data.data) : [];
-    yield* put(updateShopFavoritesAction(shops));
+    const shops = yield* call(() => listOf(getShopFavorites({ latitude, longitude })));
+    if (shops) yield* put(updateShopFavoritesAction(shops));
+    yield* put(setShopFavoritesFailed(false));
   } catch {
-    yield* put(updateShopFavoritesAction([]));
+    yield* put(setShopFavoritesFailed(true));
   } finally {
     payload?.callback?.();
   }
 }
 
-/** Reservations that can be checked in; an empty list when there was no answer. */
-export function* loadCheckIn(level?: Id): SagaGenerator<CheckInReservations | []> {
-  const answer = yield* read(() => getReservationCheckIn(level));
-  return answer && typeof answer === 'object' ? answer : [];
+/** The home's reservations as they are to be stored once the other answers of a load are there. */
+export function* loadCheckIn(level?: Id): SagaGenerator<(home: HomeData) => Partial<HomeData>> {
+  const isNewest = checkIns.begin();
+  const reservations = yield* call(() => readIncoming(level).catch(() => FAILED));
+  return ({ reservationsChanged }) => {
+    if (!reservations || !isNewest()) return {};
+    if (reservations !== FAILED) {
+      return { reservations, reservationsFailed: false, reservationsChanged: false };
+    }
+    return { reservationsFailed: true, ...(reservationsChanged && { reservations: undefined }) };
+  };
 }
 
 /** How many visits are ahead, for the tab of the reservations. */
 export function* loadReservationBadge() {
   const cardNo = getMemberCardNo(yield* select(({ auth }: RootState) => auth));
   if (!cardNo) return;
-  const body = yield* read(() => getNearestReservation(cardNo));
-  yield* put(updateReservationFutureBadgeAction(asList(body?.data).length));
+  const isNewest = badges.begin();
+  const visits = (yield* read(() => getNearestReservation(cardNo)))?.data;
+  if (visits && isNewest()) yield* put(updateReservationFutureBadgeAction(asList(visits).length));
 }
 
 /** Reads the home screen's reservations again, after a booking for example. */
 export function* sagaGetReservationIncoming() {
-  const level = (yield* select(stack)).dataHome.top_flag_high_load;
+  const before = (yield* select(stack)).dataHome;
+  yield* put(updateDataHomeScreen({ ...before, reservationsChanged: true }));
+  const level = before.top_flag_high_load;
   const reservations = yield* loadCheckIn(level);
   const { dataHome, statusMaintainHighload } = yield* select(stack);
   // While a home load runs, its lists are still missing.
   const loading = statusMaintainHighload === Loading ? dataHome.loading : Done;
-  yield* put(updateDataHomeScreen({ ...dataHome, reservations, loading }));
+  yield* put(updateDataHomeScreen({ ...dataHome, ...reservations(dataHome), loading }));
   if (Number(level) !== 3) yield* loadReservationBadge();
 }

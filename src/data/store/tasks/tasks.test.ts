@@ -22,6 +22,7 @@ import {
   maskAsReadNotifyItemAction,
   updateNotificationDataAction,
   updateParamsLoadHome,
+  updateShopFavoritesAction,
 } from '../actions/stack';
 import { store } from '../store';
 
@@ -51,13 +52,18 @@ test('an account that arrives after its customer has left is not stored', async 
 
 test('everybody who waits for the favourites is called back', async () => {
   const ended: string[] = [];
+  dispatch(updateShopFavoritesAction([{ shop_id: 41 as never }]));
   await backend.next('shops/get_favorite_shop', { status: 500, times: 2 });
   dispatch(getShopFavoritesAction({ callback: () => ended.push('first') }));
   await new Promise<void>((resolve) => {
     dispatch(getShopFavoritesAction({ callback: resolve }));
     expect(ended).toEqual(['first']);
   });
-  expect(getState().stack.shopFavorites).toEqual([]);
+  // What can't be read is no empty list.
+  expect(getState().stack).toMatchObject({
+    shopFavorites: [{ shop_id: 41 }],
+    hasShopFavoritesFailed: true,
+  });
 });
 
 test('a search for a time that has passed asks for now', async () => {
@@ -77,7 +83,7 @@ test('reservations are read again into whatever the home shows, and counted on t
   await backend.next('reservations/get_nearest_reservation', { body: { data: [{}, {}] } });
   dispatch(getReservationIncomingAction());
   await until(({ stack }) => stack.dataHome.reservations);
-  expect(getState().stack.dataHome).toEqual({
+  expect(getState().stack.dataHome).toMatchObject({
     loading: 0,
     reservations: { reservation_data: expect.any(Array) },
   });
@@ -139,12 +145,10 @@ describe('notices', () => {
   });
 
   test('a refresh keeps the lists until the new ones are there', async () => {
-    dispatch(getNotificationDataAction(true));
-    expect(getState().stack.notificationData).toEqual({ ...lists, loading: 2 });
     dispatch(getNotificationDataAction());
-    expect(getState().stack.notificationData).toEqual({ loading: 1 });
-    await until(({ stack }) => stack.notificationData.notifications);
-    expect(getState().stack.notificationData.loading).toBeUndefined();
+    expect(getState().stack.notificationData).toEqual({ ...lists, loading: 2 });
+    await until(({ stack }) => !stack.notificationData.loading);
+    expect(getState().stack.notificationData.notifications).not.toEqual(lists.notifications);
   });
 });
 

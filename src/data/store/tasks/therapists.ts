@@ -8,17 +8,20 @@ import {
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf, responseSuccess } from '@/data/util/response';
+import { createNewest } from '@/data/util/useNewest';
 import type { RootState } from '@/types/state';
 
 import {
   dataTPHistory,
   setDataTPFavorite,
+  setSearchOfTPFavorite,
   setTPFailed,
   updateTherapistsSuggest,
 } from '../actions/stack';
 import { selectHighload, selectIsNewer } from '../selectors';
 import { asList, read } from './read';
 
+const histories = createNewest();
 const whole = (state: RootState) => state;
 
 /** Therapists of past visits. The newer screens don't show them. */
@@ -29,11 +32,12 @@ export function* sagaGetTPHistory() {
     return;
   }
   const { target_date = '' } = stack.paramsLoadHome;
+  const isNewest = histories.begin();
   try {
     const list = yield* call(() => listOf(getTherapistHistory({ target_date })));
-    if (list) yield* put(dataTPHistory(list));
+    if (list && isNewest()) yield* put(dataTPHistory(list));
   } catch {
-    yield* put(setTPFailed(true));
+    if (isNewest()) yield* put(setTPFailed(true));
   }
 }
 
@@ -47,7 +51,8 @@ export function* sagaGetTPFavorite() {
     yield* put(setDataTPFavorite([]));
     return;
   }
-  const { target_date, reservation_start_time, ...search } = stack.paramsLoadHome;
+  const { paramsLoadHome } = stack;
+  const { target_date, reservation_start_time, ...search } = paramsLoadHome;
   const start = checkTargetDate(target_date, formatTime(reservation_start_time));
   try {
     const list = yield* call(() =>
@@ -61,7 +66,10 @@ export function* sagaGetTPFavorite() {
         }),
       ),
     );
-    if (list) yield* put(setDataTPFavorite(list));
+    if (list) {
+      yield* put(setDataTPFavorite(list));
+      yield* put(setSearchOfTPFavorite(paramsLoadHome));
+    }
     yield* put(setTPFailed(false));
   } catch {
     yield* put(setTPFailed(true));
@@ -70,8 +78,7 @@ export function* sagaGetTPFavorite() {
 
 export function* sagaGetTherapistSuggest() {
   if (!getCustomerID((yield* select(whole)).auth)) return;
-  const body = yield* read(getTherapistSuggest, 'failed' as const);
-  if (body === 'failed') yield* put(updateTherapistsSuggest([]));
+  const body = yield* read(getTherapistSuggest);
   // Success is told by the body's own status here.
-  else if (responseSuccess(body)) yield* put(updateTherapistsSuggest(asList(body.data)));
+  if (responseSuccess(body)) yield* put(updateTherapistsSuggest(asList(body.data)));
 }

@@ -6,6 +6,7 @@ import {
 } from '@/data/api/reservations';
 import { customerId } from '@/data/api/signedIn';
 import { getState } from '@/data/store/access';
+import { selectIncoming } from '@/data/store/selectors';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
@@ -48,9 +49,7 @@ async function readGuestReservations({ phone_no, birth_date }: BookingBody['rese
 
 /** Ids of what the customer had already when the booking was sent. */
 function knownReservations() {
-  const { reservations } = getState().stack.dataHome;
-  const list = (!Array.isArray(reservations) && reservations?.reservation_data) || [];
-  return list.map(({ reservation_id }) => String(reservation_id));
+  return selectIncoming(getState()).map(({ reservation_id }) => String(reservation_id));
 }
 
 /** Books, at most once: gives the reservation, also when the answer to the booking was lost. */

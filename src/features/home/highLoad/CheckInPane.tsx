@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectIncoming } from '@/data/store/selectors';
 import { getListInComing } from '@/data/util/booking';
 import { getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
@@ -16,20 +17,27 @@ import { ImageView } from '@/ui/ImageView';
 import { font, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
-const none: IncomingReservation[] = [];
+import { KnownPart } from './KnownPart';
 
 /** The next reservation, to check in with. */
 export function CheckInPane({ isReduced }: { isReduced: boolean }) {
   const styles = useStyles(sheet);
-  const list = useAppSelector(({ stack }) => {
-    const { reservations } = stack.dataHome;
-    return (!Array.isArray(reservations) && reservations?.reservation_data) || none;
-  });
+  const list = useAppSelector(selectIncoming);
+  const isKnown = useAppSelector(({ stack }) => !!stack.dataHome.reservations);
+  const hasFailed = useAppSelector(({ stack }) => !!stack.dataHome.reservationsFailed);
   useClock();
-  const [reservation] = getListInComing(list, false);
+  const reservation = getListInComing(list, false).at(0);
   if (isReduced) return <Text style={styles.text}>{t('HighLoad.checkIn')}</Text>;
-  if (!reservation) return <Text style={styles.none}>{t('Home.no_checkin')}</Text>;
-  return <Visit reservation={reservation} list={list} />;
+  return (
+    <KnownPart
+      isKnown={isKnown}
+      hasFailed={hasFailed}
+      isEmpty={!reservation}
+      none={<Text style={styles.none}>{t('Home.no_checkin')}</Text>}
+    >
+      {reservation && <Visit reservation={reservation} list={list} />}
+    </KnownPart>
+  );
 }
 
 function Visit({

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { coversOf } from '@/features/wallet/coupons/coupon.rules';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -9,22 +10,33 @@ import type { Coupon } from '@/types/coupon';
 import { field, font, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
+import { KnownPart } from './KnownPart';
+
 /** What can be shown at the counter. */
 export function CouponsPane({ isReduced }: { isReduced: boolean }) {
   const styles = useStyles(sheet);
   const stored = useAppSelector(({ stack }) => stack.dataHome.coupons);
-  const hasFailed = useAppSelector(({ stack }) => stack.dataHome.couponsFailed);
-  const coupons = (stored ?? []).flatMap(({ Coupon }) => Coupon ?? []);
+  const hasFailed = useAppSelector(({ stack }) => !!stack.dataHome.couponsFailed);
+  const coupons = (stored ?? [])
+    .flatMap(({ Coupon }) => Coupon ?? [])
+    .filter((coupon) => coversOf(coupon).length === 0);
   if (isReduced) return <Text style={styles.text}>{t('HighLoad.coupons')}</Text>;
-  if (coupons.length > 0) {
-    return coupons.map((coupon, index) => <CouponItemComponent key={index} coupon={coupon} />);
-  }
-  if (hasFailed) return <Text style={styles.none}>{t('Kit.loadFailed')}</Text>;
   return (
-    <View>
-      <Text style={styles.none}>{t('Home.no_coupon')}</Text>
-      <Text style={styles.none}>{t('Home.no_coupon_sub')}</Text>
-    </View>
+    <KnownPart
+      isKnown={!!stored}
+      hasFailed={hasFailed}
+      isEmpty={coupons.length === 0}
+      none={
+        <View>
+          <Text style={styles.none}>{t('Home.no_coupon')}</Text>
+          <Text style={styles.none}>{t('Home.no_coupon_sub')}</Text>
+        </View>
+      }
+    >
+      {coupons.map((coupon, index) => (
+        <CouponItemComponent key={index} coupon={coupon} />
+      ))}
+    </KnownPart>
   );
 }
 

@@ -74,6 +74,29 @@ test('covers the home, and only the home, with what is needed at the shop', asyn
   expect(screen.queryByText('会員証')).toBeNull();
 });
 
+test('what could not be read is not missing, and used coupons are of no use', async () => {
+  await render(<App />);
+  await be(2);
+  await press('チェックイン');
+  expect(screen.queryByText('チェックイン可能な予約はございません')).toBeNull();
+  await act(async () => void dispatch(updateDataHomeScreen({ reservationsFailed: true })));
+  expect(screen.getByText('読み込めませんでした')).toBeOnTheScreen();
+  await press('もう一度読み込む');
+  await waitFor(() =>
+    expect(screen.getByText('チェックイン可能な予約はございません')).toBeOnTheScreen(),
+  );
+
+  await press('クーポン');
+  const coupons = [
+    { Coupon: { name: '使用済みの券', already_used: 1 } },
+    { Coupon: { name: '春の券' } },
+  ];
+  await act(async () => void dispatch(updateDataHomeScreen({ coupons, couponsFailed: true })));
+  expect(screen.getByText('春の券')).toBeOnTheScreen();
+  expect(screen.getByText('もう一度読み込む')).toBeOnTheScreen();
+  expect(screen.queryByText('使用済みの券')).toBeNull();
+});
+
 test.each([
   // [level before, level now, whether the home is loaded]
   [0, 0, true],

@@ -65,7 +65,7 @@ declare module '@/navigation/routeParams' {
 /** The home's first tab: everything that leads to a booking. */
 export function ReserveTab({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
-  const { onRefresh } = useHomeShared();
+  const { onRefresh, onRetry } = useHomeShared();
   const scroll = useHeaderScroll(route.params);
   const isNewHome = useAppSelector(selectShowsNewer);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
@@ -73,9 +73,13 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
     const level = Number(stack.dataHome.top_flag_high_load);
     return level === 2 || level === 3;
   });
-  const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
+  const hasFailed = useAppSelector(
+    ({ stack }) => !!stack.dataHome.hasFailed || !!stack.dataHome.reservationsFailed,
+  );
   // A heading with nothing below it would say that there are no shops.
-  const hasShops = useAppSelector(({ stack }) => !hasFailed || !!stack.dataHome.available_shops);
+  const hasShops = useAppSelector(
+    ({ stack }) => !stack.dataHome.hasFailed || !!stack.dataHome.available_shops,
+  );
   const hasSuggestions = useAppSelector(
     ({ auth, stack }) => !!auth.settingSuggest && !!stack.dataShopSuggest?.shopSuggest,
   );
@@ -123,7 +127,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {incoming}
             {isNewHome && entries}
             {(isNewHome || !hasShops) && permission}
-            {hasFailed && <FailureNotice onRetry={onRefresh} />}
+            {hasFailed && <FailureNotice onRetry={onRetry} />}
             {hasTherapists && (
               <Suspense>
                 <TherapistsSuggest gap={GAP} />

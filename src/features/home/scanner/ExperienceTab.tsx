@@ -16,7 +16,7 @@ import { webCheckInReservation } from '@/data/util/webPages';
 import { topAction } from '@/features/links/linkActions';
 import { readContext } from '@/features/links/linkContext';
 import {
-  arrivalNow,
+  arrive,
   explain,
   findCheckInId,
   isLeft,
@@ -80,12 +80,12 @@ async function openShop(shopNo: string) {
 
 const roads = { open: checkIn, elsewhere: openShop, early: walkIn, late: walkIn, none: walkIn };
 
-function arrive(shopNo: string, run: Run) {
-  const arrival = arrivalNow(shopNo);
-  const goOn = () => run(() => roads[arrival.kind](shopNo));
-  if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
-  else explain(arrival, t('ExperienceTab.openShop'), goOn);
-}
+const arriveAt = (shopNo: string, run: Run) =>
+  arrive(shopNo, run, (arrival) => {
+    const goOn = () => void run(() => roads[arrival.kind](shopNo));
+    if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
+    else explain(arrival, t('ExperienceTab.openShop'), goOn);
+  });
 
 /** Says whether the code hangs in a shop, or is to be read as one that can't be read. */
 function read(text: string, run: Run): boolean {
@@ -100,7 +100,7 @@ function read(text: string, run: Run): boolean {
     return false;
   }
   const shopNo = shopNoOf(text);
-  if (shopNo) arrive(shopNo, run);
+  if (shopNo) arriveAt(shopNo, run);
   return !!shopNo;
 }
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Image, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectHighload } from '@/data/store/selectors';
+import { selectHighload, selectIsAnswered } from '@/data/store/selectors';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getURIImageShop } from '@/data/util/shops';
@@ -64,7 +64,9 @@ export const ShopItemComponent = memo(function ShopItemComponent({
   const isListed = isNear || title === t('TopScreen.book_again');
   const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
   useClock();
-  const cells = cellsOf(comingTimes(withModal && isNear ? shop.time_available : shop.time, date));
+  const isAnswered = useAppSelector(selectIsAnswered);
+  const times = withModal && isNear ? shop.time_available : shop.time;
+  const cells = cellsOf(isAnswered ? comingTimes(times, date) : []);
   const isFeatured = sameId(shop.shop_no, FEATURED);
   const { cell: cellEvent, calendar: calendarEvent } = eventsOf(eventShop, title, withModal);
   const eventParam = { shop_no: shop.shop_id };

@@ -3,7 +3,7 @@ import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
-import { comingTimes } from '@/data/util/businessTime';
+import { comingTimes, hasSameTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { useClock } from '@/data/util/useClock';
 import { feeText } from '@/features/therapist/favourites/booking';
@@ -48,8 +48,12 @@ export const FavouriteCard = memo(function FavouriteCard({
     isTrue(selectHighload(state).flag_display_all_therapist_favorite),
   );
   const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  const isAnswered = useAppSelector(
+    ({ stack: { searchOfTPFavorite: asked, paramsLoadHome } }) =>
+      !asked || hasSameTimes(asked, paramsLoadHome),
+  );
   useClock();
-  const cells = cellsOf(comingTimes(therapist.time, date));
+  const cells = cellsOf(isAnswered ? comingTimes(therapist.time, date) : []);
   const { therapist_name: name, shop_no, shop_name, mst_shop_id } = therapist;
   const eventParam = { shop_no };
   const timeEvent = (time: string | undefined) =>

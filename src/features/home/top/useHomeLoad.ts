@@ -70,9 +70,12 @@ export function useHomeLoad() {
   useEffect(() => {
     // Other tabs show the home's shops too: whoever is there already when the phone has found its
     // position, or signs in from there, would wait for them in vain.
-    const isFirst = isLocatedRef.current && !loaded.current.target_date;
-    const isNewCustomer = !!customerId && !sameId(customerId, loaded.current.customer_id);
-    if ((!focused && !isFirst && !isNewCustomer) || !requestedPermissionRef.current) return;
+    const { latitude: before, target_date, customer_id } = loaded.current;
+    const isFirst = isLocatedRef.current && !target_date;
+    const isFound = before === 0 && condition.latitude !== 0;
+    const isNewCustomer = !!customerId && !sameId(customerId, customer_id);
+    const isAwaited = isFirst || isFound || isNewCustomer;
+    if ((!focused && !isAwaited) || !requestedPermissionRef.current) return;
     if (!compareChangeParamsLoadHome(condition, loaded.current, customerId)) return;
     loaded.current = { ...getState().stack.paramsLoadHome, customer_id: customerId };
     load(LoadingType.Loading);
@@ -114,13 +117,15 @@ export function useHomeLoad() {
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
   }, [dispatch, getCurrentLocation, renew]);
 
+  const onRetry = useCallback(() => renew(LoadingType.Refreshing), [renew]);
+
   /** What comes by itself doesn't change the conditions by which the screen in front goes. */
   const repeat = (loading: LoadState) => {
     if (focused) renew(loading);
     else dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
   };
 
-  return { ...position, onRefresh, repeat };
+  return { ...position, onRefresh, onRetry, repeat };
 }
 
 /** Starts the search with the course the customer had last, once a run and after each login. */

@@ -5,7 +5,7 @@ import { setNotiByLocation } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch } from '@/data/store/hooks';
 import { hasLocationPermission } from '@/data/util/permissions';
-import { getPosition } from '@/platform/location';
+import { isNowhere, readPosition } from '@/data/util/position';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
 
@@ -47,8 +47,10 @@ export function useHomePosition() {
           dispatch(setNotiByLocation(false));
           return search(nowhere);
         }
-        const { latitude, longitude } = await getPosition(configGeoLocation);
+        const place = await readPosition(configGeoLocation);
+        if (isNowhere(place)) return search(nowhere);
         dispatch(setNotiByLocation(true));
+        const { latitude, longitude } = place;
         search({
           latitude,
           longitude,

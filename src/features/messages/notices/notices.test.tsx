@@ -177,7 +177,7 @@ describe('a member', () => {
   test('sees what was asked for last, also when an earlier answer is late', async () => {
     await open();
     await backend.next(COUPON_LIST, { body: [{ Banner: { id: 1, title1: '前の' } }], delay: 400 });
-    await act(async () => void dispatch(getNotificationDataAction(true)));
+    await act(async () => void dispatch(getNotificationDataAction()));
     await load();
     await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
     expect(screen.getByText('はじめての方へ')).toBeOnTheScreen();

@@ -2,6 +2,8 @@ import { FlashList } from '@shopify/flash-list';
 import { useMemo, useRef, useState } from 'react';
 import { Image, RefreshControl, View } from 'react-native';
 
+import { dispatch } from '@/data/store/access';
+import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { useCurrentLocation } from '@/data/util/useCurrentLocation';
 import { openSettings } from '@/platform/links';
@@ -12,6 +14,7 @@ import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HeaderFavorite } from '@/ui/HeaderFavorite';
+import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
@@ -92,6 +95,7 @@ const cardRow = { paddingHorizontal: 16, paddingBottom: 14 };
 function FavoritesHeader() {
   const styles = useStyles(sheet);
   const isEmpty = useAppSelector(({ stack }) => !stack.shopFavorites.length);
+  const hasFailed = useAppSelector(({ stack }) => !!stack.hasShopFavoritesFailed);
   const [isGuideShown, setGuideShown] = useState(false);
   return (
     <>
@@ -100,7 +104,10 @@ function FavoritesHeader() {
         <Image source={Images.ICON_QUESTION} resizeMode="contain" style={styles.guideIcon} />
         <Text style={styles.guideText}>{t('ShopSearch.how_to_register')}</Text>
       </Touchable>
-      {isEmpty && (
+      {hasFailed && (
+        <Retry onPress={() => dispatch(getShopFavoritesAction())} style={styles.failed} />
+      )}
+      {isEmpty && !hasFailed && (
         <View style={styles.empty}>
           <Text style={styles.emptyText}>{t('ShopSearch.no_favorites')}</Text>
         </View>
@@ -160,6 +167,7 @@ const sheet = createDynamicStyle({
     textDecorationLine: 'underline',
     color: quietText,
   },
+  failed: { alignItems: 'center' },
   empty: { height: heightPercentageToDP(10), alignItems: 'center', justifyContent: 'center' },
   emptyText: { fontSize: textSize(15), color: quietText },
   nearby: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 12 },

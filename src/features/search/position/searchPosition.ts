@@ -1,6 +1,11 @@
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { findPosition, isWithoutPosition, nowhere, searchAroundPhone } from '@/data/util/position';
+import {
+  findPosition,
+  isNowhere,
+  isWithoutPosition,
+  searchAroundPhone,
+} from '@/data/util/position';
 import type { PositionOptions } from '@/platform/location';
 import { t } from '@/resources/translator';
 
@@ -12,7 +17,7 @@ export async function getCurrentLocation(
   onChecked?: () => void,
   config?: PositionOptions,
 ): Promise<void> {
-  const place = (await findPosition(onChecked, config)) ?? nowhere;
+  const place = await findPosition(onChecked, config);
   dispatch(updateParamsLoadHome({ ...place, location_name: t('SearchLocation.location_name') }));
 }
 
@@ -20,5 +25,5 @@ export async function getCurrentLocation(
 export async function findMissingPosition(): Promise<void> {
   if (!isWithoutPosition(getState())) return;
   const position = await findPosition();
-  if (position) searchAroundPhone(position);
+  if (!isNowhere(position)) searchAroundPhone(position);
 }

@@ -122,3 +122,23 @@ test('without a camera the member card is at hand', async () => {
   await press('会員証を表示');
   expect(await screen.findByLabelText('閉じる')).toBeOnTheScreen();
 });
+
+test('reservations that are not known yet are read before anybody is sent to book', async () => {
+  await openWith('10:12');
+  const { reservations } = getState().stack.dataHome;
+  dispatch(updateDataHomeScreen({ reservations, reservationsChanged: true }));
+  const checkIn = 'reservations/get_reservation_checkin';
+  await backend.next(checkIn, { status: 500 });
+  await see(CODE);
+  await press('OK');
+  expect(front().place).toBe('ScanQRCodeScreen');
+
+  await backend.next(checkIn, { body: reservations });
+  await waitFor(
+    async () => {
+      await see(CODE);
+      expect(page().uri).toContain('/checkin/?shop_id=41');
+    },
+    { timeout: 4000 },
+  );
+});

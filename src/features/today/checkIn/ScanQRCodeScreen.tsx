@@ -18,7 +18,7 @@ import { NavBar } from '@/ui/NavBar';
 import { ScannerView } from '@/ui/ScannerView';
 
 import { MemberCardModal } from '../incoming/MemberCardModal';
-import { arrivalNow, explain, findCheckInId, isLeft, returnHome } from './checkIn';
+import { arrive, explain, findCheckInId, isLeft, returnHome } from './checkIn';
 import { shopNoOf } from './shopCode.rules';
 
 /** The page says that it is done; the customer gets a moment to read it. */
@@ -53,13 +53,13 @@ async function bookOnWeb(shopNo: string) {
   });
 }
 
-function arrive(shopNo: string, run: Run) {
-  const arrival = arrivalNow(shopNo);
-  const canCheckIn = arrival.kind === 'open' || arrival.kind === 'elsewhere';
-  const goOn = () => run(() => (canCheckIn ? checkIn : bookOnWeb)(shopNo));
-  if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
-  else explain(arrival, t('ExperienceTab.checkInHere'), goOn);
-}
+const arriveAt = (shopNo: string, run: Run) =>
+  arrive(shopNo, run, (arrival) => {
+    const canCheckIn = arrival.kind === 'open' || arrival.kind === 'elsewhere';
+    const goOn = () => void run(() => (canCheckIn ? checkIn : bookOnWeb)(shopNo));
+    if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
+    else explain(arrival, t('ExperienceTab.checkInHere'), goOn);
+  });
 
 /** Checks the customer in with the code at the shop's counter. */
 export function ScanQRCodeScreen() {
@@ -67,7 +67,7 @@ export function ScanQRCodeScreen() {
   const hasCard = useAppSelector(({ auth }) => !!getMemberCardNo(auth));
   const { isFocused, isForeign, onBarCodeRead } = useCodeScan((text, run) => {
     const shopNo = shopNoOf(text);
-    if (shopNo) arrive(shopNo, run);
+    if (shopNo) arriveAt(shopNo, run);
     return !!shopNo;
   });
   return (

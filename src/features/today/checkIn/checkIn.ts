@@ -3,11 +3,14 @@ import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { openHome } from '@/data/util/destinations';
 import { failureOf, tellFailure } from '@/data/util/failure';
+import { readIncoming } from '@/data/util/incoming';
 import { askFirst, showAlert, showError } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
+import type { Run } from '@/data/util/useCodeScan';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
+import type { CheckInReservations } from '@/types/reservation';
 
 import { arrivalAt, type Arrival } from './shopCode.rules';
 
@@ -46,10 +49,22 @@ export async function lookUp<T, P>(
 export const findCheckInId = (shopNo: string, level?: Id): Promise<ShopId | undefined> =>
   lookUp(recordOf(getShopMstId(shopNo, level)), ({ PosMstShop }) => PosMstShop?.id);
 
-/** Worked out at the scan: the time for a check-in comes and goes while the scanner is open. */
-export function arrivalNow(shopNo: string): Arrival {
-  const { reservations } = getState().stack.dataHome;
-  return arrivalAt(shopNo, Array.isArray(reservations) ? [] : reservations?.reservation_data);
+/**
+ * Worked out at the scan: the time for a check-in comes and goes while the scanner is open. Whose
+ * reservations aren't known yet waits for them, and would else book a second time.
+ */
+export function arrive(shopNo: string, run: Run, onArrival: (arrival: Arrival) => void): void {
+  const goOn = (known: CheckInReservations | undefined) =>
+    known && onArrival(arrivalAt(shopNo, known.reservation_data));
+  const { reservations, reservationsChanged } = getState().stack.dataHome;
+  if (reservations && !reservationsChanged) {
+    goOn(reservations);
+    return;
+  }
+  let read: CheckInReservations | undefined;
+  void run(async () => {
+    read = await unlessLeft(readIncoming()).catch((failure) => void tellFailure(failure));
+  }).then(() => goOn(read));
 }
 
 /** Tells why there is no check-in here and now, and goes on if the customer wants to. */

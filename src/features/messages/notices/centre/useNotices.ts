@@ -12,6 +12,6 @@ export function useNotices(list: 'coupons' | 'notifications') {
     isRefreshing: loading === LoadingType.Refreshing,
     isDone: !loading,
     hasFailed: !!hasFailed?.[list],
-    refresh: () => dispatch(getNotificationDataAction(true)),
+    refresh: () => dispatch(getNotificationDataAction()),
   };
 }
