@@ -14,6 +14,7 @@ import {
   marathonPicture,
 } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { sleep } from '@/data/util/timing';
 import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
@@ -182,9 +183,6 @@ const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
 const places: readonly string[] = ListScreenPopupMenu.map(({ screen_name }) => screen_name);
 export const isMainPlace = (place: string) => places.includes(place);
 
-/** The reduced homes under high load ask for nothing. */
-const isQuiet = (level: unknown) => ['2', '3'].includes(String(level));
-
 function stepsAt(place: string): readonly Step[] {
   if (RuntimeFlags.isOnPaymentPage) return [];
   const others = [unreadMessages, timesWaitedFor];
@@ -196,7 +194,7 @@ function stepsAt(place: string): readonly Step[] {
   const state = getState();
   const isBusy =
     !!state.stack.maintaintSys?.maintaint_status ||
-    isQuiet(selectHighload(state).top_flag_high_load);
+    serviceAt(selectHighload(state).top_flag_high_load).isBusy;
   return isBusy || !isMainPlace(place) ? [] : [paidBefore, visitToReview, campaigns, ...others];
 }
 

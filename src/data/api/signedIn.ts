@@ -1,5 +1,6 @@
 import { getState } from '@/data/store/access';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { Environment } from '@/resources/environment';
 import type { Id } from '@/types/base';
 
@@ -16,7 +17,5 @@ export function withCustomer(wrapper: string, fields: object = {}) {
   return { [wrapper]: { customer_id: customerId(), ...fields } };
 }
 
-/** The second host takes over some reads while the load level is 2. */
-export function hostFor(level?: Id | null) {
-  return String(level) === '2' ? Environment.API_HOST_HP : Environment.API_HOST;
-}
+export const hostFor = (level?: Id | null) =>
+  serviceAt(level).hasSecondHost ? Environment.API_HOST_HP : Environment.API_HOST;

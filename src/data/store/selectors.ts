@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { hasSameTimes } from '@/data/util/businessTime';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { Constant } from '@/resources/constants';
 import type { IncomingReservation } from '@/types/reservation';
 import type { FilterChoices, FlagHighLoad, RootState, StackState } from '@/types/state';
@@ -48,9 +49,11 @@ export const selectIncoming = ({ stack }: RootState): IncomingReservation[] =>
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});
 
-/** In maintenance (1) and in the reduced service (3) only the status document is read. */
-export const selectIsServed = ({ stack }: RootState): boolean =>
-  !['1', '3'].includes(String(stack.highloadFlag?.app_status));
+/** Otherwise only the state of the service is read. */
+export const selectIsServed = ({ stack }: RootState): boolean => {
+  const { isInMaintenance, isOverrun } = serviceAt(stack.highloadFlag?.app_status);
+  return !isInMaintenance && !isOverrun;
+};
 
 export const selectAccountSetting = field('accountSetting', []);
 export const selectTherapistsSuggest = field('therapistsSuggest', []);

@@ -4,13 +4,13 @@ import { request } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { t } from '@/resources/translator';
 
-import { sameId } from './compare';
 import { showError } from './popups';
+import { serviceAt } from './serviceLevel';
 import { useNextStep } from './useNextStep';
 
 /** Only the home says by itself that the service is overrun; a maintenance covers every screen. */
 function tellOverrun() {
-  if (!sameId(getState().stack.highloadFlag?.app_status, 3)) return;
+  if (!serviceAt(getState().stack.highloadFlag?.app_status).isOverrun) return;
   showError(t('Home.no_excuse'), t('Home.no_excuse_des'));
 }
 

@@ -16,6 +16,7 @@ import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
 import { listOf, recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
@@ -57,7 +58,7 @@ export function* sagaGetAllNeedHome({ payload }: ReturnType<typeof getAllDataFor
   yield* loadLogFlags();
   yield* loadHomeData(highload);
   yield* put(updateStatusMaintainHighLoad(Done));
-  if (Number(highload.top_flag_high_load) === 3) return;
+  if (serviceAt(highload.top_flag_high_load).isOverrun) return;
 
   yield* loadWaitingCancel();
   yield* loadReservationBadge();
@@ -76,7 +77,7 @@ export function* sagaCheckAppMaintaint(): SagaGenerator<boolean> {
     yield* put(updateMaintenanceStatus({}));
     return false;
   }
-  const maintaint_status = Number(status.app_status) === 1;
+  const maintaint_status = !!serviceAt(status.app_status).isInMaintenance;
   yield* put(updateMaintenanceStatus({ ...status, maintaint_status }));
   return maintaint_status;
 }
@@ -127,7 +128,7 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
   const level = highload.top_flag_high_load;
   yield* sagaGetUserInformation(level);
   // The home also loads by itself, which must not end a booking.
-  if ((Number(level) === 2 || Number(level) === 3) && !NavigationHelper.isAboveTabs()) {
+  if (serviceAt(level).isBusy && !NavigationHelper.isAboveTabs()) {
     NavigationHelper.open(['BottomTabs', 'TopScreen']);
   }
   return highload;

@@ -5,6 +5,7 @@ import { getShopFavorites } from '@/data/api/shops';
 import { getMemberCardNo } from '@/data/util/customer';
 import { readIncoming } from '@/data/util/incoming';
 import { listOf } from '@/data/util/response';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { createNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
@@ -70,5 +71,5 @@ export function* sagaGetReservationIncoming() {
   // While a home load runs, its lists are still missing.
   const loading = statusMaintainHighload === Loading ? dataHome.loading : Done;
   yield* put(updateDataHomeScreen({ ...dataHome, ...reservations(dataHome), loading }));
-  if (Number(level) !== 3) yield* loadReservationBadge();
+  if (!serviceAt(level).isOverrun) yield* loadReservationBadge();
 }

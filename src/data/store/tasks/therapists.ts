@@ -8,6 +8,7 @@ import {
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf, responseSuccess } from '@/data/util/response';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { createNewest } from '@/data/util/useNewest';
 import type { RootState } from '@/types/state';
 
@@ -45,8 +46,7 @@ export function* sagaGetTPHistory() {
 export function* sagaGetTPFavorite() {
   const { auth, stack } = yield* select(whole);
   if (yield* select(selectIsNewer)) return;
-  const level = Number((yield* select(selectHighload)).top_flag_high_load);
-  if (level === 2 || level === 3) return;
+  if (serviceAt((yield* select(selectHighload)).top_flag_high_load).isBusy) return;
   if (!getCustomerID(auth)) {
     yield* put(setDataTPFavorite([]));
     return;

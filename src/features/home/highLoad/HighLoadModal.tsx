@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { Suspense } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { serviceAt } from '@/data/util/serviceLevel';
 
 import { HighLoadPanel } from '../lazyParts';
 import { levelOf, useStatusPoll, type LoadHome } from './useStatusPoll';
@@ -14,7 +15,7 @@ export function HighLoadModal({ loadHome }: { loadHome: LoadHome }) {
   const isFocused = useIsFocused();
   const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
   useStatusPoll(loadHome);
-  if (!isFocused || !level || level === 1) return null;
+  if (!isFocused || !level || !serviceAt(level).isBusy) return null;
   return (
     <Suspense>
       <HighLoadPanel level={level} />

@@ -6,12 +6,14 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighloadFlag } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { webViewMainPage } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
 import { BarCode } from '@/ui/BarCode';
 import { accentText, font, hairline, radius, surface, TARGET } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
@@ -20,9 +22,6 @@ import { Touchable } from '@/ui/Touchable';
 
 import { CheckInPane } from './CheckInPane';
 import { CouponsPane } from './CouponsPane';
-
-/** Nothing but the status is read any more. */
-const REDUCED = 3;
 
 const panes = [
   { flag: 'is_reservation_tab', label: t('TopScreen.reserve'), Pane: ReservePane },
@@ -36,7 +35,7 @@ export interface PaneProps {
 }
 
 /** What a customer needs at the shop, without the services that are overrun. */
-export function HighLoadPanel({ level }: { level: number }) {
+export function HighLoadPanel({ level }: { level: Id }) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   const status = useAppSelector(selectHighloadFlag);
@@ -75,7 +74,7 @@ export function HighLoadPanel({ level }: { level: number }) {
             })}
           </View>
           <ScrollView contentContainerStyle={styles.pane}>
-            <Pane isReduced={level === REDUCED} />
+            <Pane isReduced={!!serviceAt(level).isOverrun} />
           </ScrollView>
         </View>
       </View>

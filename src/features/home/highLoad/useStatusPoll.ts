@@ -8,19 +8,17 @@ import { useAppSelector } from '@/data/store/hooks';
 import { openHome } from '@/data/util/destinations';
 import { dismissPopup } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
+import type { Id } from '@/types/base';
 import type { LoadState, StackState } from '@/types/state';
 
 const POLL = 300_000;
-const MAINTENANCE = 1;
 
-/** 0 normal, 1 maintenance, 2 and 3 high load; nothing before the server has said. */
-export function levelOf(status: StackState['highloadFlag']): number | undefined {
-  const level = status?.top_flag_high_load ?? status?.app_status;
-  return level === undefined ? undefined : Number(level);
-}
+export const levelOf = (status: StackState['highloadFlag']): Id | undefined =>
+  status?.top_flag_high_load ?? status?.app_status;
 
 export type LoadHome = (loading: LoadState) => void;
 
@@ -29,15 +27,20 @@ async function poll(loadHome: LoadHome): Promise<void> {
   if (!status) return;
   const { highloadFlag, dataHome } = getState().stack;
   const before = levelOf(highloadFlag);
-  const level = Number(status.app_status);
+  const { isNormal, isInMaintenance } = serviceAt(status.app_status);
 
   // Whoever is in the middle of something goes on with it.
-  if (level === 0 && before && !NavigationHelper.isAboveTabs()) {
+  if (
+    isNormal &&
+    before !== undefined &&
+    !serviceAt(before).isNormal &&
+    !NavigationHelper.isAboveTabs()
+  ) {
     dismissPopup();
     openHome();
   }
   dispatch(updateDataHomeScreen({ ...dataHome }));
-  if (level !== MAINTENANCE && before !== undefined) loadHome(Constant.LoadingType.Refreshing);
+  if (!isInMaintenance && before !== undefined) loadHome(Constant.LoadingType.Refreshing);
   // After the load has begun, which goes by the state it finds.
   dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
   dispatch(getDataCoach());

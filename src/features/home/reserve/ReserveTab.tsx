@@ -8,6 +8,7 @@ import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { openRanking } from '@/data/util/destinations';
+import { serviceAt } from '@/data/util/serviceLevel';
 import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -69,10 +70,9 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const scroll = useHeaderScroll(route.params);
   const isNewHome = useAppSelector(selectShowsNewer);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
-  const isBusy = useAppSelector(({ stack }) => {
-    const level = Number(stack.dataHome.top_flag_high_load);
-    return level === 2 || level === 3;
-  });
+  const isBusy = useAppSelector(
+    ({ stack }) => !!serviceAt(stack.dataHome.top_flag_high_load).isBusy,
+  );
   const hasFailed = useAppSelector(
     ({ stack }) => !!stack.dataHome.hasFailed || !!stack.dataHome.reservationsFailed,
   );

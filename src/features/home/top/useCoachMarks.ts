@@ -12,6 +12,7 @@ import {
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
+import { serviceAt } from '@/data/util/serviceLevel';
 import type { CoachMark } from '@/types/state';
 
 const FIRST_RUN = 1;
@@ -27,7 +28,9 @@ function done(mark: CoachMark | undefined) {
 export function useCoachMarks() {
   const { coachIds, show, data, allCoachs } = useAppSelector((state) => state.coach);
   const allowed = useAppSelector((state) => isTrue(selectHighload(state).flag_show_coach_mask));
-  const normalService = useAppSelector((state) => sameId(state.stack.highloadFlag?.app_status, 0));
+  const normalService = useAppSelector(
+    ({ stack }) => !!serviceAt(stack.highloadFlag?.app_status).isNormal,
+  );
   // A link may have opened another screen before the slides are there.
   const isInFront = useIsFocused();
   const [tickerOpen, setTickerOpen] = useState(false);
