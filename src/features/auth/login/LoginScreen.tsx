@@ -11,8 +11,11 @@ import { Images } from '@/resources/images';
 import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { MainButton, SecondaryButton } from '@/ui/Button';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
 import type { Focusable } from '@/ui/TextField';
-import { MainButton, NavBar, SecondaryButton, Text, Touchable } from '@/ui/UiKit';
+import { Touchable } from '@/ui/Touchable';
 
 import { EmailField, PasswordField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

@@ -4,9 +4,13 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { MainButton } from '@/ui/Button';
 import type { IconName } from '@/ui/Icon';
+import { Icon } from '@/ui/Icon';
+import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
-import { Icon, LoadingComponent, MainButton, NavBar, Text } from '@/ui/UiKit';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
 
 interface Props {
   title: string;

@@ -14,10 +14,12 @@ import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { LoadingComponent } from '@/ui/Loading';
 import { Retry } from '@/ui/LoadState';
 import { card, field, ground } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
-import { InputText, LoadingComponent, Text } from '@/ui/UiKit';
+import { Text } from '@/ui/Text';
+import { TextField } from '@/ui/TextField';
 
 import { useContact } from '../contact/useContact';
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';
@@ -126,7 +128,7 @@ export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
 
           <Text style={styles.heading}>{t('ConfirmBooking.contact_store')}</Text>
           <View style={styles.message}>
-            <InputText
+            <TextField
               accessibilityLabel={t('ConfirmBooking.contact_store')}
               inputAccessoryViewID={MESSAGE}
               multiline

@@ -9,7 +9,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
 import { card, hairline } from '@/ui/look';
-import { NoticeBox } from '@/ui/UiKit';
+import { NoticeBox } from '@/ui/NoticeBox';
 
 import { canAddFoot, effectiveMinutes } from './body.rules';
 import { OptionRow } from './OptionRow';

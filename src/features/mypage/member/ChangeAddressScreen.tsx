@@ -12,16 +12,14 @@ import { Colors } from '@/resources/colors';
 import { CHANGE_USER_INFO_TYPE } from '@/resources/constants/account';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { FieldLabel } from '@/ui/FieldLabel';
+import { Icon } from '@/ui/Icon';
 import { Retry } from '@/ui/LoadState';
 import { field, font, TARGET } from '@/ui/look';
-import {
-  FieldLabel,
-  Icon,
-  ModalPickerComponent,
-  Text,
-  Touchable,
-  type SheetHandle,
-} from '@/ui/UiKit';
+import type { SheetHandle } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { ModalPickerComponent } from '@/ui/wheel/ModalPickerComponent';
 
 import { EditPage } from './EditPage';
 import { useMemberEdit } from './useMemberEdit';

@@ -7,8 +7,9 @@ import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { fieldText, hairline } from '@/ui/look';
-import { Sheet, SheetHeader, type SheetHandle, type WheelHandle } from '@/ui/UiKit';
-import { SIDE_ROWS, WheelColumn } from '@/ui/wheel/WheelColumn';
+import { Sheet, type SheetHandle } from '@/ui/Sheet';
+import { SheetHeader } from '@/ui/SheetHeader';
+import { SIDE_ROWS, WheelColumn, type WheelHandle } from '@/ui/wheel/WheelColumn';
 
 import { daysOf, joinDate, partsOf, type DateParts } from './date.rules';
 

@@ -4,9 +4,11 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
+import { Icon } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
+import { Text } from '@/ui/Text';
 import type { TouchableProps } from '@/ui/Touchable';
-import { Icon, Text, Touchable } from '@/ui/UiKit';
+import { Touchable } from '@/ui/Touchable';
 
 interface Props extends Pick<TouchableProps, 'onPress' | 'eventName' | 'eventParam'> {
   title: string;

@@ -9,10 +9,13 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { IconName } from '@/ui/Icon';
+import { Icon } from '@/ui/Icon';
 import { card, fieldText, font, ground, hairline, TARGET } from '@/ui/look';
 import type { NavBarProps } from '@/ui/NavBar';
+import { NavBar } from '@/ui/NavBar';
+import { Text } from '@/ui/Text';
 import type { TouchableProps } from '@/ui/Touchable';
-import { Icon, NavBar, Text, Touchable } from '@/ui/UiKit';
+import { Touchable } from '@/ui/Touchable';
 
 export interface MenuEntry {
   label: string;

@@ -11,9 +11,11 @@ import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
-import { Retry } from '@/ui/LoadState';
+import { LoadingComponent } from '@/ui/Loading';
+import { LoadState, Retry } from '@/ui/LoadState';
 import { hairline, page, quietText } from '@/ui/look';
-import { LoadingComponent, LoadState, Text, type SheetHandle } from '@/ui/UiKit';
+import type { SheetHandle } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
 
 import { ShopEmptyComponent } from '../results/ShopEmptyComponent';
 import { ShopInfoComponent } from '../shop/ShopInfoComponent';

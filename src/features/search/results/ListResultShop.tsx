@@ -11,8 +11,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
-import { Retry } from '@/ui/LoadState';
-import { LoadState, Text } from '@/ui/UiKit';
+import { LoadState, Retry } from '@/ui/LoadState';
+import { Text } from '@/ui/Text';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { ShopEmptyComponent } from './ShopEmptyComponent';

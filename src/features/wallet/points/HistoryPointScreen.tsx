@@ -9,9 +9,10 @@ import { useClock } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import { LoadingComponent } from '@/ui/Loading';
 import { Retry } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
-import { LoadingComponent, NavBar } from '@/ui/UiKit';
+import { NavBar } from '@/ui/NavBar';
 
 import { limitedGrants } from './history.rules';
 import { NowTimeComponent } from './NowTimeComponent';

@@ -13,7 +13,7 @@ import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { Retry } from '@/ui/LoadState';
 import { card, font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/UiKit';
+import { Text } from '@/ui/Text';
 
 import { validBatches } from './history.rules';
 import { pointText, totalPoints } from './points.rules';
