@@ -27,8 +27,12 @@ const kinds: Record<string, (shop: Shop) => boolean> = {
   6: (shop) => minutesToStation(shop) <= 5,
 };
 
-const hasWord = (shop: Shop, word: string) =>
-  `${shop.name}${shop.address}${shop.access}${shop.brand}`.includes(word);
+const hasWords = (shop: Shop, text: string) => {
+  const words = text.split(/\s+/);
+  return words.every((word) =>
+    `${shop.name}${shop.address}${shop.access}${shop.brand}`.includes(word),
+  );
+};
 
 export const register = (app: FastifyInstance, world: World): void => {
   const near = (search: Search): Shop[] => {
@@ -88,10 +92,6 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/reservations/search_shop', (request): ShopSearchResult => {
     const query = new Query(request, world);
     const search = searchOf(world, request, query);
-    const words = query
-      .text('freeword')
-      .split(/[\s　]+/)
-      .filter(Boolean);
     const prefIds = query.list('pref_ids').flatMap((ids) => ids.split(','));
     const wanted = query.text('shop_type').split(',').filter(Boolean);
     const areas = query.text('area_name').split(',').filter(Boolean);
@@ -99,7 +99,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     const favourites = ['1', 'true'].includes(query.text('favorite_shop'));
     const found = near(search).filter(
       (shop) =>
-        words.every((word) => hasWord(shop, word)) &&
+        hasWords(shop, query.text('freeword')) &&
         (!prefIds.length || prefIds.includes(String(shop.prefId))) &&
         wanted.every((kind) => kinds[kind]?.(shop) ?? true) &&
         (!areas.length || areas.includes(shop.pref) || areas.includes(wards(shop))) &&
@@ -119,7 +119,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     const word = query.text('freeword').trim();
     const search = searchOf(world, request, query);
     return world.shops
-      .filter((shop) => word && hasWord(shop, word))
+      .filter((shop) => word && hasWords(shop, word))
       .slice(0, 10)
       .map((shop) => ({
         Shop: {

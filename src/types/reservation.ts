@@ -180,7 +180,7 @@ export interface OrderDetail {
   product_name?: string;
   sales_price?: Numeric;
   sub_total?: Numeric;
-  TherapistNomination?: TherapistNomination;
+  TherapistNomination?: TherapistNomination | null;
 }
 
 /** Stars for the parts of the body, "1" to "5"; null without an answer. */
@@ -230,7 +230,8 @@ export interface Order extends ShopChannel {
     unit?: Numeric;
     reward_item_value?: Numeric;
   }[];
-  Therapists?: ReservationTherapist[];
+  /** Null for somebody without an entry. */
+  Therapists?: (ReservationTherapist | null)[] | null;
   Review?: OrderReview;
 }
 

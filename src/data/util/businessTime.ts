@@ -143,22 +143,23 @@ function halfHour({ target_date, reservation_start_time }: Partial<ParamsLoadHom
 }
 
 /**
- * Whether times that were asked for by one search answer another one too. A search for now stays the
- * same as the clock goes on: the times that have passed are not shown.
+ * The question that free times answer. A search for now stays the same as the clock goes on: the
+ * times that have passed are not shown.
  */
-export function hasSameTimes(one: ParamsLoadHome, other: ParamsLoadHome): boolean {
-  const start = ({ target_date, reservation_start_time }: ParamsLoadHome) =>
-    halfHour({
-      target_date,
-      reservation_start_time: getDateJP(target_date, reservation_start_time).avaiableTime,
-    });
-  return (
-    one.target_date === other.target_date &&
-    one.treatment_minutes === other.treatment_minutes &&
-    one.number_of_customers === other.number_of_customers &&
-    start(one) === start(other)
-  );
+function timesKey(home: ParamsLoadHome): string {
+  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } = home;
+  const { avaiableTime } = getDateJP(target_date, reservation_start_time);
+  const start = halfHour({ target_date, reservation_start_time: avaiableTime });
+  return [target_date, start, treatment_minutes, number_of_customers].join(' ');
 }
+
+/** Whether times that were asked for by one search answer another one too. */
+export const hasSameTimes = (one: ParamsLoadHome, other: ParamsLoadHome): boolean =>
+  timesKey(one) === timesKey(other);
+
+/** The question that a list of shops with their times answers. */
+export const searchKey = (home: ParamsLoadHome): string =>
+  [home.latitude, home.longitude, timesKey(home)].join(' ');
 
 /** Whether the home screen has to load again for new conditions or another customer. */
 export function compareChangeParamsLoadHome(

@@ -108,9 +108,11 @@ test('cards name whom each person asked for and had', () => {
     { nomination_type: 'NONE' },
   ] as const;
   expect(wishedNames({ therapists: [...persons] })).toEqual([' 石田 ', '女性指定', 'なし']);
-  const order = { Therapists: [...persons] };
-  expect(treatedBy(order)).toEqual(['個人指名(石田)', '女性指定(上野)', 'なし()']);
-  expect(treatedFaces(order).map(({ image }) => image)).toEqual(['a.png', undefined, undefined]);
+  // Who has no entry counts all the same.
+  const order = { Therapists: [...persons, null] };
+  expect(treatedBy(order)).toEqual(['個人指名(石田)', '女性指定(上野)', 'なし()', '()']);
+  const faces = treatedFaces(order).map(({ image }) => image);
+  expect(faces).toEqual(['a.png', undefined, undefined, undefined]);
 });
 
 test('a nomination is taken over for the next time', () => {

@@ -10,6 +10,7 @@ import {
   updateParamSeachShopDetail,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
+import { sameId } from '@/data/util/compare';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition, isLocationAllowed } from '@/platform/location';
 import { App } from '@/testing/App';
@@ -18,6 +19,9 @@ import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
 import { front } from '@/testing/screens';
+import type { ShopNo } from '@/types/base';
+
+import { toggleShopFavorite } from './shop/toggleShopFavorite';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -207,6 +211,14 @@ test('a new favourite shows at once and is loaded; a refused one changes nothing
   await tap(2000);
   await waitFor(() => expect(heart().props.accessibilityState.selected).toBe(true));
   await waitFor(() => expect(getState().stack.shopFavorites).toHaveLength(3));
+
+  // A heart that was taken back on the shop's own page.
+  const { shop_id: shop_no } = (await backend.requests('shops/add_favorite_shop')).at(-1)!.body as {
+    shop_id: ShopNo;
+  };
+  const { id } = getState().stack.shopFavorites.find((shop) => sameId(shop.shop_no, shop_no))!;
+  await act(() => toggleShopFavorite({ id, shop_no, shop_favorite: 1 }));
+  expect(heart().props.accessibilityState.selected).toBe(false);
 });
 
 test('without a position there is a notice, until location is switched on', async () => {

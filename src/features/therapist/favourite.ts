@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { addTherapistFavourite } from '@/data/api/therapists';
 import { dispatch, getState } from '@/data/store/access';
 import { changeTPFavorite, reloadTPFavorite } from '@/data/store/actions/stack';
+import { createChannel } from '@/data/util/channel';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
@@ -13,23 +12,14 @@ import { t } from '@/resources/translator';
 import type { Flag, Id, ShopId } from '@/types/base';
 import type { FavouriteChange } from '@/types/therapist';
 
-type Listener = (change: FavouriteChange) => void;
+const hearts = createChannel<FavouriteChange>();
 
-const listeners = new Set<Listener>();
+/** Keeps what a screen has read in step with the hearts of all others. */
+export const useFavouriteChanges = hearts.useChanges;
 
 function announce(change: FavouriteChange) {
   dispatch(changeTPFavorite(change));
-  listeners.forEach((listener) => listener(change));
-}
-
-/** Keeps what a screen has read in step with the hearts of all others. */
-export function useFavouriteChanges(apply: Listener): void {
-  const tell = useEffectEvent(apply);
-  useEffect(() => {
-    const listener: Listener = (change) => tell(change);
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  }, []);
+  hearts.announce(change);
 }
 
 const showFavouriteError = (message: string) => showError(t('Therapist.favouriteError'), message);

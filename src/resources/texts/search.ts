@@ -7,7 +7,7 @@ export const searchTexts = {
     dateOrderStart: 'ご利用日：{{value}}',
   },
   WordSearch: {
-    noHits: '「{{value}}」に合う店舗は見つかりませんでした。別の言葉でもお試しください。',
+    noHits: '「{{value}}」の候補はありません。「検索する」で住所や駅名からも探せます。',
     noHistory: '店舗を開くと、次からここに表示されます。',
   },
   SearchLocation: {

@@ -10,7 +10,7 @@ import {
 import { getCoupons } from '@/data/api/coupons';
 import { getDataWaitingCancel } from '@/data/api/reservations';
 import { getAllDataHome } from '@/data/api/shops';
-import { hasSameTimes } from '@/data/util/businessTime';
+import { searchKey } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
@@ -96,8 +96,7 @@ function stillKnown({ auth, stack: { dataHome, paramsLoadHome: search } }: RootS
   const { search: asked, highload, top_flag_high_load } = dataHome;
   if (!asked) return dataHome;
   if (!sameId(asked.customer_id, getCustomerID(auth))) return { highload, top_flag_high_load };
-  const isSamePlace = asked.latitude === search.latitude && asked.longitude === search.longitude;
-  return isSamePlace && hasSameTimes(asked, search) ? dataHome : withoutShops(dataHome);
+  return searchKey(asked) === searchKey(search) ? dataHome : withoutShops(dataHome);
 }
 
 /** A refresh doesn't take the shops away from under the finger; the cards know what they answer. */

@@ -31,9 +31,13 @@ export function wishedNames(reservation: FutureReservation): string[] {
   );
 }
 
+/** One for each person, also for those without an entry. */
+const treated = ({ Therapists }: Order): ReservationTherapist[] =>
+  (Therapists ?? []).map((one) => one ?? {});
+
 /** Whom each person had, and why: "個人指名(山田 花子)". */
-export const treatedBy = ({ Therapists }: Order): string[] =>
-  (Therapists ?? []).map(({ nomination_type: type, therapist_name: name }) => {
+export const treatedBy = (order: Order): string[] =>
+  treated(order).map(({ nomination_type: type, therapist_name: name }) => {
     const label = type === 'PERSONAL' ? t('HistoryCard.personal') : (labels[type ?? ''] ?? '');
     return `${label}(${(name ?? '').trim()})`;
   });
@@ -49,8 +53,8 @@ export const wishedFaces = ({ therapists }: FutureReservation): Face[] =>
     return { image: type === 'PERSONAL' ? image : undefined, gender };
   });
 
-export const treatedFaces = ({ Therapists }: Order): Face[] =>
-  (Therapists ?? []).map(({ nomination_type: type, therapist_image: image, gender }) => ({
+export const treatedFaces = (order: Order): Face[] =>
+  treated(order).map(({ nomination_type: type, therapist_image: image, gender }) => ({
     image: type === 'MALE' || type === 'FEMALE' ? undefined : image,
     gender,
   }));

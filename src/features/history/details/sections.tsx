@@ -90,16 +90,18 @@ export function TreatmentHistoryResponsiblePersonComponent({ order }: Props) {
         <Text style={styles.bold}>{t('HistoryBooking.responsible_person')}</Text>
       </View>
       <View style={styles.list}>
-        {lines.map(({ TherapistNomination: one = {} }) => (
-          <View key={String(one.mst_therapist_id)} style={styles.person}>
-            <Text numberOfLines={1} style={styles.personName}>
-              {one.therapist_name}
-            </Text>
-            {!!one.mst_therapist_id && !sameId(one.contract_type, WITHOUT_HEART) && (
-              <FavouritePill order={order} therapist={one} />
-            )}
-          </View>
-        ))}
+        {lines
+          .map(({ TherapistNomination }) => TherapistNomination ?? {})
+          .map((one) => (
+            <View key={String(one.mst_therapist_id)} style={styles.person}>
+              <Text numberOfLines={1} style={styles.personName}>
+                {one.therapist_name}
+              </Text>
+              {!!one.mst_therapist_id && !sameId(one.contract_type, WITHOUT_HEART) && (
+                <FavouritePill order={order} therapist={one} />
+              )}
+            </View>
+          ))}
       </View>
     </View>
   );

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 
 import {
   getShopAvailable,
@@ -8,7 +9,7 @@ import {
   getShopPart,
   getShopRecommend,
 } from '@/data/api/shops';
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import {
@@ -16,10 +17,13 @@ import {
   businessNow,
   getCurrentTimeJP,
   isDataReservationHistory,
+  searchKey,
 } from '@/data/util/businessTime';
+import { loadHome } from '@/data/util/loadHome';
 import { recordOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
+import { LoadingType } from '@/resources/constants/app';
 import { ListType } from '@/resources/searchDefaults';
 import type { Answer, Id } from '@/types/base';
 import type { ShopList } from '@/types/shop';
@@ -47,29 +51,53 @@ const loads: Partial<Record<number, Load>> = {
 /** All shops of one kind for the home's conditions, which are moved on to now once they have passed. */
 export function useShopList(kind: Partial<ShopListKind>) {
   const { listType = 0, shopType, area } = kind;
-  const home = useAppSelector(({ stack }) => stack.paramsLoadHome);
-  const suggested = useAppSelector(({ stack }) => stack.dataHome.suggest_shops);
   const load = loads[listType];
-  const asked = useRef({ home, at: getCurrentTimeJP() });
+  const search = useShownSearch();
+  const askedAt = useRef(getCurrentTimeJP());
 
   const read = async () => {
     if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
-    asked.current = { home: getState().stack.paramsLoadHome, at: getCurrentTimeJP() };
+    askedAt.current = getCurrentTimeJP();
     return load && recordOf(load(kind));
   };
-  const list = useRead(load && [listType, shopType, area].join(' '), read);
+  const list = useRead(load && [listType, shopType, area, search].join(' '), read);
   const { reload } = list;
 
   const visit = useVisit();
   useEffect(() => {
-    // The load that has just begun may have moved the time on itself.
-    const isOther = asked.current.home !== getState().stack.paramsLoadHome;
-    if (visit && (isOther || after5Minute(asked.current.at))) void reload();
-  }, [home, reload, visit]);
+    if (visit && after5Minute(askedAt.current)) void reload();
+  }, [reload, visit]);
 
-  // The home has these already, and nobody else does.
-  if (listType === ListType.SUGGEST_SHOP) {
-    return { ...list, shops: suggested?.shops, status: 'ready' as const };
-  }
-  return { ...list, shops: list.data?.shops };
+  const suggested = useSuggested(listType === ListType.SUGGEST_SHOP, search);
+  return suggested ?? { ...list, shops: list.data?.shops };
+}
+
+/** What the home's conditions ask for, as they were when the customer last saw the list. */
+function useShownSearch() {
+  const isHere = useIsFocused();
+  const current = useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome));
+  const [shown, setShown] = useState(current);
+  if (isHere && shown !== current) setShown(current);
+  return shown;
+}
+
+/** The home has the suggested shops, and nobody else does: for another search it loads again. */
+function useSuggested(isWanted: boolean, search: string) {
+  const { suggest_shops, loading, hasFailed } = useAppSelector(({ stack }) => stack.dataHome);
+  const loadedFor = useRef(search);
+  useEffect(() => {
+    if (isWanted && loadedFor.current !== search) loadHome(LoadingType.Loading);
+    loadedFor.current = search;
+  }, [isWanted, search]);
+
+  if (!isWanted) return undefined;
+  let status: 'ready' | 'loading' | 'error' = 'ready';
+  if (!suggest_shops && loading === LoadingType.Loading) status = 'loading';
+  else if (!suggest_shops && hasFailed) status = 'error';
+  return {
+    shops: suggest_shops?.shops,
+    status,
+    isRefreshing: loading === LoadingType.Refreshing,
+    reload: () => loadHome(LoadingType.Refreshing),
+  };
 }

@@ -13,10 +13,12 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
+import { Retry } from '@/ui/LoadState';
 import { page, radius, surface } from '@/ui/look';
 import { Icon, IconButton, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
+import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { CardCarousel, type CarouselHandle } from './CardCarousel';
 import { FilterButton } from './FilterButton';
 import { countFilters } from './map.rules';
@@ -54,7 +56,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
     route.params?.eventShopMap ?? AnalyticsName.ShopDetailAction.SearchScreen.SearchMap;
   const isNewer = useAppSelector(selectIsNewer);
   const isFiltered = useAppSelector((state) => countFilters(selectFilterSearch(state)) > 0);
-  const { map, shops, isLoading, isEmpty, ...on } = useShopMap(showFilter, dataShop);
+  const { map, shops, isLoading, isEmpty, hasFailed, ...on } = useShopMap(showFilter, dataShop);
   const ownPosition = useOwnPosition();
   const [isFilterShown, setFilterShown] = useState(false);
   const carousel = useRef<CarouselHandle>(null);
@@ -74,7 +76,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
         data={shop}
         index={index}
         reserveFrom={AnalyticsName.ReserveFrom.google_map}
-        onPressFavorite={on.toggleFavorite}
+        onPressFavorite={toggleShopFavorite}
       />
     ) : (
       <ShopItemComponent item={shop} eventShop={eventShopMap} />
@@ -146,8 +148,14 @@ export function MapScreen({ route }: ScreenProps<Params>) {
         <View style={[styles.cards, { bottom: bottom + 30 }]}>
           {showFilter && isFiltered && <FilterButton onPress={() => setFilterShown(true)} />}
           <View style={styles.notice}>
-            <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
-            <Text style={styles.noticeText}>{t('SearchScreen.there_are_no_store')}</Text>
+            {hasFailed ? (
+              <Retry onPress={on.search} />
+            ) : (
+              <>
+                <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
+                <Text style={styles.noticeText}>{t('SearchScreen.there_are_no_store')}</Text>
+              </>
+            )}
           </View>
         </View>
       )}

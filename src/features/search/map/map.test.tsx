@@ -65,6 +65,15 @@ test('a filter without shops can be taken back once; the next press leaves the m
   await pressOn(await screen.findByLabelText('5'));
   await press('指定する  (1)');
   await screen.findByText('エラーが発生しました');
+
+  await backend.next('reservations/search_shop', { status: 500, body: {} });
+  await backend.next('reservations/search_shop', {
+    status: 200,
+    body: { shops: [], total_number_shops: 0 },
+  });
+  await act(async () => void dispatch(getDataSearchDetail()));
+  await press('もう一度読み込む');
+  await screen.findByText('エラーが発生しました');
   expect((await searches()).at(-1)).toMatchObject({ distance: '5', pref_ids: '40' });
   // Also who has never seen a shop here can choose anew.
   await press(' 条件変更して再検索(1)');

@@ -1,13 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { dispatch, getState } from '@/data/store/access';
-import {
-  getDataSearchDetail,
-  updateDataSearchDetail,
-  updateParamSeachShopDetail,
-} from '@/data/store/actions/stack';
+import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectDataSearchDetail, selectParamSearchDetail } from '@/data/store/selectors';
+import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';
 import type { MapHandle, MapPoint, MapRegion } from '@/platform/map';
@@ -16,7 +13,7 @@ import { configGeoLocation, LOCATION_DEFAULT } from '@/resources/searchDefaults'
 import type { ShopListItem } from '@/types/shop';
 import type { FilterChoices, ParamSearchDetail } from '@/types/state';
 
-import { toggleShopFavorite, withFavorite } from '../shop/toggleShopFavorite';
+import { useShopHearts, withFavorite } from '../shop/toggleShopFavorite';
 import { filterConditions, isPoint, pointOf, restoredSearch } from './map.rules';
 
 /** The whole country. */
@@ -80,6 +77,14 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     return () => clearTimeout(timer);
   }, [isLoading, shops, shown]);
 
+  // Another customer has other hearts.
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const searchedFor = useRef(customer);
+  useEffect(() => {
+    if (showFilter && searchedFor.current !== customer) dispatch(getDataSearchDetail());
+    searchedFor.current = customer;
+  }, [customer, showFilter]);
+
   const earlier = useRef<ParamSearchDetail>(undefined);
   useEffect(() => {
     if (showFilter && result.shops?.length) earlier.current = selectParamSearchDetail(getState());
@@ -99,17 +104,7 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     dispatch(getDataSearchDetail());
   };
 
-  const toggleFavorite = (shop: ShopListItem) =>
-    toggleShopFavorite(shop, {
-      onChanged: (isLike) => {
-        const newest = selectDataSearchDetail(getState());
-        if (newest.shops) {
-          const updated = withFavorite(newest.shops, shop.id, isLike);
-          dispatch(updateDataSearchDetail({ ...newest, shops: updated }));
-        }
-        if (!showFilter) setShown((before) => before && withFavorite(before, shop.id, isLike));
-      },
-    });
+  useShopHearts((change) => setShown((before) => before && withFavorite(before, change)));
 
   const goTo = (point: MapPoint | undefined) => point && map.current?.centre(point);
 
@@ -117,10 +112,12 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     map,
     shops,
     isLoading,
+    /** For another try: what could not be read is no empty search. */
+    hasFailed: showFilter && !!result.failed,
+    search: () => void dispatch(getDataSearchDetail()),
     isEmpty: shown?.length === 0 && source.length === 0 && !isLoading,
     onPressBack,
     applyFilter,
-    toggleFavorite,
     goTo,
     showOnly: (point: MapPoint) => map.current?.showPoints([point], edges),
   };

@@ -19,8 +19,10 @@ import { quietText } from '@/ui/look';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
+import { useLatePosition } from '../position/useLatePosition';
 import { ShopCardComponent, type ShopCardData } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
+import { NearbyRetry } from '../tab/NearbyRetry';
 import { useNearbyShops } from '../tab/useNearbyShops';
 import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
 import { SearchBox } from '../word/SearchBox';
@@ -43,6 +45,7 @@ export function NearbyAndFavoriteShopScreen() {
   const styles = useStyles(sheet);
   const { favorites, isLoading, isRefreshing, refresh } = useFavoriteShops();
   const nearby = useNearbyShops();
+  useLatePosition();
 
   const rows = useMemo<Row[]>(
     () => [
@@ -139,6 +142,7 @@ function NearbyHeader() {
         {shouldShowLocationPermissionPopup && (
           <LocationNotice onPress={() => openSettings().catch(() => undefined)} />
         )}
+        <NearbyRetry />
       </View>
       <SearchDetailComponent
         modalPickerRef={wordSheet}

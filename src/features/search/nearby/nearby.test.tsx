@@ -1,3 +1,5 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
@@ -11,13 +13,19 @@ import { press, pressOn } from '@/testing/hands';
 
 import { NearbyAndFavoriteShopScreen } from './NearbyAndFavoriteShopScreen';
 
+const Stack = createNativeStackNavigator();
+
 const hearts = () => screen.queryAllByLabelText(/^お気に入り/);
 const isFilled = () => hearts().map((heart) => heart.props.accessibilityState.selected);
 
 const open = () =>
   render(
     <Provider store={store}>
-      <NearbyAndFavoriteShopScreen />
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Nearby" component={NearbyAndFavoriteShopScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
     </Provider>,
   );
 

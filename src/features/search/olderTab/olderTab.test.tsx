@@ -131,14 +131,22 @@ test('what can not be read is told: at first in place of shops, later above them
   await countIs(49);
 
   await backend.next(SEARCH, { fail: 'cut' });
-  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  setNow('2027-01-06T10:08');
+  await returnToApp();
   await screen.findByText('読み込めませんでした');
   await countIs(49);
 
-  // These shops would be taken for those of the word.
-  await backend.next(SEARCH, { status: 500, body: {} });
-  await act(async () => void dispatch(updateParamSeachShopDetail({ freeword: '大阪' })));
-  await waitFor(() => expect(screen.queryByText(/近所の/)).toBeNull());
+  // These shops and times would be taken for those of the new search.
+  for (const change of [
+    updateParamSeachShopDetail({ freeword: '大阪' }),
+    updateParamsLoadHome({ treatment_minutes: 90 }),
+  ]) {
+    await backend.next(SEARCH, { status: 500, body: {} });
+    await act(async () => void dispatch(change));
+    await waitFor(() => expect(screen.queryByText(/近所の/)).toBeNull());
+    await press('もう一度読み込む');
+    await screen.findByText(/近所の/);
+  }
 });
 
 test('prefectures that the home could not get are read for the sheet', async () => {

@@ -14,7 +14,9 @@ import {
   businessNow,
   getCurrentTimeJP,
   isDataReservationHistory,
+  searchKey,
 } from '@/data/util/businessTime';
+import { getCustomerID } from '@/data/util/customer';
 import { useVisit } from '@/data/util/useClock';
 import { DataHistoy } from '@/resources/constants/booking';
 import { configGeoLocation } from '@/resources/searchDefaults';
@@ -35,7 +37,8 @@ export function useShopSearch() {
   }, []);
 
   // Before anything is drawn, which would be the empty answer of no search.
-  useLayoutEffect(search, [condition, home, search]);
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  useLayoutEffect(search, [condition, customer, home, search]);
 
   const { latitude, longitude } = home;
   useEffect(() => void dispatch(getDataFilter()), [latitude, longitude]);
@@ -53,11 +56,12 @@ export function useShopSearch() {
 /** While the shops are read again, those of before stay; also when that fails for the same search. */
 function useShownResult() {
   const condition = useAppSelector(selectParamSearchDetail);
+  const search = useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome));
   const result = useAppSelector(selectDataSearchDetail);
-  const [shown, setShown] = useState({ result, condition });
-  const staysOnFailure = !!shown.result.shops && shown.condition === condition;
-  const isKept = !!result.loading || (!!result.failed && staysOnFailure);
-  if (!isKept && result !== shown.result) setShown({ result, condition });
+  const [shown, setShown] = useState({ result, condition, search });
+  const isSame = shown.condition === condition && shown.search === search;
+  const isKept = !!result.loading || (!!result.failed && !!shown.result.shops && isSame);
+  if (!isKept && result !== shown.result) setShown({ result, condition, search });
   return {
     shops: shown.result.shops,
     /** Changes with the search that the shops answer. */

@@ -15,6 +15,7 @@ import { LoadState, Retry } from '@/ui/LoadState';
 import { Text } from '@/ui/Text';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
+import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { ShopEmptyComponent } from './ShopEmptyComponent';
 import { useShopResults } from './useShopResults';
 
@@ -30,14 +31,17 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
   const styles = useStyles(sheet);
   const { shops, status, count, hasMore, hasPageFailed, isByPrefecture, ...on } =
     useShopResults(paramSearchDetail);
-  const { toggleFavorite } = on;
   const reserveFrom = isByPrefecture ? ReserveFrom.pref : ReserveFrom.keyword;
 
   const renderShop = useCallback(
     ({ item }: { item: ShopListItem }) => (
-      <ShopCardComponent data={item} reserveFrom={reserveFrom} onPressFavorite={toggleFavorite} />
+      <ShopCardComponent
+        data={item}
+        reserveFrom={reserveFrom}
+        onPressFavorite={toggleShopFavorite}
+      />
     ),
-    [reserveFrom, toggleFavorite],
+    [reserveFrom],
   );
 
   return (

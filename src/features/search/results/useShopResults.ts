@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { getShopDetail } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
+import { useAppSelector } from '@/data/store/hooks';
 import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
@@ -12,7 +13,7 @@ import { PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
 
-import { toggleShopFavorite, withFavorite } from '../shop/toggleShopFavorite';
+import { useShopHearts, withFavorite } from '../shop/toggleShopFavorite';
 
 const PAGE = 10;
 
@@ -98,7 +99,9 @@ export function useShopResults(condition: ParamSearchDetail) {
     );
   }, [begin, condition, load]);
 
-  useEffect(() => void loadFirst(), [loadFirst]);
+  // Another customer has other hearts.
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  useEffect(() => void loadFirst(), [loadFirst, customer]);
 
   const loadMore = async () => {
     if (!query.current || !results.hasMore || isPaging.current || !isByPrefecture) return;
@@ -123,16 +126,8 @@ export function useShopResults(condition: ParamSearchDetail) {
     if (isNewest()) isPaging.current = false;
   };
 
-  const toggleFavorite = useCallback(
-    (shop: ShopListItem) =>
-      toggleShopFavorite(shop, {
-        onChanged: (isLike) =>
-          setResults((before) => ({
-            ...before,
-            shops: withFavorite(before.shops, shop.id, isLike),
-          })),
-      }),
-    [],
+  useShopHearts((change) =>
+    setResults((before) => ({ ...before, shops: withFavorite(before.shops, change) })),
   );
 
   return {
@@ -141,6 +136,5 @@ export function useShopResults(condition: ParamSearchDetail) {
     count: isByPrefecture ? results.total : results.shops.length,
     loadFirst,
     loadMore,
-    toggleFavorite,
   };
 }

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { comingTimes } from '@/data/util/businessTime';
 import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
+import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
@@ -62,9 +64,12 @@ export function ShopBody({ shop, eventName, photoSize, inset, children }: BodyPr
 const places = [0, 1, 2];
 
 /** The next three free times; without any, where to look for them. */
-function FreeTimes({ times }: { times: readonly string[] | null | undefined }) {
+function FreeTimes({ times: all }: { times: readonly string[] | null | undefined }) {
   const styles = useStyles(sheet);
-  if (!times?.length) {
+  const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  useClock();
+  const times = comingTimes(all, date);
+  if (!times.length) {
     return (
       <View style={[styles.chip, styles.single]}>
         <Text numberOfLines={1} style={styles.chipText}>

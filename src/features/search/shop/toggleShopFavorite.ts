@@ -3,8 +3,11 @@ import { dispatch, getState } from '@/data/store/access';
 import {
   getShopFavoritesAction,
   updateDataHomeScreen,
+  updateDataSearchDetail,
   updateShopFavoritesAction,
 } from '@/data/store/actions/stack';
+import { selectDataSearchDetail } from '@/data/store/selectors';
+import { createChannel } from '@/data/util/channel';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
@@ -20,9 +23,17 @@ interface FavoriteTarget {
   shop_favorite?: Flag;
 }
 
+interface Change {
+  id: ShopId;
+  isLike: 0 | 1;
+}
+
+const hearts = createChannel<Change>();
+
+/** Keeps what a screen has read in step with the hearts of all others. */
+export const useShopHearts = hearts.useChanges;
+
 interface Options {
-  /** The caller's own list takes the new state; runs only when the server has taken it. */
-  onChanged?: (isLike: 0 | 1) => void;
   /** Off where the list shows only favourites: they can only be taken out there. */
   reloadsAfterAdd?: boolean;
 }
@@ -30,14 +41,13 @@ interface Options {
 /** The same shops with the new state on one of them. */
 export const withFavorite = <S extends { id?: ShopId; shop_favorite?: Flag }>(
   shops: readonly S[],
-  id: ShopId | undefined,
-  isLike: 0 | 1,
+  { id, isLike }: Change,
 ): S[] => shops.map((shop) => (sameId(shop.id, id) ? { ...shop, shop_favorite: isLike } : shop));
 
 /** Makes a shop a favourite or takes it out, and brings all lists up to date that show it. */
 export async function toggleShopFavorite(
   { id = '', shop_no = '', shop_favorite }: FavoriteTarget,
-  { onChanged, reloadsAfterAdd = true }: Options = {},
+  { reloadsAfterAdd = true }: Options = {},
 ): Promise<void> {
   const isFavorite = isTrue(shop_favorite);
   const isLike = isFavorite ? 0 : 1;
@@ -59,7 +69,12 @@ export async function toggleShopFavorite(
       const available_shops = { ...nearby, shops: updatedNearbyShops };
       dispatch(updateDataHomeScreen({ ...dataHome, available_shops }));
     }
-    onChanged?.(isLike);
+    const found = selectDataSearchDetail(getState());
+    if (found.shops) {
+      const shops = withFavorite(found.shops, { id, isLike });
+      dispatch(updateDataSearchDetail({ ...found, shops }));
+    }
+    hearts.announce({ id, isLike });
     if (isFavorite || !reloadsAfterAdd) dispatch(updateShopFavoritesAction(updatedShopFavorites));
     else dispatch(getShopFavoritesAction());
   } catch (failure) {

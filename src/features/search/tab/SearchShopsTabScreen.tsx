@@ -19,6 +19,7 @@ import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
+import { NearbyRetry } from './NearbyRetry';
 import { SearchByLocation } from './SearchByLocation';
 import { useHomeLoading, useLocationError, useNearbyShops } from './useNearbyShops';
 import { useSearchTab } from './useSearchTab';
@@ -66,6 +67,7 @@ export function SearchShopsTabScreen() {
               {t('ShopSearch.by_position')}
             </Text>
             {hasError && <LocationNotice onPress={() => openLocationSettings(isConnect)} />}
+            <NearbyRetry />
           </View>
         }
       />

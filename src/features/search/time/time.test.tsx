@@ -82,12 +82,19 @@ test('a time between two half hours becomes the first one offered; nothing is ke
   });
 });
 
-test('another day begins with its first time', async () => {
+test('another day begins with its first time, the same one keeps its own', async () => {
   dispatch(updateParamsLoadHome({ reservation_start_time: '18:00' }));
   await openSheet();
-  await fireEvent(await screen.findByTestId('wheel-left'), 'momentumScrollEnd', {
-    nativeEvent: { contentOffset: { x: 0, y: 250 / 7 } },
-  });
+  const turnDays = async (days: number) =>
+    fireEvent(await screen.findByTestId('wheel-left'), 'momentumScrollEnd', {
+      nativeEvent: { contentOffset: { x: 0, y: (days * 250) / 7 } },
+    });
+  await turnDays(0);
+  await press('検索');
+  expect(stored()).toMatchObject({ target_date: '2027-01-06', reservation_start_time: '18:00' });
+
+  await act(async () => modal.current?.open());
+  await turnDays(1);
   await press('検索');
   expect(stored()).toMatchObject({ target_date: '2027-01-07', reservation_start_time: '08:00' });
 });

@@ -31,6 +31,7 @@ export function useTimeWheels<C extends Start>(
 
   /** Another day begins with its first time. */
   const chooseDate = (target_date: string) => {
+    if (target_date === latest.current.target_date) return;
     const [first] = timesOf(target_date);
     choose({ target_date, ...(first && { reservation_start_time: first }) } as Partial<C>);
     setTimeout(() => timeWheel.current?.scrollToIndex({ index: 0 }), WHEEL_DELAY);

@@ -8,6 +8,7 @@ import {
 } from '@/data/api/booking';
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
+import { sameId } from '@/data/util/compare';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { bodyOf, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
@@ -172,8 +173,18 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   /** Asks again what the customer thinks of the shop. */
   const reloadLike = () => readLike(true);
 
+  /** The heart on it belongs to the customer, who may have signed in meanwhile. */
+  const reloadShop = async () => {
+    const shop = (await bodyOf(shopDetail(shopNo)))?.[0]?.Shop;
+    if (shop) {
+      setData((before) =>
+        sameId(before.shop.shop_id, shop.shop_id) ? { ...before, shop } : before,
+      );
+    }
+  };
+
   const changeShop = (part: Partial<Shop>) =>
     setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));
 
-  return { data, status, isLoading, load, refresh, reloadLike, changeShop };
+  return { data, status, isLoading, load, refresh, reloadLike, reloadShop, changeShop };
 }

@@ -85,10 +85,8 @@ export function useShopPage({ route }: ShopPageProps) {
   useClock();
   const [search] = useState(() => createSearch(params));
   const { condition, asksForTherapist } = search.useValue();
-  const { data, status, isLoading, load, refresh, reloadLike, changeShop } = useShopData(
-    shopNo,
-    search.current,
-  );
+  const { data, status, isLoading, load, refresh, reloadLike, reloadShop, changeShop } =
+    useShopData(shopNo, search.current);
   const { id, shop } = data;
   const access = useShopAccess(shopNo, isTrue(params.shop_customer_id));
 
@@ -163,6 +161,7 @@ export function useShopPage({ route }: ShopPageProps) {
     reload: load,
     refresh,
     reloadLike,
+    reloadShop,
     changeShop,
     callBackUpdateParam: search.change,
     goBack: () => {

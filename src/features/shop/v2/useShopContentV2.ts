@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
-import { isTrue } from '@/data/util/compare';
+import { isTrue, sameId } from '@/data/util/compare';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { toggleShopFavorite } from '@/features/search/shop/toggleShopFavorite';
+import { toggleShopFavorite, useShopHearts } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 
@@ -83,24 +83,31 @@ export function useShopContentV2(props: ShopPageProps) {
 type Page = ReturnType<typeof useShopPage>;
 
 /** The shop's heart. A guest signs in first, and the shop is a favourite when they come back. */
-function useFavourite({ customerId, facts, changeShop, status }: Page) {
+function useFavourite({ customerId, facts, changeShop, reloadShop, status }: Page) {
   const { shop, shopId } = facts;
   const isPending = useRef(false);
   const isFocused = useIsFocused();
 
   const toggle = () =>
-    toggleShopFavorite(
-      { id: shopId, shop_no: shop.shop_id, shop_favorite: shop.is_favorite },
-      { onChanged: (is_favorite) => changeShop({ is_favorite }) },
-    );
+    toggleShopFavorite({
+      id: shopId,
+      shop_no: shop.shop_id,
+      shop_favorite: shop.is_favorite,
+    });
+  useShopHearts(({ id, isLike }) => {
+    if (sameId(id, shopId)) changeShop({ is_favorite: isLike });
+  });
 
-  const goOn = useEffectEvent(() => {
-    if (!isPending.current) return;
+  const readFor = useRef(customerId);
+  const goOn = useEffectEvent(async () => {
+    const isDue = isPending.current && shop.shop_id && !isTrue(shop.is_favorite);
     isPending.current = false;
-    if (shop.shop_id && !isTrue(shop.is_favorite)) void toggle();
+    if (isDue) await toggle();
+    if (readFor.current !== customerId) void reloadShop();
+    readFor.current = customerId;
   });
   useEffect(() => {
-    if (isFocused && customerId) goOn();
+    if (isFocused && customerId) void goOn();
   }, [isFocused, customerId]);
 
   return () => {
