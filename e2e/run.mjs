@@ -14,11 +14,6 @@ const files = readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.road.ts') && name.includes(part))
   .map((name) => path.join('e2e', name));
 const args = ['--import', 'tsx', '--test', '--test-concurrency=3', '--test-force-exit', ...files];
-const walk = () =>
-  new Promise((resolve) =>
-    spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }).on('exit', resolve),
-  );
-// A machine that is busy elsewhere may draw too late; a fault fails twice.
-let code = await walk();
-if (code !== 0 && process.env.CI) code = await walk();
-process.exit(code ?? 1);
+spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }).on('exit', (code) =>
+  process.exit(code ?? 1),
+);

@@ -13,9 +13,6 @@ jest.mock('@testing-library/react-native', () => {
   return library;
 });
 
-// A machine that is busy elsewhere may answer too late; a fault fails twice.
-if (process.env.CI) jest.retryTimes(1, { logErrorsBeforeRetry: true });
-
 /** A Wednesday morning with all shops open. */
 const NOW = '2027-01-06T10:02';
 // The store takes the date of its first search as it is created.

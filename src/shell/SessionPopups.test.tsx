@@ -219,10 +219,10 @@ it('closes only the campaign that was answered', async () => {
   await load();
   await screen.findByLabelText('詳しく見る');
   await closeMark();
-  await backend.next('api/v2/popups.json', { delay: 500 });
+  const release = await backend.hold('api/v2/popups.json', {});
   await press('ちょうどよい');
   await act(async () => showAlert('別のお知らせ', '本文'));
-  await act(() => sleep(800));
+  await act(release);
   expect(await backend.requests('api/v2/popups.json')).toHaveLength(1);
   expect(screen.getByText('別のお知らせ')).toBeOnTheScreen();
 });

@@ -168,23 +168,28 @@ beforeEach(async () => {
 });
 
 describe.each(roads)('the answer to %s', (_, open, ask, path, body) => {
+  let release: () => Promise<void>;
+
   beforeEach(async () => {
     await open();
     await idle();
-    await backend.next(path, { delay: 300, body });
+    release = await backend.hold(path, { body });
     await ask();
     await waitFor(async () => expect(await backend.requests(path)).not.toEqual([]));
   });
 
   test('leads on who waits for it', async () => {
     const before = seen();
+    await act(release);
     await waitFor(() => expect(seen()).not.toBe(before));
   });
 
   test('leaves those alone who have gone elsewhere', async () => {
     await act(async () => openChats());
     const after = seen();
-    await act(() => sleep(600));
+    await act(release);
+    // It may have asked for more before it leads on.
+    await act(() => sleep(300));
     expect(seen()).toBe(after);
   });
 });

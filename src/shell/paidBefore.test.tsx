@@ -93,6 +93,7 @@ const isQuiet = async () => {
 };
 const asked = async (path: string) => (await backend.requests(path)).length;
 const COMPLETION = 'payments/paypay_transaction_complete';
+const isAsked = (times: number) => waitFor(async () => expect(await asked(COMPLETION)).toBe(times));
 
 beforeEach(() => signIn('treated'));
 
@@ -116,6 +117,7 @@ test.each([
 test('who has not paid hears nothing, until he goes back to PayPay and pays', async () => {
   await leaveFor(buyGiftCard);
   await start();
+  await isAsked(1);
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(1);
   await payInPayPay();
@@ -138,9 +140,11 @@ test('as long as nobody can tell, each start asks again, for a day', async () =>
   await leaveFor(buyGiftCard);
   await payInPayPay();
   await start();
+  await isAsked(4);
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(4);
   await start();
+  await isAsked(8);
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(8);
   shiftClock(24 * 60 * 60 * 1000);

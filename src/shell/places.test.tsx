@@ -263,10 +263,11 @@ describe('what a link hands over', () => {
   test('a coupon, unless the customer has gone on before it comes', async () => {
     await open('state=coupons&coupon_id=5');
     expect(front().place).toBe('TopScreen › CouponDetailScreen');
-    await backend.next('coupons.json', { body: [{ Coupon: { id: 5 } }], delay: 300 });
+    const release = await backend.hold('coupons.json', { body: [{ Coupon: { id: 5 } }] });
     const opened = open('state=coupons&coupon_id=5');
     await waitFor(() => expect(front()).toEqual(coupons));
     NavigationHelper.navigate('BingoScreen');
+    await act(release);
     await opened;
     expect(front().place).toBe('BingoScreen');
   });
@@ -441,9 +442,10 @@ describe('a tapped push message', () => {
   });
 
   test('with news that come when the customer has gone on', async () => {
-    await backend.next('news.json', { body: { News: { id: 3 } }, delay: 300 });
+    const release = await backend.hold('news.json', { body: { News: { id: 3 } } });
     const opened = actionNotification({ data: { state_name: 'news-detail', state_id: '3' } });
     await follow('velmora://launch_app?state=orders');
+    await act(release);
     await act(() => opened);
     expect(front().place).toBe('HistoryBookingScreen');
   });
@@ -475,13 +477,12 @@ describe('a tapped push message', () => {
 
   test('with offers that come when their customer has signed out', async () => {
     await signIn();
-    const late = { body: { data: [{ id: 1 }] }, delay: 2000 };
-    await backend.next('reservations/get_popup_reservation_waiting', late);
+    const path = 'reservations/get_popup_reservation_waiting';
+    const release = await backend.hold(path, { body: { data: [{ id: 1 }] } });
     const opened = tap({ ...offer, data_waiting_cancel: '1' });
-    await waitFor(async () =>
-      expect(await backend.requests('get_popup_reservation_waiting')).toHaveLength(1),
-    );
+    await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
     dispatch(clearAllDataAuth());
+    await release();
     await opened;
     expect(getState().stack.waitingCancel).toBeUndefined();
   });

@@ -31,7 +31,7 @@ test('an error is written with its stack and that of its cause', () => {
 test.each([
   ['refused', { status: 400 }],
   ['cut', { fail: 'cut' as const }],
-  ['cancelled', { delay: 500 }],
+  ['cancelled', { fail: 'none' as const }],
 ])('a %s request tells no phone number and no token', async (way, answer) => {
   await backend.next(PATH, answer);
   const call = get(`/api/v2/${PATH}?phone_no=09012345678`, { token: 'at-1' }).catch((e) => e);

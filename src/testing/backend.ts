@@ -33,6 +33,9 @@ export interface SignedInCustomer {
   [field: string]: unknown;
 }
 
+/** Also where a test has stopped the time. */
+const { setTimeout: later } = globalThis;
+
 /** The stand-in backend of this test worker. */
 export const backend = {
   customers: signIns,
@@ -42,13 +45,13 @@ export const backend = {
   next: (path: string, answer: NextAnswer) => call('POST', '/__/next', { path, ...answer }),
   /**
    * Keeps the next answer of a path until it is let go: `const release = await backend.hold(path)`,
-   * then `await act(release)`, after which the app has read it.
+   * then `await act(release)`, after which the app has read it and gone on.
    */
   hold: async (path: string, answer?: NextAnswer) => {
     const { id } = await call<{ id: string }>('POST', '/__/hold', { path, answer });
     return async () => {
       await call('POST', '/__/release', { id });
-      for (let turn = 0; turn < 10; turn++) await new Promise(setImmediate);
+      for (let turn = 0; turn < 10; turn++) await new Promise((done) => later(done, 5));
     };
   },
   /** What has arrived since the reset, oldest first; only that of one path if given. */

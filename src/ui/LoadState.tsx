@@ -89,7 +89,7 @@ export function LoadState({ status, onRetry, empty, style, children }: LoadState
   }
   return (
     <View style={[styles.box, style]}>
-      <ActivityIndicator size="large" color={Colors.persimmon} />
+      <ActivityIndicator accessibilityRole="progressbar" size="large" color={Colors.persimmon} />
     </View>
   );
 }

@@ -116,8 +116,8 @@ test('an answer that is no record or list fails; only a write may be answered wi
 test('an ended session cancels the other calls; the alert comes after all callers', async () => {
   const seen: string[] = [];
   sessionExpired.mockImplementation(() => seen.push('alert'));
-  await backend.next(PREFS, { delay: 3000, times: 2 });
-  await backend.next('terms.json', { status: 401, delay: 100 });
+  await backend.next(PREFS, { fail: 'none', times: 2 });
+  await backend.next('terms.json', { status: 401 });
 
   const others = [`/api/v2/${PREFS}`, `/api/v2/${PREFS}?second`].map(async (url) => {
     const failure = await failureOf(get(url));
@@ -147,7 +147,7 @@ test('the logout and calls of an earlier session end quietly', async () => {
   await backend.next('customers/remove_device_id.json', { status: 401 });
   expect(await deleteDeviceId(1, 'push-1', 'of the last login')).toBeUndefined();
 
-  await backend.next(PREFS, { status: 401, delay: 100, times: 2 });
+  await backend.next(PREFS, { status: 401, times: 2 });
   const late = [get(`/api/v2/${PREFS}`), get(`/api/v2/${PREFS}?named`, { token: stored })];
   store.dispatch(updateUserInfo({ access_token: 'of the next login' }));
   expect(await Promise.all(late)).toEqual([undefined, undefined]);
@@ -156,8 +156,7 @@ test('the logout and calls of an earlier session end quietly', async () => {
 });
 
 test('what comes back after the customer has gone is nothing to the next one', async () => {
-  await backend.next(PREFS, { delay: 100 });
-  await backend.next('terms.json', { status: 400, delay: 100 });
+  await backend.next('terms.json', { status: 400 });
   const late = [get(`/api/v2/${PREFS}`), get('/api/v2/terms.json')];
   store.dispatch(updateUserInfo({ customer_id: 'next' }));
   expect(await Promise.all(late)).toEqual([undefined, undefined]);

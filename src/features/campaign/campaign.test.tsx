@@ -136,7 +136,7 @@ describe('the bingo', () => {
   });
 
   test('tells each reward, and then that it has not begun', async () => {
-    await backend.next('bingo/check_completion_popup', {
+    const release = await backend.hold('bingo/check_completion_popup', {
       body: {
         status: 200,
         data: [
@@ -150,10 +150,10 @@ describe('the bingo', () => {
           { title: '全部', reward_type: '' },
         ],
       },
-      delay: 300,
     });
     await bingo({ is_approved: 1, start_date: '2027-01-07' });
     await openScreen('BingoScreen');
+    await act(release);
     await isAt(' 期間限定ポイント500pt（有効期限 2027/2/1）');
     await press('OK');
     await isAt('60分無料');

@@ -85,10 +85,11 @@ beforeEach(async () => {
 test('a booking is told over what the customer has opened meanwhile, which stays', async () => {
   const { data: body } = (await confirmBooking(chosenTime().dataApiConfirmBooking))!;
   await open(await road());
-  await backend.next('reservations/confirm_booking.json', { delay: 300, body });
+  const release = await backend.hold('reservations/confirm_booking.json', { body });
   await press(RESERVE);
   await waitFor(async () => expect(await bookings()).toHaveLength(2));
   await act(async () => NavigationHelper.navigate('PrivacyScreen'));
+  await act(release);
   await booked();
   const { routes } = navigationRef.getRootState()!;
   expect(routes.slice(-2).map(({ name }) => name)).toEqual(['PrivacyScreen', 'CompleteBooking']);
@@ -389,14 +390,14 @@ test('the price is that of the last choice, however late another one comes', asy
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
   const toggle = async (isOn: boolean) =>
     fireEvent(await screen.findByLabelText('足つぼ希望'), 'valueChange', isOn);
-  await backend.next('reservations/get_total_price_booking', {
-    body: { data: '9,999' },
-    delay: 500,
-  });
+  const path = 'reservations/get_total_price_booking';
+  const before = (await backend.requests(path)).length;
+  const release = await backend.hold(path, { body: { data: '9,999' } });
   await toggle(true);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
   await toggle(false);
-  await act(() => new Promise((done) => setTimeout(done, 700)));
-  expect(screen.getByText(price)).toBeOnTheScreen();
+  await act(release);
+  expect(await screen.findByText(price)).toBeOnTheScreen();
 });
 
 test.each([

@@ -4,7 +4,6 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
-import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { downloadAndOpen } from '@/platform/files';
 import { openScreen } from '@/testing/App';
@@ -132,12 +131,12 @@ describe('a visit', () => {
   test('calls nobody back to its review who has gone on meanwhile', async () => {
     await signIn();
     await visit(order);
-    await backend.next(RATING, { body: {}, delay: 300 });
+    const release = await backend.hold(RATING, { body: {} });
     await openHistory();
     await pressOn(await screen.findByLabelText('新宿西口店 満足'));
     await act(async () => NavigationHelper.navigate('TopScreen'));
-    await waitFor(async () => expect(await ratings()).toHaveLength(1));
-    await act(() => sleep(400));
+    await act(release);
+    expect(await ratings()).toHaveLength(1);
     expect(front().place).toContain('TopScreen');
   });
 

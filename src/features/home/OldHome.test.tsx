@@ -6,7 +6,6 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { dismissPopup } from '@/data/util/popups';
 import '@/data/util/session';
-import { sleep } from '@/data/util/timing';
 import { setNow } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
@@ -94,11 +93,11 @@ test('a failed load says so, shows no empty sections, and is tried again', async
 
 test('whoever closes the modal while a time is checked has given it up', async () => {
   await openModal();
-  await backend.next(DUPLICATE, { delay: 300, body: { data: { isMessage: false } } });
+  const release = await backend.hold(DUPLICATE, { body: { data: { isMessage: false } } });
   await press('10:30');
   await waitFor(async () => expect(await backend.requests(DUPLICATE)).toHaveLength(1));
   await act(async () => dismissPopup());
-  await act(() => sleep(600));
+  await act(release);
   expect(await backend.requests('reservations/verify_reservation_time')).toEqual([]);
   expect(front().place).toBe('TopScreen › ReserveTab');
 });

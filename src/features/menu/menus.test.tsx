@@ -118,12 +118,12 @@ describe.each(generations)('%s', (name, price) => {
     await openMenus(name);
     await press(FEET);
     await idle();
-    await backend.next(VERIFY, { delay: 300, body: { status: 200 } });
+    const release = await backend.hold(VERIFY, { body: { status: 200 } });
     await press('進む');
     await waitFor(async () => expect(await backend.requests(VERIFY)).toHaveLength(1));
     await act(async () => NavigationHelper.goBack());
     const { place } = front();
-    await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+    await act(release);
     expect(front().place).toBe(place);
   });
 

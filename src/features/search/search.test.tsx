@@ -154,16 +154,15 @@ test('a page that fails is told below the shops, and comes with the next try', a
 test('the answer to an earlier word comes too late', async () => {
   await openTab();
   await press('店舗名、住所');
-  await backend.next(SEARCH, {
+  const release = await backend.hold(SEARCH, {
     body: { shops: [{ shop_id: '9', shop_name: '古い店' }], total_number_shops: 1 },
-    delay: 600,
   });
   await searchWord('大阪');
   await waitFor(async () => expect(await searches()).toHaveLength(1));
   await pressOn(await screen.findByLabelText('キーワード検索 大阪'));
   await searchWord('札幌');
   await screen.findByText('札幌駅前店');
-  await act(() => new Promise((done) => setTimeout(done, 700)));
+  await act(release);
   expect(names()).toContain('札幌駅前店');
   expect(names()).not.toContain('古い店');
 });
@@ -201,11 +200,9 @@ test('a new favourite shows at once and is loaded; a refused one changes nothing
   await countIs(4);
   const heart = () => screen.getAllByLabelText(/^お気に入り/)[0];
   const tap = (timestamp: number) => pressOn(heart(), { nativeEvent: { timestamp } });
-  await backend.next('shops/add_favorite_shop', { status: 500, body: {} });
+  const release = await backend.hold('shops/add_favorite_shop', { status: 500, body: {} });
   await tap(1000);
-  await waitFor(async () =>
-    expect(await backend.requests('shops/add_favorite_shop')).toHaveLength(1),
-  );
+  await act(release);
   expect(heart().props.accessibilityState.selected).toBe(false);
 
   await tap(2000);

@@ -139,14 +139,14 @@ describe('a therapist’s card', () => {
     const isListed = () => getState().stack.dataTPHistory[0]?.is_favorite;
     await open();
     await screen.findByText('石田');
-    await backend.next(FAVOURITE, {
+    const release = await backend.hold(FAVOURITE, {
       status: 400,
       body: { ErrorDetail: '登録できません' },
-      delay: 200,
     });
     await pressOn(heart()[0]);
     expect(isListed()).toBe(0);
     expect(heart()[0]).not.toBeSelected();
+    await act(release);
     await screen.findByText('登録できません');
     expect(isListed()).toBe(1);
     expect(await favourites()).toEqual([[{ status: 0, therapist_id: 4101, mst_shop_id: 41 }]]);
@@ -156,10 +156,11 @@ describe('a therapist’s card', () => {
     await signIn();
     await open();
     await screen.findByText('石田');
-    await backend.next(FAVOURITE, { body: {}, delay: 300 });
+    const release = await backend.hold(FAVOURITE, { body: {} });
     await pressOn(heart()[0]);
     await waitFor(async () => expect(await favourites()).toHaveLength(1));
     await act(async () => void dispatch(clearAllDataAuth()));
+    await act(release);
     await isIdle();
     expect(getState().stack.dataTPHistory).toEqual([]);
   });

@@ -176,13 +176,13 @@ describe('chats', () => {
     expect(ids()).toEqual(first);
 
     // The answer of the earlier round comes last.
-    await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 60 });
+    const release = await backend.hold(path, { body: { data: [{ id: 1 }] } });
     await backend.next(path, { body: { data: [{ id: 2 }] } });
     const later = until(({ chat }) => chat.chatList[0]?.id === 2);
     await nextRound();
     await nextRound();
     await later;
-    await moment();
+    await release();
     expect(ids()).toEqual([2]);
 
     const sent = await requests();
@@ -206,13 +206,13 @@ describe('chats', () => {
       expect(ids()).toEqual(first);
     }
 
-    await backend.next(path, { body: { data: [{ id: 1 }] }, delay: 150 });
+    const sent = await requests();
+    const release = await backend.hold(path, { body: { data: [{ id: 1 }] } });
     dispatch(getChatListAction());
-    await moment();
+    while ((await requests()) === sent);
     dispatch(clearAllDataAuth());
     dispatch(updateUserInfo(await backend.login('royal')));
-    await moment();
-    await moment();
+    await release();
     expect(ids()).toEqual([]);
     expect(getState().chat.refreshing).toBe(0);
   });

@@ -43,11 +43,12 @@ const slot = (point_time: string, more: Partial<SlotPoint> = {}): SlotPoint => (
   ...more,
 });
 
-/** The next grid that is asked for. */
-const answerDay = (list_time: SlotPoint[], more: object = {}) => {
+const grid = (list_time: SlotPoint[]) => {
   const data: SlotDay = { business_hour_start: '11:00', business_hour_end: '12:00', list_time };
-  return backend.next(GRID, { body: { data }, ...more });
+  return { body: { data } };
 };
+/** The next grid that is asked for. */
+const answerDay = (list: SlotPoint[]) => backend.next(GRID, grid(list));
 
 const ring = (time: string) => `${time} 予約できます`;
 const therapist = (id: number, name: string, gender: 1 | 2) => ({
@@ -64,11 +65,10 @@ const list = [
   therapist(5, '佐藤', 1),
   therapist(6, '長谷川原太郎', 2),
 ];
-const answerTherapists = (nomination_list: object[], more: object = {}) =>
-  backend.next(THERAPISTS, {
-    body: { nomination_list, male_therapist_count: 1, female_therapist_count: 2 },
-    ...more,
-  });
+const offered = (nomination_list: object[]) => ({
+  body: { nomination_list, male_therapist_count: 1, female_therapist_count: 2 },
+});
+const answerTherapists = (list: object[]) => backend.next(THERAPISTS, offered(list));
 
 const open = async (params: Partial<CalendarParams> = {}) => {
   await render(<App />);
@@ -147,13 +147,13 @@ test('quick changes ask once, and the old times cannot be pressed meanwhile', as
 });
 
 test('an answer for other conditions is not shown when it comes late', async () => {
-  await answerDay([slot('11:00')], { delay: 1500 });
+  const release = await backend.hold(GRID, grid([slot('11:00')]));
   await open();
   await waitFor(async () => expect(await asked()).toHaveLength(1));
   await answerDay([slot('11:30')]);
   await press('75分');
   expect(await screen.findByLabelText(ring('11:30'))).toBeOnTheScreen();
-  await act(() => new Promise((done) => setTimeout(done, 1500)));
+  await act(release);
   expect(screen.queryByLabelText(ring('11:00'))).toBeNull();
   expect(screen.getByLabelText(ring('11:30'))).toBeOnTheScreen();
 });
@@ -268,8 +268,9 @@ describe('nominations', () => {
     await answerTherapists(list);
     await open(wanted(5));
     await isShown('佐藤 (300円)');
-    await answerTherapists(list.slice(0, 2), { delay: 400 });
+    const release = await backend.hold(THERAPISTS, offered(list.slice(0, 2)));
     await tap('2027/01/07 (木)');
+    await act(release);
     await isShown(RESET);
     await waitFor(async () => expect(await asked()).not.toHaveLength(0));
     const next = (await asked()).filter(({ target_date }) => target_date === '2027-01-07');
@@ -294,12 +295,12 @@ describe('nominations', () => {
     await isShown('佐藤 (300円)');
     const offers = async () => (await backend.requests(THERAPISTS)).length;
     const before = await offers();
-    await answerTherapists(list.slice(0, 2), { delay: 500 });
+    const release = await backend.hold(THERAPISTS, offered(list.slice(0, 2)));
     await tap('2027/01/07 (木)');
     await waitFor(async () => expect(await offers()).toBe(before + 1));
     await answerTherapists(list);
     await tap('2027/01/08 (金)');
-    await act(() => new Promise((done) => setTimeout(done, 700)));
+    await act(release);
     expect(screen.queryByText(RESET)).toBeNull();
     expect(screen.getByText('佐藤 (300円)')).toBeOnTheScreen();
   });

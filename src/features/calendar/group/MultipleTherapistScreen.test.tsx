@@ -158,8 +158,11 @@ test('a favourite counts at once, and a refusal is told', async () => {
   await backend.next('therapists/add_therapist_favorite', { body: {} });
   await heart();
   expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();
-  const [sent] = await backend.requests('therapists/add_therapist_favorite');
-  expect(sent.body).toMatchObject([{ therapist_id: 6, mst_shop_id: 43, status: 1 }]);
+  await waitFor(async () =>
+    expect(await backend.requests('therapists/add_therapist_favorite')).toMatchObject([
+      { body: [{ therapist_id: 6, mst_shop_id: 43, status: 1 }] },
+    ]),
+  );
   await backend.next('therapists/add_therapist_favorite', {
     status: 400,
     body: { ErrorDetail: '登録できません' },

@@ -77,11 +77,12 @@ it('turns the week without waiting for its nominations, and reads it again for o
   await screen.findAllByLabelText(/^1月7日/);
   await idle();
   const male = { therapist_id: null, therapist_type: 'MALE', therapist_name: '男性' };
-  await backend.next(CALENDAR, { delay: 500, body: { data: { nomination_list: [male] } } });
+  const release = await backend.hold(CALENDAR, { body: { data: { nomination_list: [male] } } });
   await press('次の週 ');
   await screen.findAllByLabelText(/^1月13日/);
   expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
 
+  await act(release);
   await waitFor(() => expect(screen.getByRole('radio', { name: '男性' })).toBeChecked());
   await waitFor(async () =>
     expect((await backend.requests(CALENDAR)).at(-1)?.query.nomination_type).toBe('MALE'),
@@ -225,6 +226,7 @@ it('books nothing while it is not known whether the customer is free then', asyn
   await open();
   await pressCell('1月7日 13:00');
   await backend.next('reservations/check_duplicate_reservations', { html: '<p>proxy</p>' });
+  await screen.findByText('予約時間選択');
   await press('13:00');
   await press('OK');
   expect(front().place).toMatch(/WeekCalendarTopScreen$/);

@@ -103,6 +103,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
       )}
       {rows.length > 0 && !isCurrent && status !== 'error' && (
         <ActivityIndicator
+          accessibilityRole="progressbar"
           accessibilityLabel={t('DayCalendar.loading')}
           size="large"
           color={Colors.persimmon}

@@ -2,7 +2,6 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { sleep } from '@/data/util/timing';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -130,14 +129,13 @@ test('a refusal and a lost connection cost no text, and nothing is posted twice'
 
 test('who has looked elsewhere while it was posted still learns what it has earned', async () => {
   await writeReview();
-  await backend.next('reward_points.json', {
+  const release = await backend.hold('reward_points.json', {
     body: { RewardPoint: { point: 25 } },
-    delay: 300,
   });
   await press(SEND);
   await waitFor(async () => expect(await backend.requests('reward_points.json')).toHaveLength(1));
   await press('お知らせ');
-  await act(() => sleep(400));
+  await act(release);
   expect(screen.queryByText(THANKS)).toBeNull();
   await press('予約履歴');
   await press(SEND);
@@ -202,9 +200,11 @@ describe('after a visit', () => {
     screen.getByText('施術はいかがでしたか？');
 
     // Also when the customer has not waited for it.
-    await backend.next(REVIEW, { status: 400, delay: 300, body: { ErrorDetail: 'また後で。' } });
+    const body = { ErrorDetail: 'また後で。' };
+    const release = await backend.hold(REVIEW, { status: 400, body });
     await pressOn(screen.getByLabelText('満足'));
     await pressOn(screen.getByLabelText('閉じる'));
+    await act(release);
     await screen.findByText('また後で。');
   });
 });
@@ -226,10 +226,10 @@ test('the older page takes a verdict once, and the comment also later', async ()
   await pressOn(screen.getByLabelText('不満足'));
 
   // Who looks elsewhere meanwhile is not called back by the thanks.
-  await backend.next('reviewsv3.json', { body: {}, delay: 300 });
+  const release = await backend.hold('reviewsv3.json', { body: {} });
   await press('信する');
   await press('お知らせ');
-  await act(() => sleep(400));
+  await act(release);
   expect(screen.queryByText(THANKS)).toBeNull();
   await press('ホーム');
   await type('感想をご記入ください。', '翌日も楽でした。');

@@ -151,11 +151,12 @@ test('what comes for a customer who has signed out is neither told nor kept', as
   await signIn();
   await open();
   await press(SCAN);
-  await backend.next(ADD, { delay: 600 });
+  const release = await backend.hold(ADD, {});
   await see('5000201');
+  await waitFor(async () => expect(await added()).toHaveLength(1));
   await act(async () => onPressLogout());
   await signIn('royal');
-  await new Promise((resolve) => setTimeout(resolve, 900));
+  await act(release);
   expect(screen.queryByText(/^クーポンが追加されました/)).toBeNull();
   expect(await added()).toHaveLength(1);
 });

@@ -113,7 +113,7 @@ test.each([
   await fiveMinutesLater();
   await hasRead();
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(level));
-  expect(mockLoadHome).toHaveBeenCalledTimes(Number(loads));
+  await waitFor(() => expect(mockLoadHome).toHaveBeenCalledTimes(Number(loads)));
   // A booking goes on.
   expect(front().place).toBe('ConfirmBooking');
 });

@@ -118,13 +118,13 @@ test('the card leads to the calendar of the shop, the search to all shops of the
 test('whoever loses the heart leaves the favourites at once, and comes back when it is refused', async () => {
   await open();
   await screen.findByLabelText('石田 新宿西口店');
-  await backend.next('therapists/add_therapist_favorite', {
+  const release = await backend.hold('therapists/add_therapist_favorite', {
     status: 400,
     body: { ErrorDetail: '変更できません' },
-    delay: 300,
   });
   await pressOn(screen.getByLabelText('お気に入り 石田'));
   expect(screen.queryByLabelText('石田 新宿西口店')).toBeNull();
+  await act(release);
   await screen.findByText('変更できません');
   expect(screen.getByLabelText('石田 新宿西口店')).toBeOnTheScreen();
   await press('OK');
@@ -162,13 +162,13 @@ test('times that have passed are gone, and the night belongs to the day before',
 
 test('nobody else sees the favourites of a customer who has signed out', async () => {
   await open();
-  await backend.next(FAVOURITES, { body: { data: [{ therapist_id: 1 }] }, delay: 300 });
+  const release = await backend.hold(FAVOURITES, { body: { data: [{ therapist_id: 1 }] } });
   await act(async () => void dispatch(reloadTPFavorite()));
   await waitFor(async () => expect(await backend.requests(FAVOURITES)).toHaveLength(2));
   await act(async () => {
     dispatch(clearAllDataAuth());
     dispatch(clearAllDataStack());
   });
-  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  await act(release);
   expect(getState().stack.dataTPFavorite).toEqual([]);
 });

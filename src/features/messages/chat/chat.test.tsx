@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, render, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -7,7 +7,7 @@ import { getBadgeChat } from '@/data/util/badges';
 import { clearAllMessageChatError } from '@/data/util/chatErrors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow, shiftClock } from '@/platform/clock';
-import { openScreen } from '@/testing/App';
+import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice, type } from '@/testing/hands';
@@ -96,10 +96,11 @@ test('what was being written is still there when the chat is opened again', asyn
 test('what could not be sent is sent again by a press, but not what has arrived all the same', async () => {
   await open({ id: 501 });
   await screen.findByText(/ご来店ありがとうございます/);
-  await backend.next(PATH, { status: 500, delay: 300 });
+  const release = await backend.hold(PATH, { status: 500 });
   await type(FIELD, '遅れます');
   await press('送信');
   expect(await screen.findByLabelText('送信中')).toBeOnTheScreen();
+  await act(release);
   await pressOn(await screen.findByLabelText(AGAIN));
   await waitFor(() => expect(screen.queryByLabelText('送信中')).toBeNull());
   expect(await written()).toEqual(['遅れます', '遅れます']);
@@ -203,10 +204,12 @@ test.each([{ status: 500 }, { html: '<p>busy</p>' }])(
 );
 
 test('a question keeps its options and its place, whatever arrives late', async () => {
-  const slow = { body: { status_code: 200, data: [message(1)] }, delay: 500 };
-  await backend.next(PATH, slow);
-  await open({ id: 501 });
+  const release = await backend.hold(PATH, { body: { status_code: 200, data: [message(1)] } });
+  await render(<App />);
+  const item = { ...shop, id: 501 };
+  await act(async () => NavigationHelper.navigate('ChatDetailScreen', { item }));
   await press('遅れそう');
+  await act(release);
   await isShown('1番');
   await isShown('10分遅れます');
 

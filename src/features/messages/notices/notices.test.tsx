@@ -176,10 +176,14 @@ describe('a member', () => {
 
   test('sees what was asked for last, also when an earlier answer is late', async () => {
     await open();
-    await backend.next(COUPON_LIST, { body: [{ Banner: { id: 1, title1: '前の' } }], delay: 400 });
+    const before = (await backend.requests(COUPON_LIST)).length;
+    const release = await backend.hold(COUPON_LIST, {
+      body: [{ Banner: { id: 1, title1: '前の' } }],
+    });
     await act(async () => void dispatch(getNotificationDataAction()));
+    await waitFor(async () => expect(await backend.requests(COUPON_LIST)).toHaveLength(before + 1));
     await load();
-    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+    await act(release);
     expect(screen.getByText('はじめての方へ')).toBeOnTheScreen();
   });
 });

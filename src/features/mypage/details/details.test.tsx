@@ -84,12 +84,12 @@ describe('the account', () => {
   });
 
   test('a late answer moves nobody who has gone to another tab', async () => {
-    await backend.next(UPDATE, { delay: 200 });
+    const release = await backend.hold(UPDATE, {});
     await type('郵便番号', '1000002');
     await press('保存する');
     await act(async () => NavigationHelper.navigate('NotificationScreen'));
+    await act(release);
     await waitFor(() => expect(member()?.zip_code2).toBe('0002'));
-    await act(() => new Promise(setImmediate));
     expect(front().place).toBe('NotificationScreen');
     await act(async () => NavigationHelper.dispatch(TabActions.jumpTo('TopScreen')));
     expect(front().place).not.toContain('DetailProfileScreen');

@@ -20,14 +20,13 @@ const CHECK = 'payments/check_allow_payment';
 
 test('steps through the amounts that can be bought, and goes on to pay for a gift card', async () => {
   await signIn();
-  await backend.next('payments/payment_setting', {
-    delay: 300,
+  const release = await backend.hold('payments/payment_setting', {
     body: { data: { price_min: 10000, price_max: '30000' } },
   });
   await openScreen('SelectMoneyScreen');
   for (let step = 0; step < 2; step++) await pressTwice(PLUS);
   screen.getByText('30,000 円');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await act(release);
   screen.getByText('30,000 円');
   await press(MINUS);
 

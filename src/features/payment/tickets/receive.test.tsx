@@ -137,10 +137,10 @@ test.each([
 test('an answer for a customer who has signed out shows nothing', async () => {
   const link = await give();
   await signIn('royal');
-  await backend.next(CHECK, { delay: 300, body: { data: [{}] } });
+  const release = await backend.hold(CHECK, { body: { data: [{}] } });
   await follow(link);
   await act(async () => void dispatch(clearAllDataAuth()));
   await signIn('plain');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1200)));
+  await act(release);
   expect(screen.queryByText(ASK)).toBeNull();
 });

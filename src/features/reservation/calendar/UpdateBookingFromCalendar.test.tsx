@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { openScreen } from '@/testing/App';
@@ -110,9 +110,10 @@ test('without the courses of the shop only the booked length goes on', async () 
 test('one customer nominates in the sheet, a group on its own screen', async () => {
   // The press comes before the therapists.
   const woman = { therapist_type: 'FEMALE', therapist_name: '女性', nomination_fee: 0 };
-  await backend.next(THERAPISTS, { body: { nomination_list: [woman] }, delay: 1000 });
+  const release = await backend.hold(THERAPISTS, { body: { nomination_list: [woman] } });
   await open();
   await press('指名あり');
+  await act(release);
   await press(/^女性/);
   await press('検索');
   expect(await confirmed()).toMatchObject({ reservations: [{ nomination_type: 'FEMALE' }] });

@@ -85,7 +85,7 @@ test('the answer for another reservation comes too late', async () => {
   const { dataReservationDetail: here } = getState().stack;
   const [person] = here!.reservations!;
   const other = { ...here, reservations: [{ ...person, reservation_id: 999 }] };
-  await backend.next(DETAIL, { body: other, delay: 500 });
+  const release = await backend.hold(DETAIL, { body: other });
   const show = (id: Id) =>
     act(async () => NavigationHelper.navigate('CompleteBooking', { reservationsID: { id } }));
   const reads = async () => (await backend.requests(DETAIL)).length;
@@ -94,7 +94,7 @@ test('the answer for another reservation comes too late', async () => {
   await waitFor(async () => expect(await reads()).toBe(before + 1));
   await show(person.reservation_id!);
   await screen.findByText('東京都新宿区西新宿1-12-5 西口ビル4F');
-  await act(() => new Promise((done) => setTimeout(done, 700)));
+  await act(release);
   expect(screen.getByText('東京都新宿区西新宿1-12-5 西口ビル4F')).toBeOnTheScreen();
 });
 

@@ -17,8 +17,11 @@ const search = (availableTime: string): SearchCondition => ({
   numberOfCustomers: 1,
   availableTime,
 });
-const answerTimes = (time: string, more: object = {}) =>
-  backend.next(TIMES, { body: { data: [{ time: [time] }] }, ...more });
+const free = (time: string) => ({ body: { data: [{ time: [time] }] } });
+const answerTimes = (time: string) => backend.next(TIMES, free(time));
+const areAsked = async (times: number) => {
+  while ((await backend.requests(TIMES)).length < times);
+};
 
 const open = async () => {
   condition = search('10:00');
@@ -57,17 +60,24 @@ test('shows no times that were read for another search', async () => {
 
 test('only the newest times count, and a search changed during the load is read again', async () => {
   const page = await open();
-  await answerTimes('11:00', { delay: 300 });
+  let release = await backend.hold(TIMES, free('11:00'));
   await answerTimes('12:00');
-  await page.act(({ refresh }) => Promise.all([refresh(), refresh()]));
+  await page.act(async ({ refresh }) => {
+    const late = refresh();
+    await areAsked(2);
+    await refresh();
+    await release();
+    await late;
+  });
   expect(page.times()).toEqual(['12:00']);
 
-  await answerTimes('13:00', { delay: 300 });
+  release = await backend.hold(TIMES, free('13:00'));
   await answerTimes('16:00');
   await page.act(async ({ load }) => {
     const loaded = load();
-    while ((await backend.requests(TIMES)).length < 4);
+    await areAsked(4);
     condition = search('16:00');
+    await release();
     await loaded;
   });
   await waitFor(() => expect(page.times()).toEqual(['16:00']));
@@ -75,11 +85,12 @@ test('only the newest times count, and a search changed during the load is read 
 
 test('a search changed while the price is late has its own times', async () => {
   const page = await open();
-  await backend.next('reservations/total_price.json', { delay: 1000, body: [] });
+  const release = await backend.hold('reservations/total_price.json', { body: [] });
   await page.act(({ load }) => load());
   condition = search('15:00');
   await answerTimes('15:00');
   await page.refresh();
+  await act(release);
   expect(page.times()).toEqual(['15:00']);
 });
 

@@ -4,7 +4,6 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -83,11 +82,11 @@ test('a failed check books nothing, and says so', async () => {
 
 test('whoever leaves during the check is not led into a booking', async () => {
   await open();
-  await backend.next(DUPLICATE, { delay: 200, body: { data: { isMessage: false } } });
+  const release = await backend.hold(DUPLICATE, { body: { data: { isMessage: false } } });
   await press('14:00');
   await act(async () => NavigationHelper.goBack());
   const left = front().place;
-  await act(() => sleep(500));
+  await act(release);
   expect(front().place).toBe(left);
 });
 

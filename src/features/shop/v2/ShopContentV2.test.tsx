@@ -294,6 +294,9 @@ describe('the therapists', () => {
     await isOn(true);
     await pressOn(heart());
     await isOn(false);
+    await waitFor(async () =>
+      expect(await backend.requests('therapists/add_therapist_favorite')).toHaveLength(1),
+    );
     await backend.next('therapists/add_therapist_favorite', {
       status: 400,
       body: { ErrorDetail: '登録できません' },

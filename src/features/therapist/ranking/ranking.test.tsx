@@ -85,12 +85,14 @@ test('a booking begins at the shop of the row, from the time of the search', asy
 
 test('a late answer for another type is not shown, and a new area begins with nominations', async () => {
   await openRanking({ tabIndex: 1 });
-  await backend.next(ALL, { body: { data: [row(1, '遅い人')] }, delay: 400 });
+  const before = (await backend.requests(ALL)).length;
+  const release = await backend.hold(ALL, { body: { data: [row(1, '遅い人')] } });
   await backend.next(ALL, { body: { data: [row(2, '早い人')] } });
   await press(/^お気に入り数/);
+  await waitFor(async () => expect(await backend.requests(ALL)).toHaveLength(before + 1));
   await press(/^施術数/);
   await screen.findByText('早い人');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await act(release);
   expect(screen.queryByText('遅い人')).toBeNull();
 
   await press('近隣店舗');

@@ -107,11 +107,11 @@ test('a code that the server does not know, and a server that fails, are told ap
 
 test('who goes back while the shop is looked up stays there', async () => {
   await openWith('10:12');
-  await backend.next(LOOKUP, { delay: 300, body: { PosMstShop: { id: 41 } } });
+  const release = await backend.hold(LOOKUP, { body: { PosMstShop: { id: 41 } } });
   await see(CODE);
   await act(async () => NavigationHelper.goBack());
   const { place } = front();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await act(release);
   expect(await lookups()).toBe(1);
   expect(front().place).toBe(place);
 });

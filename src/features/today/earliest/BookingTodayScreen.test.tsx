@@ -57,10 +57,11 @@ const answerTherapists = (male_therapist_count = 1) =>
       female_therapist_count: 2,
     },
   });
-const answerTime = (time: string, more: object = {}) =>
-  backend.next(TIME, {
-    body: { data: [{ time, is_online: true, product_id: '23101060', color: 'red', ...more }] },
-  });
+const earliest = (time: string, more: object = {}) => ({
+  body: { data: [{ time, is_online: true, product_id: '23101060', color: 'red', ...more }] },
+});
+const answerTime = (...values: Parameters<typeof earliest>) =>
+  backend.next(TIME, earliest(...values));
 
 const open = async (params: Partial<BookingTodayParams> = {}) => {
   await render(<App />);
@@ -158,10 +159,11 @@ test('a time that has come is asked for anew, as on each return', async () => {
   await answerTime('11:10');
   await open();
   await screen.findByText('11:10');
-  await answerTime('11:20', { delay: 300 });
+  const release = await backend.hold(TIME, earliest('11:20'));
   await act(async () => setNow('2027-01-06T11:10'));
   expect(screen.queryByText('11:10')).toBeNull();
   expect(button(GO_ON)).toBeDisabled();
+  await act(release);
   await screen.findByText('11:20');
   await answerTime('11:15');
   await returnToApp();
