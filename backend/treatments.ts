@@ -78,7 +78,7 @@ const reviewOfVisit = (world: World, { id, date, customerId, review }: Booking) 
 
 const byShop = new WeakMap<World, Map<Shop, Treatment[]>>();
 
-/** Of passers-by, the newest first; worked out once a shop. */
+/** Treatments of passers-by, the newest first; worked out once a shop. */
 const ofPassersBy = (world: World, shop: Shop): Treatment[] => {
   let known = byShop.get(world);
   if (!known) byShop.set(world, (known = new Map()));

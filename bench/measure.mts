@@ -17,7 +17,7 @@ function stopwatch() {
   return {
     onPage: async (page: Page) => {
       session = await page.context().newCDPSession(page);
-      // Of the page's own thread, so that other programs on the machine count less.
+      // Counts the page's own thread, so that other programs on the machine matter less.
       await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     },
     read: async () => {

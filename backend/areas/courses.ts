@@ -97,7 +97,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     ]);
     const total = query
       .persons()
-      // Of a reservation that is being changed each person has products of their own.
+      // In a reservation that is being changed each person has products of their own.
       .map(({ productIds: own, wish, mattress }) =>
         personPrice(shop, own.length ? own : productIds, wish, mattress),
       )

@@ -52,7 +52,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     return { status: 200 };
   });
 
-  // Of the birth date only year and month count.
+  // Only year and month of the birth date count.
   app.post('/api/v2/customers/change_email_by_sms_auth.json', (request) => {
     const { phone_no, birth_date } = fieldsOf(request, 'PosCustomer');
     const customer = world.customers.find(

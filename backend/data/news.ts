@@ -6,9 +6,9 @@ interface Article {
   title: string;
   summary: string;
   html: string;
-  /** Of the web site, for news that is a page of its own. */
+  /** On the web site, for news that is a page of its own. */
   page?: string;
-  /** Of a shop far from all the others: not for those who want to hear of shops nearby. */
+  /** Comes from a shop far from all the others: not for those who want to hear of shops nearby. */
   isFar?: boolean;
 }
 
@@ -71,7 +71,7 @@ interface Campaign {
   title: string;
   text?: string;
   newsId?: number;
-  /** Of the web site. */
+  /** On the web site. */
   page?: string;
   isSurvey?: boolean;
   /** Told of, but not on a banner. */

@@ -4,7 +4,7 @@ import type { PushMessage } from './push';
 
 const CHANNEL = 'Tovaku';
 
-/** Of a message that came while the app was in front: the others are the push service's. */
+/** For messages that came while the app was in front: the push service handles the others. */
 export interface TappedNotification {
   /** The id of the message that was shown. */
   id: string;

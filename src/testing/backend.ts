@@ -12,7 +12,7 @@ const call = async <T>(method: string, path: string, values?: unknown): Promise<
 export interface SwitchValues {
   /** Moves the backend's clock, e.g. "2027-01-06T23:30+09:00"; the app's has `setNow`. */
   now?: string;
-  /** Of the maintenance document: 1 maintenance, 2 and 3 high load. */
+  /** State of the service: 1 maintenance, 2 and 3 high load. */
   level?: 0 | 1 | 2 | 3;
   /** Laid over the flags at the start; `status` is the generation of screens. */
   flags?: Record<string, unknown>;

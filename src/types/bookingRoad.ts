@@ -132,7 +132,7 @@ export interface RoadMarks {
   /** Reported when the booking is made. */
   eventTrackingType?: string;
   eventTrackingParam?: ServerRecord | null;
-  /** Of the tap that was reported to the shops' statistics. */
+  /** Names the tap that was reported to the shops' statistics. */
   idLogAppAction?: Id;
   /** "CalendarScreen" for the week calendar: a refused booking returns there. */
   fromScreen?: string;

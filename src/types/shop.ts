@@ -99,7 +99,7 @@ export interface ShopSearchResult {
 
 /** A shop with conditions and times that go by the customer's earlier bookings. */
 export interface ShopSuggestion extends ShopChannel {
-  /** Of the suggestion. */
+  /** The suggestion's own id, not the shop's. */
   id?: Id;
   shop_id?: ShopId;
   shop_no?: ShopNo;

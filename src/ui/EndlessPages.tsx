@@ -15,7 +15,7 @@ import type { useEndlessPages } from './useEndlessPages';
 interface Props<Item> {
   items: readonly Item[];
   pages: ReturnType<typeof useEndlessPages>;
-  /** Of the window, which one page fills. */
+  /** One page fills the window. */
   width: number;
   height: number;
   /** Places count from 0. */
@@ -56,7 +56,6 @@ interface ArrowProps {
   label: string;
   /** From that side of the window. */
   inset: number;
-  /** Of the pages. */
   height: number;
   onPress: () => void;
 }

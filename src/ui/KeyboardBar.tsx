@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 export interface KeyboardBarProps {
-  /** Of the fields that have it, as their `inputAccessoryViewID`. */
+  /** The same as the fields' `inputAccessoryViewID`. */
   id: string;
   children?: ReactNode;
 }

@@ -5,7 +5,7 @@ import { Colors } from '@/resources/colors';
 interface Props {
   /** Where each tab's label stands; nothing is drawn before all are known. */
   labels: readonly ({ x: number; width: number } | undefined)[];
-  /** Of the tab in front, also on the way from one to the next. */
+  /** Which tab is in front; between two numbers while one gives way to the next. */
   index: Animated.Value;
 }
 

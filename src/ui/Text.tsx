@@ -8,7 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 export interface TextProps extends PlatformTextProps {
   ref?: Ref<PlatformText>;
-  /** Of a heading: the first names its screen. */
+  /** For headings: 1 names the screen. */
   level?: 1 | 2;
 }
 

@@ -67,7 +67,7 @@ function report(eventName: string, param?: ServerRecord) {
 const showNoConnection = () =>
   showAlert(t('AppName'), t('no_internet'), undefined, false, 'OK', true);
 
-/** Of a tab a browser says that it is selected, of a button that it is pressed. */
+/** Browsers call a tab selected, but a button pressed. */
 const selection = (role: string, isSelected: boolean | undefined) =>
   role === 'button' ? { 'aria-pressed': isSelected } : { 'aria-selected': isSelected };
 

@@ -7,7 +7,7 @@ const active = () => document.activeElement;
 /** What had the focus is gone, or lies behind the screen in front. */
 const isLost = () => !active() || active() === document.body || !!active()?.closest('[inert]');
 
-/** Of a screen the name, of a dialog whatever heads it. */
+/** A screen is read out by its name, a dialog by whatever heads it. */
 const heading = (layer: Element, levels = 'h1') =>
   [...layer.querySelectorAll<HTMLElement>(levels)].find((title) => !title.closest('[inert]'));
 
@@ -35,7 +35,7 @@ export function comeToFront(layer: HTMLElement, last: RefObject<HTMLElement | nu
     if (active() !== layer) wait.disconnect();
   });
   takeInFront = () => {
-    // Of two screens that come back, one within the other, the outer knows better.
+    // When two screens come back, one within the other, the outer knows better.
     if (isLost() || active() === given) focusOn(last.current);
     for (const place of [heading(layer), layer]) if (isLost()) focusOn(place);
     given = active();

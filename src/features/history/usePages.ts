@@ -7,7 +7,7 @@ export const PAGE = 5;
 
 export interface Page<T> {
   items: readonly T[];
-  /** Of all pages, where the server counts them. */
+  /** How many entries all pages hold, where the server counts them. */
   total?: number;
   /** For lists whose last page is known by being short. */
   isLast?: boolean;

@@ -26,7 +26,7 @@ export interface ChangedReservation extends UpdateBody, Omit<MenuOrder, 'reserva
   reservationsID?: { id: Id };
 }
 
-/** Of both generations of menu screens. */
+/** For both generations of menu screens. */
 export interface MenuScreenParams extends BookingParams {
   /** The booking that goes on with the chosen menu; null while a reservation is changed. */
   paramConfim: BookingParams | null;

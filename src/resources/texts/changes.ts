@@ -1,4 +1,4 @@
-/** Of the screens that find a reservation again, and change it. */
+/** For the screens that find a reservation again, and change it. */
 export const changesTexts = {
   FindBooking: {
     title: '予約確認',

@@ -38,7 +38,7 @@ export const updateHistorySearchStore = (shop: ViewedShop) => ({
   history: withRecent(getState().search.historySearchStore, shop, now().getTime()),
 });
 
-/** Of all shops that were looked for on this phone. */
+/** Forgets all shops that were looked for on this phone. */
 export const forgetSearches = createAction('FORGET_SEARCHES');
 
 export const updateTokenFCM = createAction<SearchState['tokenFCM']>(Search.UPDATE_TOKEN_FCM);

@@ -22,7 +22,7 @@ import { useServerForm } from '../shared/useServerForm';
 import { ContactLine } from './ContactLine';
 
 interface Params extends LoginContext {
-  /** Of the registration that waits for its code. */
+  /** The registration that waits for its code. */
   customer_idtmp: Id;
   members_card_no: string;
   showMemberCardNumber: Flag;

@@ -4,7 +4,7 @@ import type { Id } from '@/types/base';
 import type { LoginContext } from '../shared/loginContext';
 
 export interface SideScreenParams extends Pick<LoginContext, 'loginAction' | 'shop_detail'> {
-  /** Of the registration that waits for its code. */
+  /** The registration that waits for its code. */
   customer_id: Id;
 }
 

@@ -8,7 +8,7 @@ const sentAnswer = ({ answer_id, isInput, content }: SurveyAnswerChoice) => {
   return { answer_id, content: takesText(isInput) ? content?.trim() : '' };
 };
 
-/** Of a chosen option only its id is sent, with what the customer wrote beside it. */
+/** Sends the chosen options' ids only, with what the customer wrote beside them. */
 export const surveyToSend = (survey: readonly SurveyAnswerEntry[]) =>
   survey
     .filter(({ answer }) => answer.length > 0)

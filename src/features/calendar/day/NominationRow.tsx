@@ -22,7 +22,7 @@ import { choiceLabel, shortName } from './nomination.rules';
 interface Props {
   /** Counted from 0. */
   person: number;
-  /** Of everybody who comes. */
+  /** One for everybody who comes. */
   choices: readonly NominationChoice[];
   offer: NominationList;
   shop: Partial<BookedShop>;

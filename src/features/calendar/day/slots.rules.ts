@@ -40,7 +40,7 @@ export const usesSuggestion = (point: SlotPoint): boolean =>
 /** Start times have to lie behind this minute of the date; earlier ones are too late to book. */
 const deadline = ({ date, leadMinutes }: SlotConditions): number => minutesInto(date) + leadMinutes;
 
-/** Of one customer's start times the first of those with the most places. */
+/** The first of the start times with the most places. */
 function firstWithMost(points: SlotPoint[], places: (point: SlotPoint) => number) {
   const most = Math.max(0, ...points.map(places));
   return most >= 1 ? points.find((point) => places(point) === most) : undefined;

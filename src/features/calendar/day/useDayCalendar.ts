@@ -34,7 +34,7 @@ export interface CalendarParams {
     end_time?: string;
     type?: string;
   };
-  /** Of a visit offer, for the person who books. */
+  /** What a visit offer gives to the person who books. */
   reward_items: Partial<RewardItem>;
   eventTrackingType: string;
   eventTrackingParam: ServerRecord;

@@ -18,7 +18,7 @@ import { TimeButton } from '../time/TimeButton';
 import { timeBlocks, withPassed } from './timePopup.rules';
 
 interface Props {
-  /** Of the tapped half hour, "YYYY-MM-DD". */
+  /** The day of the tapped half hour, "YYYY-MM-DD". */
   date: string;
   /** "HH:mm" */
   start: string;

@@ -207,7 +207,7 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
 
 interface SignProps {
   mark: Mark;
-  /** Of the row: hundreds of marks need not each follow the theme. */
+  /** Handed on by the row: hundreds of marks need not each follow the theme. */
   styles: (typeof sheet)['light'];
 }
 

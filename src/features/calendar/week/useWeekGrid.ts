@@ -117,7 +117,7 @@ export function useWeekGrid({ week, days }: ShownWeek, conditions: WeekCondition
   const rows = useMemo(() => weekRows(answer, drawn), [answer, drawn]);
 
   return {
-    /** Of the marks in sight; a week that can't be read has none. */
+    /** The week whose marks are in sight; one that can't be read has none. */
     week: status === 'error' ? week : drawn,
     rows,
     status,

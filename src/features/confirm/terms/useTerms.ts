@@ -14,7 +14,7 @@ const REVISED_FROM = '2023-10-01';
 
 interface Terms {
   isAccepted: boolean;
-  /** Of the customer's agreement, not of the customer. */
+  /** Names the customer's agreement, not the customer. */
   id?: Id;
   text?: string;
 }

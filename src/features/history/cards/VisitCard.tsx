@@ -35,7 +35,7 @@ function Fact({ icon, children }: FactProps) {
 
 interface Props {
   shop: FutureReservation | Order;
-  /** Of the reservation. */
+  /** Number of the reservation. */
   code?: string;
   start: string;
   persons: Numeric | undefined;

@@ -40,7 +40,7 @@ export function PastTreatmentDetailsScreen({ route }: ScreenProps<{ item: Order 
 function Details({ order, comeBack }: { order: Order; comeBack: () => void }) {
   const styles = useStyles(sheet);
   const scrollY = useAnimatedNumber(0);
-  /** Of a review that was posted from here. */
+  /** The verdict of a review that was just posted from here. */
   const [postedRate, setPostedRate] = useState<Rate>();
   const canReview = !isPosted(order);
   const hasVerdict = rateOf(order) !== '0';

@@ -42,7 +42,7 @@ const hasHeart = ({ mst_therapist_id, contract_type, show_web }: TherapistNomina
 
 interface Props {
   item: Order;
-  /** Of the way to the whole review. */
+  /** Label of the link to the whole review. */
   titleRedirect: string;
   /** Its close mark. */
   closePopupReview?: () => void;

@@ -20,7 +20,7 @@ const asked = new Set<string>();
 export const wasAskedAbout = ({ id }: Order): boolean => asked.has(String(id));
 
 interface Ways {
-  /** Of the way to the whole review. */
+  /** Label of the link to the whole review. */
   titleRedirect: string;
   closePopupReview?: () => void;
   onPressBackdrop?: () => void;

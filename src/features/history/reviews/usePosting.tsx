@@ -19,7 +19,7 @@ import { PopupFinishedReviewComponent } from './PopupFinishedReviewComponent';
 import { postReview } from './postReview';
 import { postedReview, type ReviewAnswers } from './review.rules';
 
-/** Of reviews, not of surveys. */
+/** What a review earns; a survey has another reward. */
 const REWARD = 2;
 
 interface Review {

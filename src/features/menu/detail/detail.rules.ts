@@ -14,12 +14,12 @@ export interface MenuChoice {
   /** Without the options. */
   products: readonly string[];
   options: readonly Menu[];
-  /** Of the menu alone; unknown where it could not be read. */
+  /** For the menu alone; unknown where it could not be read. */
   price: Numeric | undefined;
   /** How the customer has distributed the minutes. */
   rows: readonly SplitRow[];
   minutes: PartMinutes;
-  /** Of what belongs to the menu without taking time. */
+  /** What belongs to the menu without taking time. */
   addOns: readonly string[];
 }
 

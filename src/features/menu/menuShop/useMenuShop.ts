@@ -187,7 +187,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     chooseCourse: (category: Id, course: Menu) => change(withCourse(list, category, course)),
     switchOption: (category: Id, option: ListedMenu) => change(withOption(list, category, option)),
     goOn: () => send(() => goOn().catch((failure: unknown) => tellFailure(failure))),
-    /** Of one person, also where another menu would be for everybody. */
+    /** For one person, also where another menu would be for everybody. */
     repeat: (lines: readonly PreviousOrderLine[]) =>
       send(() =>
         goOnWith(

@@ -76,7 +76,7 @@ const productMap = (ids: readonly (Id | undefined)[]): ProductMap =>
 export const courseOf = (courses: readonly Course[], minutes: number) =>
   courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
 
-/** Of the given length, also where the shop's courses are not known. */
+/** The body course of that length, also where the shop's courses are not known. */
 const bodyOf = (courses: readonly Course[], minutes: number): Course =>
   courseOf(courses, minutes) ?? { id: BODY_COURSE + String(minutes).padStart(3, '0') };
 

@@ -41,7 +41,7 @@ const open = async () => {
   await openScreen('NotificationScreen');
 };
 const badges = () => getBadgeNotification(getState().stack.notificationData);
-/** Of the notices; the app's own tabs stand below. */
+/** Those above the notices; the app's own tabs stand below. */
 const tabs = () => screen.getAllByRole('tab').slice(0, 2);
 const dots = () => tabs().map((tab) => within(tab).queryByLabelText('未読') !== null);
 const shown = () => tabs().find((tab) => tab.props.accessibilityState.selected);

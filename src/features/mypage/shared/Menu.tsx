@@ -28,7 +28,7 @@ export interface MenuEntry {
 export const openPage = (uri: string) => NavigationHelper.navigate('WebViewScreen', { uri });
 
 interface PageProps extends Pick<NavBarProps, 'leftItems' | 'eventParam'> {
-  /** Of the screen to which the back link leads. */
+  /** Name of the screen to which the back link leads. */
   back?: string;
   backEvent?: string;
   /** In the bar; `title` stands over the menus. */

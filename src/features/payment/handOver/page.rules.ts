@@ -17,7 +17,7 @@ export interface PageSign {
 export const finishOf = (url: string, { finish }: PageSigns): PageSign | undefined =>
   url === finish ? { kind: 'finished', query: {} } : undefined;
 
-/** Of a page that has loaded. */
+/** What a page that has loaded says of the payment. */
 export function signOf(url: string, signs: PageSigns): PageSign | undefined {
   const query = readQuery(url);
   const status = signs.statuses?.find((one) => one === query.status);

@@ -7,7 +7,7 @@ import type { Id } from '@/types/base';
 import { SecondaryButton } from '@/ui/Button';
 
 interface Props extends Partial<Omit<ComponentProps<typeof SecondaryButton>, 'onPress' | 'icon'>> {
-  /** Of the card or order. */
+  /** The gift card's or order's. */
   number: Id | undefined;
   type: ReceiptType;
   /** The screen shows its loading layer meanwhile, which also keeps a second press away. */

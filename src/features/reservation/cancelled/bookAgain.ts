@@ -20,7 +20,7 @@ export interface CancelBookingParams {
   dataConfirmBooking: ReservationShop;
   shopInfo: ReservationShop;
   shopNo: ShopNo;
-  /** Of the first person. */
+  /** What the first person had. */
   dataToCalendar: {
     therapist_id?: Id | null;
     product_id?: Id;

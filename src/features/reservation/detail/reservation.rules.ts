@@ -24,7 +24,7 @@ export interface Reservation {
   /** Business date and time: hours after midnight go up to 29. */
   date: string;
   time: string;
-  /** Of the first person. */
+  /** How long the first person's treatment takes. */
   minutes: number;
 }
 

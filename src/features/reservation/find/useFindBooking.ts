@@ -28,7 +28,7 @@ async function findBooking(phone: string, birthDate: string): Promise<Id | null 
 interface Errors {
   phone?: string;
   birthDate?: string;
-  /** Of the search itself. */
+  /** What is wrong with the search itself, not with a field. */
   search?: string;
 }
 

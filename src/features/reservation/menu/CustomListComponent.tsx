@@ -20,7 +20,7 @@ interface Props {
   row: Row;
   getItemStatus: (item: Course) => ItemStatus;
   onPress: (status: ItemStatus) => void;
-  /** Of the body's row: the item that stays in sight. It has no bar below it. */
+  /** In the body's row, the item that stays in sight. It has no bar below it. */
   shown?: number;
   isBody: boolean;
 }

@@ -28,7 +28,7 @@ import { isNominated, type Reservation } from '../detail/reservation.rules';
  * those that the customer has searched with, and then the start time that is tapped.
  */
 
-/** Of the course, where no length was chosen from the list. */
+/** Stands for the course where no length was chosen from the list. */
 const ANY = '1';
 
 export function conditionOf(reservation: Reservation): SearchCondition {

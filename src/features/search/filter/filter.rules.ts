@@ -22,6 +22,6 @@ export const tabConditions = (choices: FilterChoices): ParamSearchDetail => ({
   pref_ids: getProvinceIds(choices.dataProvinceJp),
 });
 
-/** Of the button that applies a filter. */
+/** For the button that applies a filter. */
 export const applyLabel = (count: number): string =>
   `${t('SearchScreen.specify')} ${count > 0 ? ` (${count})` : ''}`;

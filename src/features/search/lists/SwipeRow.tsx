@@ -14,7 +14,7 @@ interface Props {
   /** One row at a time: it closes when another one is opened. */
   isOpen: boolean;
   onOpen: () => void;
-  /** Of the button that a swipe to the left uncovers. */
+  /** On the button that a swipe to the left uncovers. */
   label: string;
   onDelete: () => void;
   children: ReactNode;

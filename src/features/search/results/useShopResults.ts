@@ -60,7 +60,7 @@ interface Results {
   hasMore: boolean;
   /** The next page could not be read. */
   hasPageFailed?: boolean;
-  /** Of the first page. */
+  /** How the first page fares; further ones tell by themselves. */
   status: 'loading' | 'failed' | 'ready';
 }
 

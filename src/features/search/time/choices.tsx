@@ -10,7 +10,7 @@ import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-/** Of a group of choices. */
+/** Heads a group of choices. */
 export function Heading({ text }: { text: string }) {
   const styles = useStyles(sheet);
   return (

@@ -47,7 +47,7 @@ export function askForNomination(therapist: FavoriteTherapistSlot, onYes: () => 
 }
 
 interface CalendarChoice {
-  /** Of the favourite's shop; else of all shops where they work. */
+  /** Shows the times at the favourite's shop only, not at all shops where they work. */
   ofShop?: boolean;
   /** Lets the customer choose for how many to book. */
   forGroups?: boolean;

@@ -32,7 +32,7 @@ export const rankingTypes = [
 
 export type RankingType = (typeof rankingTypes)[number]['type'];
 
-/** Of a booking from a shop's own list; the place counts from 0. */
+/** Reported for a booking from a shop's own list; the place counts from 0. */
 export const shopReserveEvent = (type: RankingType, place: number) =>
   t(rankingTypes[type - 1].shopEvent, { index: place + 1 });
 

@@ -41,7 +41,7 @@ export function useReviews(therapistId: Id | null | undefined) {
     status,
     reload,
     loadMore,
-    /** Of a further page. */
+    /** A further page could not be read. */
     hasFailed,
   };
 }

@@ -172,7 +172,7 @@ export function buildFirstReservationQueryString(
 
 /** An answer for the earliest time; without an entry the shop has none to give. */
 export interface Answer {
-  /** Of the conditions it was asked for. */
+  /** Number of the change of conditions after which it was asked for. */
   change: number;
   /** The business date it was asked for. */
   date?: string;
@@ -205,7 +205,7 @@ export function resultOf(answer: Answer | undefined, change: number, hasFailed: 
   };
   return {
     state: stateOf(),
-    /** Of the course that fits, when it is not the chosen one. */
+    /** The length that fits, when it is not the chosen one. */
     minutes,
     /** Nothing for conditions that nobody has asked about. */
     time: isCurrent ? (isOnline && answer.first?.time) || '' : undefined,

@@ -10,7 +10,7 @@ import { Touchable } from '@/ui/UiKit';
 
 import { benefitOf, coversOf, pictureOf } from './coupon.rules';
 
-/** Of a customer the event tells the id. */
+/** Guests are reported with an empty id; the press adds that of a customer. */
 const guest = { customer_id: '' };
 
 /** One of the customer's coupons; what can't be used now doesn't open. */

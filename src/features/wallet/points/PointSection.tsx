@@ -23,7 +23,7 @@ const STEP = 5;
 interface Props {
   title: string;
   rows: readonly PointHistoryRow[];
-  /** Of the open section, from which on its rows scroll inside. */
+  /** How high the open section may get before its rows scroll inside. */
   height: number;
   Row: ComponentType<{ row: PointHistoryRow }>;
   onOpen: () => void;

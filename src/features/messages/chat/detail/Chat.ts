@@ -33,9 +33,9 @@ import {
 interface ChatView {
   /** Newest first. */
   messages: ChatMessage[];
-  /** Of the newest messages. */
+  /** How the newest messages fare. */
   status: 'loading' | 'failed' | 'shown';
-  /** Of those before them. */
+  /** How those before them do. */
   older: 'waiting' | 'loading' | 'failed' | 'none';
   /** The shop has written lately. */
   isInvited: boolean;

@@ -17,7 +17,7 @@ const List = Animated.createAnimatedComponent(FlatList<Notice>);
 
 export interface NoticePageProps {
   isShown: boolean;
-  /** Of the header that lies over the page and follows its list. */
+  /** The header lies over the page and follows its list. */
   headerHeight: number;
   scrollY: Animated.Value;
 }

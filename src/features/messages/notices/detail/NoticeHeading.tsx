@@ -15,7 +15,7 @@ interface Props {
   date?: string | false;
 }
 
-/** Of a coupon or a campaign. */
+/** Heads the page of a coupon or a campaign. */
 export function NoticeHeading({ icon, title, line, date }: Props) {
   const themed = useStyles(sheet);
   return (
