@@ -30,7 +30,7 @@ type Ids = Id | Id[] | null | undefined;
 
 const joined = (ids: Ids) => (Array.isArray(ids) ? ids.join(',') : ids);
 
-/** Of the half-hour course, which the modification screens probe beside the chosen one. */
+/** The half-hour course, which the modification screens probe beside the chosen one. */
 const HALF_HOUR_BODY = '23101030';
 
 /** For queries that end with the customer, if there is one. */
@@ -110,24 +110,14 @@ function timesOfCourse(...args: TimesOfCourse): QueryPair[] {
   ];
 }
 
-/** The times to which a reservation can move; the suffix (from "&" on) names the reservation. */
-export function getReservableTimesModify(
-  ...args: [
-    ...course: TimesOfCourse,
-    reservationId: unknown,
-    modified: unknown,
-    status: unknown,
-    suffix: string,
-  ]
-) {
-  const course = args.slice(0, 10) as TimesOfCourse;
-  const suffix = args[13];
-  const path = query(
-    '/api/v2/treatment_menu/get_reservable_times_of_shop',
-    timesOfCourse(...course),
+/** The times to which a reservation can move; `replaced` names its records. */
+export const getReservableTimesModify = (replaced: QueryPair[], ...course: TimesOfCourse) =>
+  get<Payload<ReservableTimeGroup[]>>(
+    query('/api/v2/treatment_menu/get_reservable_times_of_shop', [
+      ...timesOfCourse(...course),
+      ...replaced,
+    ]),
   );
-  return get<Payload<ReservableTimeGroup[]>>(path + suffix);
-}
 
 /** Takes the query from "?" on. */
 export const getReservableTimesModifyMultiTP = (conditions: string) =>

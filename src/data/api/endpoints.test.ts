@@ -161,14 +161,7 @@ const signedIn: Case[] = [
   ],
   [
     'times to move to',
-    () =>
-      booking.getReservableTimesModify(
-        ...course,
-        1,
-        'm',
-        's',
-        '&reservations[0][reservation_id]=1',
-      ),
+    () => booking.getReservableTimesModify([['reservations[0][reservation_id]', 1]], ...course),
     `GET treatment_menu/get_reservable_times_of_shop?${COURSE_TIMES}&reservations[0][reservation_id]=1`,
   ],
   [

@@ -1,3 +1,6 @@
+/** Length of the course to which the calendars' banner invites. */
+export const PROMOTED_MINUTES = 75;
+
 export const ChoosePerson = {
   ONE_PERSON: 1,
   TWO_PERSON: 2,

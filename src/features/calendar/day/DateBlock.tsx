@@ -7,6 +7,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
+import { PROMOTED_MINUTES } from '@/resources/constants/booking';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -26,7 +27,6 @@ const EVENTS = AnalyticsName.CalendarScreenV2;
 const WEEK = [0, 1, 2, 3, 4, 5, 6];
 const QUARTERS = ['00', '15', '30', '45'];
 /** The course that the banner invites to. */
-const BANNER_MINUTES = 75;
 
 /** The date and what heads the columns of the times; stays in sight above them. */
 export function DateBlock({ calendar }: { calendar: DayCalendar }) {
@@ -43,10 +43,10 @@ export function DateBlock({ calendar }: { calendar: DayCalendar }) {
     return weekday === 6 ? styles.saturday : undefined;
   };
   const showsBanner =
-    !!day?.banner_url && !!minutes.option && Number(minutes.option.value) <= BANNER_MINUTES;
+    !!day?.banner_url && !!minutes.option && Number(minutes.option.value) <= PROMOTED_MINUTES;
   const takeBanner = () => {
-    const isOffered = minutes.options?.some(({ value }) => Number(value) === BANNER_MINUTES);
-    if (isOffered) minutes.want(BANNER_MINUTES);
+    const isOffered = minutes.options?.some(({ value }) => Number(value) === PROMOTED_MINUTES);
+    if (isOffered) minutes.want(PROMOTED_MINUTES);
   };
 
   return (

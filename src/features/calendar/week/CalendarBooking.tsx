@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { feeOf, isSameChoice } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { PROMOTED_MINUTES } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -18,8 +19,6 @@ import { ConditionBar } from './ConditionBar';
 import { withShop, type WeekCalendarParams } from './params';
 import { useWeekBooking, type WeekBooking } from './useWeekBooking';
 import { WeekGrid } from './WeekGrid';
-
-const PROMOTED_MINUTES = 75;
 
 /** Free half hours, week by week, from which a booking starts. */
 export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {

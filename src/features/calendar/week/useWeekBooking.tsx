@@ -19,6 +19,7 @@ import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { PROMOTED_MINUTES } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { SearchCondition } from '@/types/booking';
 import type { ParamsLoadHome } from '@/types/state';
@@ -32,7 +33,6 @@ import { useCalendarShops } from './useCalendarShops';
 import { useShownWeek, useWeekGrid } from './useWeekGrid';
 import type { WeekCell } from './week.rules';
 
-const PROMOTED_MINUTES = 75;
 const conditions = [
   'treatment_minutes',
   'target_date',

@@ -53,6 +53,7 @@ function readSingleTimes(reservation: Reservation, condition: SearchCondition) {
     reservationsQuery(index, replaced(person)),
   );
   return getReservableTimesModify(
+    records,
     first.mst_shop_id ?? '',
     condition.targetDate.targetDateEN,
     MINUTES_INTERVAL,
@@ -63,10 +64,6 @@ function readSingleTimes(reservation: Reservation, condition: SearchCondition) {
     condition.numberOfCustomers,
     condition.availableTime ?? '',
     shop.shop_business_start_time ?? '',
-    first.reservation_id,
-    first.modified,
-    first.status,
-    `&${queryText(records)}`,
   );
 }
 
