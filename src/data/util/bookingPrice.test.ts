@@ -4,7 +4,7 @@ import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import '@/data/store/store';
 
-import { changePriceQuestion, priceText, readBookingPrice } from './bookingPrice';
+import { changePriceQuestion, priceText, readBookingPrice, runnersNote } from './bookingPrice';
 import { productsById, sendUpdate, updateBody, updateEntry } from './reservationUpdate';
 
 test.each([
@@ -16,7 +16,10 @@ test.each([
   const [first, second] = body.reservations;
   const made = await confirmBooking({
     ...body,
-    reservations: [{ ...first, if_use_premium_mattress: 1 }, second],
+    reservations: [
+      { ...first, if_use_premium_mattress: 1 },
+      { ...second, if_use_university_option: 1 },
+    ],
   });
   const read = async () => (await getReservationDetail(made!.data.reservations![0].id))!.data;
   const detail = await read();
@@ -24,6 +27,7 @@ test.each([
     updateEntry(person, {
       reservation_products: person.reservation_products,
       product_ids: productsById(person.reservation_products),
+      if_use_university_option: person.if_use_university_option,
       ...changes,
     }),
   );
@@ -31,5 +35,7 @@ test.each([
   const price = await readBookingPrice(changePriceQuestion(update));
   await sendUpdate(update);
   const paid = (await read()).reservations!.map((one) => Number(one.total_amount_of_price));
-  expect(priceText(price, {}, 0)).toBe(`${(paid[0] + paid[1]).toLocaleString('en')} 円`);
+  expect(runnersNote(update)).toContain('に380円');
+  const withoutNote = paid[0] + paid[1] - 380;
+  expect(priceText(price, {}, 0)).toBe(`${withoutNote.toLocaleString('en')} 円`);
 });

@@ -57,6 +57,16 @@ function isMattressMissing({
   return isTrue(if_use_premium_mattress as Flag) && !isProduct;
 }
 
+/** What the foot care for runners costs each who has it. */
+export const FOR_RUNNERS = 380;
+
+/** It is no product, so no price that is asked for has it in it. */
+export function runnersNote({ reservations }: UpdateBody): string | undefined {
+  const runners = reservations.filter((one) => isTrue(one.if_use_university_option));
+  const value = runners.length * FOR_RUNNERS;
+  return value > 0 ? t('completeBooking.uni_option_note', { value }) : undefined;
+}
+
 /** Asks what a reservation would cost after a change. */
 export function changePriceQuestion(body: UpdateBody): string {
   const members_card_no = getMemberCardNo(getState().auth);

@@ -44,6 +44,8 @@ export interface UpdateEntry {
 export interface UpdateBody {
   comment?: string;
   reservations: UpdateEntry[];
+  /** Ours: with another length somebody's menu may have changed. */
+  isModifyTreatment?: boolean;
   [field: string]: unknown;
 }
 

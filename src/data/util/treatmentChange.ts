@@ -46,11 +46,11 @@ export const sendTreatment = (body: UpdateBody): Promise<Updated | undefined> =>
  * Sends a change of the treatment itself, tells what it has cost, and goes back to the reservation.
  * Nothing comes of it while nothing can be sent, as during maintenance; fails with the server's refusal.
  */
-export async function saveTreatment(body: UpdateBody, resetsMenu = false): Promise<void> {
+export async function saveTreatment({ isModifyTreatment, ...body }: UpdateBody): Promise<void> {
   const goBack = wayBackTo(body.reservations[0]?.reservation_id);
   const updated = await sendTreatment(body);
   if (!updated) return;
-  const goOn = resetsMenu ? () => tellMenuReset(goBack) : goBack;
+  const goOn = isModifyTreatment ? () => tellMenuReset(goBack) : goBack;
   // What goes on may have a popup of its own, for which this one has to be gone.
   const goOnLater = () => void setTimeout(goOn);
   if (updated.hasDroppedCoupons) showPopupCouponInvalid(body.reservations, goOnLater);

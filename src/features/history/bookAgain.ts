@@ -4,7 +4,7 @@ import { logEvent } from '@/data/util/analytics';
 import { bookedShop } from '@/data/util/bookedShop';
 import { getCustomerID } from '@/data/util/customer';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { nominationName } from '@/data/util/nomination';
+import { nobodyNamed, nominationName } from '@/data/util/nomination';
 import { onPressShopDetail, openedOnWeb } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -31,18 +31,22 @@ export function sameNomination(person: ReservationTherapist): NominationChoice {
 export function bookSameAgain(order: Order): void {
   if (openedOnWeb({ ...order, shop_no: order.no })) return;
   const { no, mst_shop_id, number_of_customers, treatment_minutes } = order;
-  const persons = (order.Therapists ?? []).filter((person) => !!person);
-  const nominations = persons.map(sameNomination);
 
   if (number_of_customers !== 1) {
+    // An empty entry stands for somebody, too.
+    const wishes = (order.Therapists ?? []).map((person) =>
+      person ? sameNomination(person) : nobodyNamed,
+    );
     const { shop_name, remarks } = order;
     NavigationHelper.navigate('CalendarScreenV2', {
       dataShop: bookedShop({ id: mst_shop_id, no, record: { shop_name, remarks } }),
       searchCondition: { number_of_customers, treatment_minutes },
-      listTpDefault: nominations,
+      listTpDefault: wishes,
     });
     return;
   }
+  const persons = (order.Therapists ?? []).filter((person) => !!person);
+  const nominations = persons.map(sameNomination);
   // The week's calendar takes these from the home's search.
   const before = getState().stack.paramsLoadHome.treatment_minutes;
   dispatch(

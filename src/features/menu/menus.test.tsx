@@ -3,6 +3,8 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { getMenuOfShop } from '@/data/api/therapists';
+import { dispatch } from '@/data/store/access';
+import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { updateBody, updateEntry } from '@/data/util/reservationUpdate';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -173,7 +175,12 @@ test('who comes back to the older screen chooses anew', async () => {
   await openMenus('MenuShop');
   expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();
   await press(FEET);
+  // The service has a pause, which reads the menus again.
+  for (const app_status of [3, 0]) {
+    await act(async () => void dispatch(setTingHighLoadFlag({ app_status })));
+  }
   await idle();
+  expect(screen.getByRole('radio', { name: new RegExp(`^${FEET}`) })).toBeChecked();
   await press('進む');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   await act(async () => NavigationHelper.goBack());

@@ -20,8 +20,6 @@ export interface ChangedReservation extends UpdateBody, Omit<MenuOrder, 'reserva
   reservations: (UpdateEntry & BookingPerson)[];
   /** Whose menu changes, counted from 0. */
   indexTP?: number;
-  /** Another length was chosen, for which the menu had to change. */
-  isModifyTreatment?: boolean;
   /** Where the change leads back to. */
   reservationsID?: { id: Id };
 }

@@ -1,4 +1,5 @@
 import { isTrue } from '@/data/util/compare';
+import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { feeOf, nobodyNamed } from '@/data/util/nomination';
 import {
   accountFields,
@@ -14,7 +15,7 @@ import type { RewardItem } from '@/types/coupon';
 import type { ReservationDetail, ReservationEntry } from '@/types/reservation';
 import type { NominationChoice } from '@/types/therapist';
 
-import { productsAt, type Course } from './length.rules';
+import { losesProducts, productsAt, type Course } from './length.rules';
 
 /** What a reservation is to become. */
 export interface Wanted {
@@ -103,6 +104,11 @@ export function modifiedReservation(
       }),
     }),
   );
+  const losesMenu =
+    getTotalTreatmentMinute(persons[0]?.reservation_products) !== minutes &&
+    persons.some(({ reservation_products }, index) =>
+      losesProducts(reservation_products, entries[index].product_ids, bodyCourses),
+    );
   return updateBody(detail, entries, {
     comment: wanted.comment ?? persons[0]?.message_to_shop,
     target_date: wanted.date,
@@ -110,5 +116,6 @@ export function modifiedReservation(
     treatment_minutes: wanted.minutes,
     reservation_start_time: wanted.time,
     target_search: searchedMinutes,
+    isModifyTreatment: losesMenu,
   });
 }

@@ -49,7 +49,7 @@ export const reservationTexts = {
     amount_yen: '金額：{{value}}円(税込)',
     goToHistory: '予約履歴',
     uni_option: 'スポーツフットケア（桐葉/駅伝チーム公認ランナーズ・パック）（380円）を希望する',
-    uni_option_note: '上記金額に380円(税込)が加算されます',
+    uni_option_note: '上記金額に{{value}}円(税込)が加算されます',
     change: '変更する',
     no_change: 'キャンセル',
     title_change_name: '同行者様 {{value}} お名前を変更しました。',

@@ -1,6 +1,11 @@
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
-import { changePriceQuestion, priceText, readBookingPrice } from '@/data/util/bookingPrice';
+import {
+  changePriceQuestion,
+  priceText,
+  readBookingPrice,
+  runnersNote,
+} from '@/data/util/bookingPrice';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
@@ -44,7 +49,7 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
 
   const send = async ({ update, resetsMenu }: Moved) => {
     try {
-      await withOverlay(() => saveTreatment(update, resetsMenu));
+      await withOverlay(() => saveTreatment({ ...update, isModifyTreatment: resetsMenu }));
     } catch (failure) {
       const open = () => openReservation(update.reservations[0]?.reservation_id);
       explain(failure, open, calendar.reload);
@@ -87,12 +92,17 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
       ]
         .filter(Boolean)
         .join(''),
-      messageCancel: t('DayCalendar.moved', {
-        minutes,
-        nomination: [...new Set(names)].join('、'),
-        price:
-          priceText(price, coupons, shop.setting_price_display) || t('DayCalendar.priceUnknown'),
-      }),
+      messageCancel: [
+        t('DayCalendar.moved', {
+          minutes,
+          nomination: [...new Set(names)].join('、'),
+          price:
+            priceText(price, coupons, shop.setting_price_display) || t('DayCalendar.priceUnknown'),
+        }),
+        runnersNote(update),
+      ]
+        .filter(Boolean)
+        .join('\n'),
     });
   };
 

@@ -6,7 +6,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
-import { accentText, card, hairline, quietText } from '@/ui/look';
+import { accentText, card, font, hairline, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
 export interface SummaryRow {
@@ -15,6 +15,8 @@ export interface SummaryRow {
   value: ReactNode;
   /** What one looks for first. */
   isMain?: boolean;
+  /** Below a text. */
+  note?: string;
   /** Its place is kept while it is read. */
   isAwaited?: boolean;
   /** Given when the value could not be read. */
@@ -30,7 +32,7 @@ export function SummaryTable({ rows }: { rows: readonly SummaryRow[] }) {
         {t('ConfirmBooking.confirm_information')}
       </Text>
       <View style={styles.table}>
-        {rows.map(({ label, value, isMain, isAwaited, onRetry }, index) => (
+        {rows.map(({ label, value, isMain, note, isAwaited, onRetry }, index) => (
           <View key={label} style={[styles.row, index > 0 && styles.line]}>
             <Text style={styles.label}>{label}</Text>
             {onRetry ? (
@@ -44,6 +46,7 @@ export function SummaryTable({ rows }: { rows: readonly SummaryRow[] }) {
                 ) : (
                   <Text style={[styles.text, isMain && styles.main]}>{value}</Text>
                 )}
+                {!!note && <Text style={styles.note}>{note}</Text>}
               </View>
             )}
           </View>
@@ -74,6 +77,7 @@ const sheet = createDynamicStyle({
   failed: { width: '60%' },
   value: { width: '60%' },
   text: { fontSize: textSize(15), lineHeight: textSize(22), fontWeight: 'bold' },
+  note: { fontSize: font.note, lineHeight: textSize(18), color: quietText },
   awaited: {
     width: 96,
     height: textSize(14),

@@ -66,6 +66,7 @@ export function ConfirmUpdateBooking({ route }: ScreenProps<ConfirmChangeParams>
       label: t('ConfirmBooking.price'),
       value: shownPrice || '-',
       isMain: true,
+      note: confirm.priceNote,
       isAwaited: price.status === 'loading' && !shownPrice,
       onRetry: price.status === 'error' && !shownPrice ? price.reload : undefined,
     },

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { getFlagDisplayCouponByShop } from '@/data/api/coupons';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { changePriceQuestion, readBookingPrice } from '@/data/util/bookingPrice';
+import { changePriceQuestion, readBookingPrice, runnersNote } from '@/data/util/bookingPrice';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
@@ -98,11 +98,12 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
       }
     }
     const reservations = [{ ...first, reward_items: items }, ...others];
-    await saveTreatment({ ...change, reservations }, change.isModifyTreatment);
+    await saveTreatment({ ...change, reservations });
   };
 
   return {
     price: priceBooking ? { ...price, data: priceBooking } : price,
+    priceNote: priceBooking ? undefined : runnersNote(change),
     items,
     coupons,
     choose: setChosen,

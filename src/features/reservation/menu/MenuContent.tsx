@@ -4,6 +4,7 @@ import { getState } from '@/data/store/access';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
+import { FOR_RUNNERS } from '@/data/util/bookingPrice';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { checkShopZELVIK } from '@/data/util/shops';
@@ -74,7 +75,9 @@ export function MenuContent({ loaded, reservation, showMenu }: Props) {
                 reportSelection(number, index);
               }}
               note={
-                isLong && hasUniversityOption ? t('completeBooking.uni_option_note') : undefined
+                isLong && hasUniversityOption
+                  ? t('completeBooking.uni_option_note', { value: FOR_RUNNERS })
+                  : undefined
               }
             />
           )}

@@ -156,6 +156,12 @@ test('one customer nominates on the way to the times', async () => {
 
 test('a group with nominations goes on to choose one by one', async () => {
   const reservationsID = await open(2, 'FEMALE');
+  // Both places count as free.
+  const asked =
+    (await backend.requests('treatment_menu/get_reservable_times_when_modify')).at(-1)?.query ?? {};
+  const ids = [0, 1].map((index) => asked[`reservations[${index}][reservation_id]`]);
+  expect(ids).toEqual([String(reservationsID.id), expect.stringMatching(/^\d+$/)]);
+  expect(ids[1]).not.toBe(ids[0]);
   await pressOn(await slot('16:00'));
   await press('変更');
   await waitFor(() => expect(front().place).toBe('MultipleTherapistScreen'));
@@ -189,7 +195,10 @@ test('another reservation at that time is asked about first', async () => {
 });
 
 test('chosen coupons are sent at once', async () => {
+  await backend.next('sco_list_coupons', { status: 500 });
   await open();
+  await screen.findByText('クーポンを読み込めませんでした');
+  await press('もう一度読み込む');
   await press('ご利用可能なクーポン');
   await pressOn(await screen.findByLabelText('60分以上で500円引き'));
   await press('選択したクーポンを適用する');

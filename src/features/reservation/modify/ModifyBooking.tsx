@@ -92,9 +92,17 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
         {coupons.areOffered && (
           <CouponButton
             onPress={async () => {
+              const isHere = NavigationHelper.stay();
               await coupons.reload();
-              setChoosing(true);
+              if (isHere()) setChoosing(true);
             }}
+          />
+        )}
+        {coupons.hasFailed && (
+          <Retry
+            text={t('ChangeReservation.couponsFailed')}
+            onPress={coupons.reload}
+            style={styles.failed}
           />
         )}
         {!hasMenus && <OptionChoice booking={booking} />}

@@ -9,13 +9,16 @@ import type { ModifiedBooking } from './useModifyBooking';
 export function useChangeCoupons({ treatment, changeWith, canAddCoupons }: ModifiedBooking) {
   const change = changeWith() as ChangedReservation | undefined;
   const id = treatment.reservation?.first.reservation_id;
-  const { data: list = noOffer, reload } = useRead(change && String(id), () =>
-    readCoupons(change!),
-  );
+  const {
+    data: list = noOffer,
+    status,
+    reload,
+  } = useRead(change && String(id), () => readCoupons(change!));
   return {
     change,
     list,
     areOffered: canAddCoupons && list.singleCoupon.length + list.overallCoupon.length > 0,
+    hasFailed: canAddCoupons && status === 'error',
     reload,
   };
 }

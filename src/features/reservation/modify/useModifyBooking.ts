@@ -12,7 +12,6 @@ import type { Id } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 
-import { losesProducts } from '../length.rules';
 import { modifiedReservation } from '../modifiedReservation';
 import { edited, isChanged, isOver, isPhoneWrong, type Edits } from './condition.rules';
 import { mattressQuestion, readMattress, readMenus } from './loads';
@@ -114,16 +113,6 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     hasUnknownMenu,
     canSend: canSend(),
     changeWith,
-    /** Whether the new length costs anybody more than minutes of the body course. */
-    losesMenu: ({ reservations }: UpdateBody): boolean =>
-      Number(minutes) !== reservation?.minutes &&
-      reservations.some(({ product_ids }, index) =>
-        losesProducts(
-          reservation?.reservations[index]?.reservation_products,
-          product_ids,
-          courses.data?.bodyCourses ?? [],
-        ),
-      ),
     isLoading: [treatment, treatment.times, courses, menus, mattress].some(
       ({ status }) => status === 'loading',
     ),

@@ -22,7 +22,7 @@ import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 
 /** From the press on "変更" to the changed reservation. */
 export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBookingParams>) {
-  const { treatment, changeWith, losesMenu, hasWrongPhone, hasUnknownMenu } = booking;
+  const { treatment, changeWith, hasWrongPhone, hasUnknownMenu } = booking;
   const { reservation, condition, chosen, chooseAgain, reload } = treatment;
   const { reservationsID } = params;
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
@@ -31,7 +31,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const ensureAccepted = useTerms(customerId, load);
 
   const update = (body: UpdateBody) =>
-    load(() => saveTreatment(body, losesMenu(body))).catch((failure: unknown) => {
+    load(() => saveTreatment(body)).catch((failure: unknown) => {
       tellFailure(failure);
       // Others may have taken the time, or changed the reservation.
       if (failureOf(failure).kind === 'refused') void reload();
