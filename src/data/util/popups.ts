@@ -65,12 +65,23 @@ export function showConfirm(
   });
 }
 
-/** Tells what went wrong. */
-export const showError = (
+type Tell = (
   title: string | null | undefined,
   message: string | undefined,
   onRead?: ButtonCallback,
-): void => showAlert(title, message, onRead, true, 'OK', true);
+) => void;
+
+/** Tells what went wrong. */
+export const showError: Tell = (title, message, onRead) =>
+  showAlert(title, message, onRead, true, 'OK', true);
+
+/** Tells what the customer should know. */
+export const showNotice: Tell = (title, message, onRead) =>
+  showAlert(title, message, onRead, true, 'OK', false, true);
+
+/** Tells that something has been done. */
+export const showSuccess: Tell = (title, message, onRead) =>
+  showAlert(title, message, onRead, true, 'OK', false, false, true);
 
 interface Question {
   title: string;

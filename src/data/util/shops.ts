@@ -14,7 +14,7 @@ import { isTrue, sameId } from './compare';
 import { getCustomerID } from './customer';
 import { tellFailure } from './failure';
 import { withOverlay } from './overlay';
-import { showAlert, showError } from './popups';
+import { showAlert, showError, showNotice, showSuccess } from './popups';
 import { recordOf, responseSuccess } from './response';
 import { shopPageOfTab } from './shopPage';
 import { webViewTessaro } from './webPages';
@@ -93,7 +93,7 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
         NavigationHelper.navigate('WebViewScreen', { uri: webViewTessaro(shopNo) });
       } else {
         const message = t('TopScreen.store_not_online');
-        showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
+        showNotice(t('AppName'), message);
       }
       return;
     }
@@ -175,7 +175,7 @@ export async function createShopCustomers(membership: {
     const answer = await addShopCustomers(membership);
     if (!responseSuccess(answer)) return;
     const message = answer?.data?.data?.message;
-    showAlert(t('popupCommon.title_success'), message, null, true, 'OK', false, false, true);
+    showSuccess(t('popupCommon.title_success'), message);
   } catch (failure) {
     tellFailure(failure, (_, text) => showError(t('popupCommon.title_error'), text));
   }

@@ -5,11 +5,12 @@ import { showConfirmDuplicateBooking, showModalBooking } from '@/data/util/booki
 import {
   dismissPopup,
   setLoadingGlobal,
-  showAlert,
   showAlertHighlightText,
   showConfirm,
+  showError,
   showFullModal,
   showNotifyMessage,
+  showSuccess,
 } from '@/data/util/popups';
 import { Images } from '@/resources/images';
 
@@ -21,16 +22,9 @@ import { PhotoViewer } from '../PhotoViewer';
 import { Opener, Sample } from './Sample';
 
 const popups: Record<string, () => void> = {
-  alert: () => showAlert('', '予約を受け付けました。', undefined, true, '', false, false, true),
+  alert: () => showSuccess('', '予約を受け付けました。'),
   error: () =>
-    showAlert(
-      'エラー',
-      '選択した時間はすでに予約が入っています。別の時間をお選びください。',
-      undefined,
-      true,
-      'OK',
-      true,
-    ),
+    showError('エラー', '選択した時間はすでに予約が入っています。別の時間をお選びください。'),
   confirm: () =>
     showConfirm(
       'ご予約のキャンセル',

@@ -1,7 +1,7 @@
 import { SendEmailToChangeEmail } from '@/data/api/account';
 import { stripTags } from '@/data/util/codecs';
 import { tellFailure } from '@/data/util/failure';
-import { showAlert } from '@/data/util/popups';
+import { showSuccess } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -16,16 +16,7 @@ import { AddressBox } from './AddressBox';
 import type { MemberParams } from './member';
 
 const showMailSent = (onRead: () => void) =>
-  showAlert(
-    t('ConfirmNewEmail.popup_title'),
-    t('ConfirmNewEmail.popup_message'),
-    onRead,
-    true,
-    'OK',
-    false,
-    false,
-    true,
-  );
+  showSuccess(t('ConfirmNewEmail.popup_title'), t('ConfirmNewEmail.popup_message'), onRead);
 
 /** Has a mail sent to the new address; its link makes that the login address. */
 export function ConfirmNewEmail({ route: { params = {} } }: ScreenProps<MemberParams>) {

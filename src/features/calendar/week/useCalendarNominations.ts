@@ -4,7 +4,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { getDataCalendarShop } from '@/data/api/booking';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { findChoice } from '@/data/util/nomination';
-import { showAlert } from '@/data/util/popups';
+import { showError } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { now } from '@/platform/clock';
@@ -86,7 +86,7 @@ export function useCalendarNominations(
     // The customer has chosen somebody else, who is there.
     if (held.isTapped && list.some((entry) => findChoice(held.wishes, entry))) return;
     wasTold.current = true;
-    showAlert(t('AppName'), t('WeekCalendar.nominationReset'), undefined, true, 'OK', true);
+    showError(t('AppName'), t('WeekCalendar.nominationReset'));
   });
   useEffect(() => {
     if (list && mode !== 'anybody') tellLostWish();

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showAlert } from '@/data/util/popups';
+import { dismissPopup, showSuccess } from '@/data/util/popups';
 import { changeFavourites } from '@/features/therapist/favourite';
 import { Portrait } from '@/features/therapist/Portrait';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
@@ -30,7 +30,7 @@ export function PopupTPFavorite({ order }: { order: Order }) {
     const change = favouriteChange(order, therapists[index]);
     if (!(await withOverlay(() => changeFavourites([change])))) return;
     const [title, text] = [t('FavouriteOffer.done'), t('FavouriteOffer.added')];
-    showAlert(title, text, undefined, true, 'OK', false, false, true);
+    showSuccess(title, text);
   };
 
   return (

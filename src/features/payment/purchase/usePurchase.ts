@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { checkFlagHighLoad } from '@/data/api/content';
 import { isTrue } from '@/data/util/compare';
-import { showAlert } from '@/data/util/popups';
+import { showNotice } from '@/data/util/popups';
 import { bodyOf } from '@/data/util/response';
 import { listMethodPayment } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
@@ -21,7 +21,7 @@ async function isPayPayOpen(): Promise<boolean> {
   const isOpen = isTrue((await bodyOf(checkFlagHighLoad()))?.data?.is_allow_payment_paypay);
   if (!isOpen) {
     const message = t('BuyGiftCardChargePoint.paypay_is_not_available');
-    showAlert(null, message, null, true, 'OK', false, true);
+    showNotice(null, message);
   }
   return isOpen;
 }

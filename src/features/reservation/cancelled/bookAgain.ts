@@ -4,7 +4,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { showAlert } from '@/data/util/popups';
+import { showNotice } from '@/data/util/popups';
 import { shopPageOfReservation } from '@/data/util/shopPage';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
 import { therapistCalendar } from '@/data/util/weekCalendar';
@@ -63,7 +63,7 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
       openPage(webViewTessaro(shopNo));
     } else {
       const message = t('TopScreen.store_not_online');
-      showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
+      showNotice(t('AppName'), message);
     }
   } catch (failure) {
     tellFailure(failure);

@@ -7,7 +7,7 @@ import { changePriceQuestion, readBookingPrice, runnersNote } from '@/data/util/
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { showAlert } from '@/data/util/popups';
+import { showNotice } from '@/data/util/popups';
 import { couponsFor, markChanged } from '@/data/util/reservationUpdate';
 import { payloadOf } from '@/data/util/response';
 import { openReservation, saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
@@ -41,7 +41,7 @@ declare module '@/navigation/routeParams' {
 
 function tellCouponsReleased() {
   const title = t('ConfirmChange.couponsReleased');
-  showAlert(title, t('ConfirmChange.couponsReleasedHint'), null, true, 'OK', false, true);
+  showNotice(title, t('ConfirmChange.couponsReleasedHint'));
 }
 
 /** A change before it is sent: its price, its coupons, and the sending. */

@@ -6,7 +6,7 @@ import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
+import { dismissPopup, showFullModal, showNotice } from '@/data/util/popups';
 import { BrokenAnswer, payloadOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -27,7 +27,7 @@ export function useVisit(reservation: IncomingReservation, list: IncomingReserva
     onPressCheckIn: () => {
       if (getListInComing(list).length > 0) return NavigationHelper.navigate('ScanQRCodeScreen');
       const message = t('TopScreen.you_can_check_in');
-      showAlert(t('AppName'), message, undefined, true, 'OK', false, true);
+      showNotice(t('AppName'), message);
     },
     onPressCompleteBooking: () =>
       NavigationHelper.navigate('CompleteBooking', {
