@@ -147,10 +147,9 @@ function halfHour({ target_date, reservation_start_time }: Partial<ParamsLoadHom
  * times that have passed are not shown.
  */
 function timesKey(home: ParamsLoadHome): string {
-  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } = home;
-  const { avaiableTime } = getDateJP(target_date, reservation_start_time);
-  const start = halfHour({ target_date, reservation_start_time: avaiableTime });
-  return [target_date, start, treatment_minutes, number_of_customers].join(' ');
+  const { targetDate, avaiableTime } = getDateJP(home.target_date, home.reservation_start_time);
+  const start = halfHour({ target_date: targetDate, reservation_start_time: avaiableTime });
+  return [targetDate, start, home.treatment_minutes, home.number_of_customers].join(' ');
 }
 
 /** Whether times that were asked for by one search answer another one too. */
