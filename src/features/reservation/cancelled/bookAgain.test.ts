@@ -9,7 +9,7 @@ import { backend } from '@/testing/backend';
 import { bookAgain } from './bookAgain';
 
 const navigate = jest.spyOn(NavigationHelper, 'navigate').mockImplementation(() => undefined);
-const showAlert = jest.spyOn(popups, 'showAlert');
+const showNotice = jest.spyOn(popups, 'showNotice');
 const showError = jest.spyOn(popups, 'showError');
 
 const shop = { shop_id: '1301', url_type: 1, business_start_time: '10:00' };
@@ -51,7 +51,7 @@ it('says so when the shop could not be asked', async () => {
 it('tells when a shop takes no bookings, and asks nothing of one with a page of its own', async () => {
   await backend.next('shops/get_shop_online', { status: 200, body: online(0, true, false) });
   await bookAgain(cancelled);
-  expect(showAlert.mock.lastCall?.[1]).toBe('この店舗ではネット予約を受け付けておりません。');
+  expect(showNotice.mock.lastCall?.[1]).toBe('この店舗ではネット予約を受け付けておりません。');
   expect(navigate).not.toHaveBeenCalled();
 
   const url_for_booking_online_sp = 'https://partner.example/';

@@ -29,11 +29,11 @@ beforeEach(() => {
   dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '14:00' }));
 });
 
-test.each<[PlaceName, string, string, true?]>([
+test.each<[PlaceName, string, string, true | undefined]>([
   ['TherapistFavoriteScreen', '石田', CALENDAR, true],
-  ['TherapistFavoriteScreen', '石田 カレンダー予約', CALENDAR],
-  ['TherapistFavoriteScreen', '石田 今すぐ予約', 'BookingToday'],
-  ['ShowAllTherapistScreen', '石田', CALENDAR],
+  ['TherapistFavoriteScreen', '石田 カレンダー予約', CALENDAR, undefined],
+  ['TherapistFavoriteScreen', '石田 今すぐ予約', 'BookingToday', undefined],
+  ['ShowAllTherapistScreen', '石田', CALENDAR, undefined],
 ])('%s: %s leads to %s', async (list, control, place, ofAllShops) => {
   await signIn();
   await openScreen(list);
