@@ -10,7 +10,10 @@ export type CustomerKey =
   | 'blacklisted'
   | 'notActivated'
   | 'newAddress'
-  | 'treated';
+  | 'treated'
+  | 'quiet'
+  | 'brief'
+  | 'older';
 
 type Sketch = {
   key: CustomerKey;
@@ -46,7 +49,6 @@ const sketches: Sketch[] = [
       gender: 1,
       loyal_member: true,
       member_grade_name: 'ロイヤル会員',
-      current_treatment_minutes: 1860,
       number_of_visits: 31,
       current_bonus_point: 2480,
       current_charge_point: 12000,
@@ -69,7 +71,6 @@ const sketches: Sketch[] = [
       zip_code2: '',
       number_of_visits: 0,
       treatment_start_datetime: '',
-      current_treatment_minutes: 0,
       current_bonus_point: 0,
       current_charge_point: 0,
       current_limited_time_bonus_point: 0,
@@ -122,9 +123,44 @@ const sketches: Sketch[] = [
     email: 'yui@example.com',
     record: { current_bonus_point: 800, current_limited_time_bonus_point: 200 },
   },
+  {
+    key: 'quiet',
+    id: 90008,
+    story: 'two hours with several options and a part that no menu has; comes with a friend soon',
+    names: ['長谷川', '静香'],
+    kana: ['ハセガワ', 'シズカ'],
+    email: 'shizuka@example.com',
+  },
+  {
+    key: 'brief',
+    id: 90009,
+    story: 'always has 45 minutes',
+    names: ['岡田', '翔'],
+    kana: ['オカダ', 'ショウ'],
+    email: 'sho@example.com',
+    record: { gender: 1 },
+  },
+  {
+    key: 'older',
+    id: 90010,
+    story: 'still has the older screens; always has 90 minutes',
+    names: ['松本', 'トシ'],
+    kana: ['マツモト', 'トシ'],
+    email: 'toshi@example.com',
+    rest: { hasOlderScreens: true },
+  },
 ];
 
-const withCoupons: CustomerKey[] = ['plain', 'royal', 'withoutPhone', 'newTerms', 'treated'];
+const withCoupons: CustomerKey[] = [
+  'plain',
+  'royal',
+  'withoutPhone',
+  'newTerms',
+  'treated',
+  'quiet',
+  'brief',
+  'older',
+];
 
 /** What it takes to sign them in. */
 export const signIns = Object.fromEntries(
@@ -146,6 +182,7 @@ export const makeCustomers = (today: string): Customer[] =>
     story: sketch.story,
     state: 'active',
     termsOpen: false,
+    hasOlderScreens: false,
     settings: [{ setting_id: '32', setting_value: '1' }],
     favouriteShops: index === 0 ? ['1301', '1304'] : [],
     likes: {},
@@ -163,7 +200,7 @@ export const makeCustomers = (today: string): Customer[] =>
       first_name_furigana: sketch.kana[1],
       email: sketch.email,
       phone_no: `0901234${String(5601 + index)}`,
-      birth_date: `19${80 + index}-04-0${index + 1}`,
+      birth_date: `19${80 + index}-04-${String(index + 1).padStart(2, '0')}`,
       gender: 2,
       zip_code1: '160',
       zip_code2: '0023',
@@ -175,10 +212,9 @@ export const makeCustomers = (today: string): Customer[] =>
       anniversary: '',
       created: '2023-04-01 10:00:00',
       loyal_member: false,
-      member_grade_name: '一般会員',
+      member_grade_name: 'レギュラー会員',
       valid_from: `${addDays(today, -120)}`,
       valid_until: `${addDays(today, 245)}`,
-      current_treatment_minutes: 540,
       minutes_loyal: 1200,
       count_review: 3,
       number_of_visits: 12,
@@ -202,6 +238,7 @@ export const newCustomer = (id: number, fields: Record<string, any>): Customer =
   story: 'has registered in the app',
   state: 'not activated',
   termsOpen: false,
+  hasOlderScreens: false,
   settings: [],
   favouriteShops: [],
   likes: {},
@@ -226,8 +263,7 @@ export const newCustomer = (id: number, fields: Record<string, any>): Customer =
     mailflg: String(fields.mailflg ?? '0'),
     push_noti: '1',
     loyal_member: false,
-    member_grade_name: '一般会員',
-    current_treatment_minutes: 0,
+    member_grade_name: 'レギュラー会員',
     minutes_loyal: 1200,
     count_review: 0,
     number_of_visits: 0,

@@ -1,13 +1,38 @@
-import { bodyCourse, personPrice } from './catalogue';
+import { bodyCourse, personPrice, product } from './catalogue';
 import { between, pick } from './random';
 import { addDays } from './time';
 import type { Booking, Customer, Nomination, World } from './world';
 
-/** How often the customers have come; the shop they like best first. */
-const habits: [customerId: number, visits: number, shops: string[]][] = [
-  [90001, 12, ['1301', '1301', '1304', '1303']],
-  [90002, 31, ['1401', '1402']],
-  [90004, 2, ['2701']],
+type Habit = {
+  customerId: number;
+  visits: number;
+  /** The one they like best first. */
+  shops: string[];
+  /** What they had last, and will have again. */
+  last?: string[];
+  /** Comes again in two days, alone or with a friend. */
+  comesWith?: 'nobody' | 'friend';
+};
+
+const habits: Habit[] = [
+  {
+    customerId: 90001,
+    visits: 12,
+    shops: ['1301', '1301', '1304', '1303'],
+    last: [bodyCourse(60)],
+  },
+  { customerId: 90002, visits: 31, shops: ['1401', '1402'], comesWith: 'nobody' },
+  { customerId: 90004, visits: 2, shops: ['2701'] },
+  {
+    customerId: 90008,
+    visits: 4,
+    shops: ['1313'],
+    // No menu has the neck any more; head and eye mask were options.
+    last: [bodyCourse(90), '23105015', '23103015', '29900002'],
+    comesWith: 'friend',
+  },
+  { customerId: 90009, visits: 3, shops: ['1310'], last: [bodyCourse(45)] },
+  { customerId: 90010, visits: 2, shops: ['1312'], last: [bodyCourse(90)] },
 ];
 
 /** The visits, counted back from the last one, that were not alone, and that have a posted review. */
@@ -54,25 +79,30 @@ const presentBooking = (world: World): Booking => {
   };
 };
 
-/** Treatments that the customers have had or are having, and one reservation of the royal member. */
+/** Treatments that the customers have had or are having, and reservations of some. */
 export const firstBookings = (world: World): Booking[] => [
   ...pastBookings(world),
   presentBooking(world),
 ];
 
 const pastBookings = (world: World): Booking[] =>
-  habits.flatMap(([customerId, visits, shops]) => {
+  habits.flatMap(({ customerId, visits, shops, last, comesWith }) => {
     const customer = world.customerById(customerId)!;
-    return Array.from({ length: visits + (customerId === 90002 ? 1 : 0) }, (_, index) => {
+    return Array.from({ length: visits + (comesWith ? 1 : 0) }, (_, index) => {
       const ahead = index === visits;
       const shop = world.shopByNo(pick(shops, 'shop', customerId, index))!;
       const therapists = world.therapistsOf(shop);
       const therapist = therapists[index % 3 === 2 ? 1 : 0];
-      const minutes = pick([60, 60, 90, 45], 'minutes', customerId, index);
       const nomination: Nomination =
         index % 4 === 3 ? { type: 'NONE' } : { type: 'PERSONAL', choices: [String(therapist.id)] };
+      const usual = pick([60, 60, 90, 45], 'minutes', customerId, index);
       const productIds =
-        index % 5 === 1 ? [bodyCourse(minutes - 15), '23102015'] : [bodyCourse(minutes)];
+        last && (ahead || index === 0)
+          ? last
+          : index % 5 === 1
+            ? [bodyCourse(usual - 15), '23102015']
+            : [bodyCourse(usual)];
+      const minutes = productIds.reduce((sum, one) => sum + (product(shop, one)?.minutes ?? 0), 0);
       const days = ahead ? 2 : -(9 + index * 13 + between(0, 4, 'day', customerId, index));
       const date = addDays(world.startDate, days);
       const id = customerId * 100 + index;
@@ -98,7 +128,7 @@ const pastBookings = (world: World): Booking[] =>
           review: { id, created: `${date} 21:00:00`, rate: '1', status: '1', is_review_app: '1' },
         }),
       };
-      if (index !== WITH_FRIEND) return [booking];
+      if (ahead ? comesWith !== 'friend' : index !== WITH_FRIEND) return [booking];
       const friend = therapists.find((one) => one.id !== therapist.id)!;
       const companion: Booking = {
         ...booking,

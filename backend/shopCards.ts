@@ -86,13 +86,17 @@ export const shopCommon = (shop: Shop, { host }: { host: string }): ShopCommon =
   store_information_link: '',
 });
 
+/** The wished length, or the nearest that the shop has. */
+export const lengthAt = ({ shortest, longest }: Shop, minutes: number): number =>
+  Math.min(Math.max(minutes, shortest), longest);
+
 /** A shop of the home and search lists; here `shop_id` is the number. */
 export const shopCard = (
   world: World,
   shop: Shop,
   search: Search,
 ): ShopListItem & Record<string, unknown> => {
-  const minutes = Math.min(search.minutes, shop.longest);
+  const minutes = lengthAt(shop, search.minutes);
   const times = shop.urlType === 1 ? free(world, { ...search, shop, minutes }).map(toTime) : [];
   return {
     ...shopCommon(shop, search),

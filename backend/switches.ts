@@ -234,7 +234,8 @@ export class Switches {
     app.post('/__/login', (request) => {
       const customer = this.world.customerById((request.body as { id: number }).id);
       if (!customer) throw new Error('No such customer');
-      return { ...customer.record, customer_id: customer.id, ...this.world.signIn(customer) };
+      const account = this.world.accountOf(customer);
+      return { ...account, customer_id: customer.id, ...this.world.signIn(customer) };
     });
     app.get('/__', (_, reply) => reply.type('text/html; charset=utf-8').send(switchesPage()));
     app.get('/__/state', () => {

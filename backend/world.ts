@@ -33,8 +33,13 @@ export type Shop = {
   closedUntil: string;
   photos: string[];
   brand: string;
-  /** Longest treatment in minutes. */
+  /** Shortest and longest treatment in minutes. */
+  shortest: number;
   longest: number;
+  /** On some days it lacks some lengths. */
+  lacksLengths: boolean;
+  /** Foot treatment is chosen unless the customer wants none. */
+  footByDefault: boolean;
   /** 1 booked here, 2 on a web page of its own. */
   urlType: 1 | 2;
   online: boolean;
@@ -102,6 +107,8 @@ export type Customer = {
   state: 'active' | 'blacklisted' | 'new address' | 'not activated' | 'deleted';
   /** Must accept the new terms before the next booking. */
   termsOpen: boolean;
+  /** The new generation of screens comes to customers one after the other. */
+  hasOlderScreens: boolean;
   /** The account record as the app reads it. */
   record: Record<string, unknown> & {
     members_card_no: string;
@@ -226,6 +233,25 @@ export class World {
       .sort((a, b) => `${b.date}${toTime(b.start)}`.localeCompare(`${a.date}${toTime(a.start)}`));
   }
 
+  /** The account as the app reads it, with what follows from the visits. */
+  accountOf(customer: Customer): Customer['record'] {
+    const { record } = customer;
+    const visits = this.visitsOf(customer);
+    const { date } = this.businessNow();
+    // Royal members are judged from January to June and from July to December.
+    const since = `${date.slice(0, 4)}-${date.slice(5, 7) < '07' ? '01' : '07'}-01`;
+    return {
+      ...record,
+      current_treatment_minutes: visits
+        .filter((one) => one.date >= since)
+        .reduce((sum, one) => sum + one.minutes, 0),
+      number_of_visits: Math.max(Number(record.number_of_visits), visits.length),
+      treatment_start_datetime: visits[0]
+        ? `${visits[0].date} ${toTime(visits[0].start)}:00`
+        : record.treatment_start_datetime,
+    };
+  }
+
   /** Each change gets a stamp of its own, also when several fall into one second. */
   changeStamp(): string {
     this.changes += 1;
@@ -303,7 +329,10 @@ export class World {
         closedUntil: '',
         photos: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg', 'e.jpg', 'f.jpg', 'g.jpg', 'h.jpg'],
         brand: 'べるもら',
+        shortest: 15,
         longest: 180,
+        lacksLengths: false,
+        footByDefault: false,
         urlType: 1,
         online: true,
         hidePrice: false,

@@ -168,7 +168,27 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/points/history_include_private0', (request): PointHistoryRow[] => {
     const customer = world.who(request);
     if (!customer) return [];
-    const rows = world.visitsOf(customer).flatMap((visit, index): PointHistoryRow[] => {
+    const { record } = customer;
+    const limited = Number(record.current_limited_time_bonus_point) || 0;
+    const given: PointHistoryRow = {
+      registered_business_date: addDays(world.startDate, -4),
+      status: 'EVENT',
+      point_type: 'LIMITED_TIME_BONUS_POINT',
+      amount_of_point_increased_or_decreased: limited,
+      expiration_date: String(record.expiration_date_of_limited_time_bonus_point),
+      created_date_time: `${addDays(world.startDate, -4)} 12:00:00`,
+    };
+    const bought = world.purse.giftCards
+      .filter((card) => card.customerId === customer.id && card.status === '2')
+      .map((card): PointHistoryRow => ({
+        registered_business_date: card.created_at.slice(0, 10),
+        status: 'GIVENT_BY_GIFT_CARD',
+        point_type: 'CHARGE_POINT',
+        amount_of_point_increased_or_decreased: card.amount,
+        expiration_date: String(record.expiration_date_of_charge_point),
+        created_date_time: card.created_at,
+      }));
+    const visits = world.visitsOf(customer).flatMap((visit, index): PointHistoryRow[] => {
       const row = (status: string, type: string, amount: number, lasts: number) => ({
         registered_business_date: visit.date,
         status,
@@ -185,24 +205,29 @@ export const register = (app: FastifyInstance, world: World): void => {
       }
       const others = [
         row('PURCHASING', 'CHARGE_POINT', -between(1, 4, 'spent', visit.id) * 500, 365),
-        row('EVENT', 'LIMITED_TIME_BONUS_POINT', 100, 60),
-        row('GIVENT_BY_GIFT_CARD', 'CHARGE_POINT', 5000, 365),
+        row('EVENT', 'LIMITED_TIME_BONUS_POINT', 100, 8),
       ];
       return index % 2 ? [earned] : [earned, pick(others, 'row', visit.id)];
     });
+    const rows = [...(limited ? [given] : []), ...bought, ...visits].sort((a, b) =>
+      String(b.created_date_time).localeCompare(String(a.created_date_time)),
+    );
     const query = new Query(request, world);
     const limit = query.number('limit', 1000);
     return rows.slice((query.number('page', 1) - 1) * limit).slice(0, limit);
   });
   app.get('/api/v2/points/get_new_charge_point', (request) => {
-    const balance = Number(world.who(request)?.record.current_charge_point) || 0;
-    const today = world.startDate;
+    const record = world.who(request)?.record;
+    const balance = Number(record?.current_charge_point) || 0;
     return {
       status: 200,
       data: balance
         ? [
-            { expiration_date: addDays(today, 150), balance_of_point: String(balance - 1000) },
-            { expiration_date: addDays(today, 320), balance_of_point: '1000' },
+            {
+              expiration_date: record?.expiration_date_of_charge_point,
+              balance_of_point: String(balance - 1000),
+            },
+            { expiration_date: addDays(world.startDate, 320), balance_of_point: '1000' },
           ]
         : [],
     };

@@ -17,9 +17,10 @@ import {
 } from '../catalogue';
 import { menuPackages } from '../menuPackages';
 import { known, Query, wishOf } from '../query';
+import { chance } from '../random';
 import { Refusal } from '../refusal';
 import { assign, dayOf } from '../rules';
-import { hostOf } from '../shopCards';
+import { hostOf, lengthAt } from '../shopCards';
 import type { Shop, World } from '../world';
 
 /** Courses, menus, options and what they cost. */
@@ -51,11 +52,16 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.get('/api/v2/treatment_menu/tm_available_body_courses_minutes', (request) => {
-    const shop = new Query(request, world).shop();
+    const query = new Query(request, world);
+    const shop = query.shop();
+    const isOffered = (minutes: number) =>
+      minutes >= 30 &&
+      lengthAt(shop, minutes) === minutes &&
+      !(shop.lacksLengths && chance(world.seed, 'lacks', shop.no, query.date(), minutes) < 0.4);
     return {
       status: 200,
       data: courses(shop, categories[0])
-        .filter((one) => (one.minutes ?? 0) >= 30 && (one.minutes ?? 0) <= shop.longest)
+        .filter((one) => isOffered(one.minutes ?? 0))
         .map((one) => ({ id: one.id, treatment_minutes: one.minutes })),
     };
   });
@@ -110,7 +116,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     return {
       premium_mattress: true,
       massage_foot: query.number('treatment_minutes', 60) > 15 ? 1 : 0,
-      massage_foot_default: 0,
+      massage_foot_default: query.shop().footByDefault ? 1 : 0,
     };
   });
   app.get('/api/v2/reservations/get_premium_mattress', () => ({ premium_mattress: true }));

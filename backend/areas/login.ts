@@ -2,7 +2,6 @@ import type { FastifyInstance } from 'fastify';
 
 import { sendMailCode } from '../codes';
 import { Refusal } from '../refusal';
-import { startOf } from '../reservations';
 import type { World } from '../world';
 
 export const register = (app: FastifyInstance, world: World): void => {
@@ -49,14 +48,8 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/accounts/account_get_info.json', (request) => {
     const customer = world.who(request);
     if (!customer) return {};
-    const { record } = customer;
-    const visits = world.visitsOf(customer);
     return {
-      Customer: {
-        ...record,
-        number_of_visits: Math.max(Number(record.number_of_visits), visits.length),
-        treatment_start_datetime: visits[0] ? startOf(visits[0]) : record.treatment_start_datetime,
-      },
+      Customer: world.accountOf(customer),
       account_setting: customer.settings.map((one) => ({ AccountSetting: one })),
     };
   });

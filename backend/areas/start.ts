@@ -26,15 +26,18 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   app.get('/booking-config.json', () => ({ is_show_popup_extend: flags().is_show_popup_extend }));
 
-  app.get('/api/v2/setting_data/check_flag_high_load_with_flag.json', () => {
-    const { status, is_show_popup_extend, popups, marathon, ...data } = flags();
+  app.get('/api/v2/setting_data/check_flag_high_load_with_flag.json', (request) => {
+    const { status, is_show_popup_extend, popups, marathon, ...data } = {
+      last_treatment_minutes: world.visitsOf(world.who(request))[0]?.minutes ?? 60,
+      ...flags(),
+    };
     return { status: 200, data: { holidays: holidays(world.startDate), ...data } };
   });
 
-  app.get('/api/v2/check_flag_customer_content_variations', () => ({
-    status: 200,
-    data: { status: Number(flags().status) },
-  }));
+  app.get('/api/v2/check_flag_customer_content_variations', (request) => {
+    const { status } = { ...flags(), ...(world.who(request)?.hasOlderScreens && { status: 0 }) };
+    return { status: 200, data: { status: Number(world.flags.status ?? status) } };
+  });
   app.get('/api/v2/check_flag_write_log_app', () => ({
     status: 200,
     data: { app_coupon_logs_flag: false },

@@ -13,7 +13,7 @@ import { bodyCourse } from '../catalogue';
 import { portraitOf } from '../nominations';
 import { known, Query } from '../query';
 import { free, shiftOf } from '../rules';
-import { distanceKm, hostOf, remarksOf } from '../shopCards';
+import { distanceKm, hostOf, lengthAt, remarksOf } from '../shopCards';
 import { addDays, toTime } from '../time';
 import { fans, likes, treatmentsAt, type Treatment } from '../treatments';
 import type { Customer, Shop, Therapist, World } from '../world';
@@ -78,7 +78,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     const customer = world.who(request);
     const data = favourites(customer).map((one) => {
       const { therapist, shop } = one;
-      const minutes = Math.min(query.number('treatment_minutes', 60), shop.longest);
+      const minutes = lengthAt(shop, query.number('treatment_minutes', 60));
       const times = free(world, {
         shop,
         date: query.date(),

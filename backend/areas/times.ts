@@ -11,13 +11,15 @@ import { bodyCourse, nominationFee } from '../catalogue';
 import { nominationList } from '../nominations';
 import { isYes, known, Query } from '../query';
 import { assign, type Day, dayOf, isClosed, places } from '../rules';
-import { hostOf } from '../shopCards';
+import { hostOf, lengthAt } from '../shopCards';
 import { addDays, toTime } from '../time';
 import type { Nomination, Shop, World } from '../world';
 
 /** Shorter courses that are offered where the chosen one does not fit. */
-const shorter = (minutes: number): number[] =>
-  [minutes - 15, minutes - 30, 30].filter((one, i, all) => one >= 30 && all.indexOf(one) === i);
+const shorter = (shop: Shop, minutes: number): number[] =>
+  [minutes - 15, minutes - 30, 30].filter(
+    (one, i, all) => one >= Math.max(30, shop.shortest) && all.indexOf(one) === i,
+  );
 
 type Asked = {
   shop: Shop;
@@ -37,7 +39,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const asked = (query: Query, shop: Shop): Asked => ({
     shop,
     date: query.date(),
-    minutes: Math.min(query.number('treatment_minutes', 60), shop.longest),
+    minutes: lengthAt(shop, query.number('treatment_minutes', 60)),
     wishes: query.persons().map((person) => person.wish),
     except: query.replaced(),
     step: query.number('minutes_interval', 5),
@@ -51,7 +53,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     const found: { at: number; minutes?: number }[] = [];
     for (let at = shop.open; at <= shop.close - 30; at += step) {
       if (isPast(date, at)) continue;
-      const length = [minutes, ...shorter(minutes)].find((one) => fits(at, one));
+      const length = [minutes, ...shorter(shop, minutes)].find((one) => fits(at, one));
       found.push({ at, minutes: length });
     }
     return found;
@@ -122,7 +124,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     for (let at = shop.open; at <= shop.close; at += step) {
       const past = closed || isPast(date, at);
       const free = past ? 0 : count(at, minutes);
-      const other = free || past ? undefined : shorter(minutes).find((one) => count(at, one));
+      const other = free || past ? undefined : shorter(shop, minutes).find((one) => count(at, one));
       list_time.push({
         point_time: toTime(at),
         slot_time: free,

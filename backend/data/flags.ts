@@ -5,7 +5,6 @@ export const startFlags = {
   flag_show_menu_shop: true,
   menu_ui_version: '2',
   order_ui_version: '1',
-  last_treatment_minutes: 60,
   is_allow_payment_paypay: true,
   flag_show_calendar: true,
   flag_show_shop_suggestion: true,

@@ -58,11 +58,13 @@ export const shopRows: [string, string, number, number, string, string, string][
 /** Shops that differ from the others, each in one way. */
 export const peculiarities: Record<string, Partial<Shop>> = {
   '2786': { brand: 'アフターケア' },
-  '1390': { brand: '出張施術', longest: 90 },
+  '1390': { brand: '出張施術', shortest: 90, longest: 90 },
   '1391': { urlType: 2 },
   '2305': { membersOnly: true },
   '2706': { hidePrice: true },
   '1307': { forRunners: true },
+  '1310': { lacksLengths: true },
+  '1313': { footByDefault: true },
   '1406': { latitude: 0, longitude: 0 },
   '1104': { online: false },
   '2304': {
