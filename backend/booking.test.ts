@@ -66,6 +66,37 @@ it('books at the price of the confirmation and refuses a stale change', async ()
   expect((await read()).body.reservations[0].message_to_shop).toBe('右肩をお願いします。');
 });
 
+it('tells home visits their own length and refuses one that is too long', async () => {
+  const { body: found } = await call('GET', 'shops/get_pos_shop.json', { shop_no: '1390' });
+  const visit = { ...shop, shop_id: found.PosMstShop.id, nomination_type: 'NONE' };
+  const { body: times } = await call('GET', 'treatment_menu/get_all_times_of_shop', visit);
+  const [group] = times.data.filter((one: any) => one.color === 'red');
+  const verify = (treatment_minutes: string) =>
+    call('GET', 'reservations/verify_reservation_time', {
+      ...visit,
+      treatment_minutes,
+      reservation_start_time: group.time[0],
+    });
+
+  expect(group.treatment_minutes).toBe(90);
+  expect((await verify('60')).body.data.reservableTimeItem.treatment_minutes).toBe(90);
+  expect(await verify('120')).toMatchObject({ status: 400 });
+});
+
+it('accepts a code once for each mail', async () => {
+  const { email } = signIns.plain;
+  const send = () => call('POST', 'customers/reissue_password.json', { Customer: { email } });
+  const check = async () => {
+    const Customer = { email, reset_password_key: '1234' };
+    return (await call('POST', 'customers/code_auth.json', { Customer })).status;
+  };
+  expect(await check()).toBe(400);
+  await send();
+  expect([await check(), await check()]).toEqual([200, 400]);
+  await send();
+  expect(await check()).toBe(200);
+});
+
 it('offers a waiting customer the time that another one gives back', async () => {
   const [booker, waiter] = [await signIn(), await signIn(signIns.royal)];
   const { body: list } = await call('GET', 'reservations/available/therapists.json', shop);
@@ -142,7 +173,7 @@ it('releases a coupon when the treatment becomes too short for it', async () => 
   });
   const { body } = await call('POST', 'reservations/reservation_update', change, token);
   expect(body.data[0].reward_error).toBe(true);
-  expect((await read()).reward_items).toEqual([]);
+  expect((await read()).reward_items ?? []).toEqual([]);
 });
 
 it('shows a reservation only to its customer', async () => {

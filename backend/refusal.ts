@@ -6,8 +6,9 @@ export class Refusal extends Error {
       title?: string;
       error?: Record<string, unknown>;
       status?: number;
-      /** Tells the app what to do next. */
+      /** These two tell the app what to do next. */
       statusId?: number;
+      messageId?: string;
     } = {},
   ) {
     super(typeof detail === 'string' ? detail : JSON.stringify(detail));
@@ -19,6 +20,7 @@ export class Refusal extends Error {
       ErrorDetail: this.detail,
       ...(this.options.error && { Error: this.options.error }),
       ...(this.options.statusId && { StatusId: this.options.statusId }),
+      ...(this.options.messageId && { message_id: this.options.messageId }),
     };
   }
 }

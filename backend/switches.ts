@@ -178,6 +178,7 @@ export class Switches {
       world.jump(Date.parse(zoned));
       this.tell({ type: 'clock', now: world.now() });
     }
+    if (values.behind !== undefined) world.behind = Number(values.behind);
     if (values.level !== undefined) {
       world.setLevel(Number(values.level) as Level, Number(values.minutes) || undefined);
     }

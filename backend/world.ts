@@ -92,6 +92,8 @@ export type Booking = {
   /** Name, contact and wishes as they were sent. */
   person: Record<string, unknown>;
   review?: Record<string, unknown>;
+  /** An older system has kept the courses without their therapists, or nothing but the visit. */
+  isOld?: 'courses' | 'visit';
   /** Has arrived, and pays in the app. */
   isCheckedIn?: boolean;
   /** What was paid in the app, in the words of its answer. */
@@ -153,12 +155,16 @@ export class World {
   readonly stepTokens = new Map<string, number>();
   readonly mails: Message[] = [];
   readonly texts: Message[] = [];
+  /** Addresses and numbers that have a code they haven't used yet. */
+  readonly openCodes = new Set<string>();
   readonly startDate: string;
   /** Level 1 or 3 ends by itself when the clock reaches `until`. */
   readonly maintenance: { level: Level; from: number; until: number };
   flags: Record<string, unknown> = {};
   /** Milliseconds between the machine's clock and the stand-in's. */
   shift = 0;
+  /** Seconds by which the chain's clock lags behind everybody else's. */
+  behind = 0;
   private lastId = 9000;
   private changes = 0;
 
@@ -207,7 +213,7 @@ export class World {
   }
 
   businessNow() {
-    return businessMoment(this.now());
+    return businessMoment(this.now() - this.behind * 1000);
   }
 
   stampNow(): string {

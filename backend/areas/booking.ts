@@ -7,11 +7,18 @@ import { businessMinutes, known, Query, wishOf } from '../query';
 import { Refusal } from '../refusal';
 import { nominationName, partyOf, startOf } from '../reservations';
 import { assign, book, cancel, dayOf } from '../rules';
-import { remarksOf } from '../shopCards';
+import { lengthAt, remarksOf } from '../shopCards';
 import { isDate, japaneseDate, toTime } from '../time';
 import type { Booking, Customer, Nomination, Shop, World } from '../world';
 
 type Entry = Record<string, unknown>;
+
+const refuseLength = (shop: Shop, minutes: number): void => {
+  if (lengthAt(shop, minutes) === minutes) return;
+  throw new Refusal(`この店舗では${minutes}分の施術をご予約いただけません。`, {
+    title: '予約エラー',
+  });
+};
 
 /** Checks a time, warns of a second reservation, and books. */
 export const register = (app: FastifyInstance, world: World): void => {
@@ -77,7 +84,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     const shop = query.shop();
     const persons = query.persons();
     const start = query.time() ?? 0;
-    const minutes = query.number('treatment_minutes', 60);
+    // Who asks for less than the shop does is told what it has.
+    const minutes = Math.max(query.number('treatment_minutes', 60), shop.shortest);
+    refuseLength(shop, minutes);
     const date = query.date();
     const now = world.businessNow();
     if (date < now.date || (date === now.date && start <= now.minutes)) {
@@ -173,6 +182,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     if (customer?.state === 'blacklisted' || !shop.online || shop.urlType !== 1) {
       throw new Refusal('この店舗はアプリからご予約いただけません。', { title: '予約エラー' });
     }
+    refuseLength(shop, minutes);
     const nominations = entries.map((one) => wishOf(one.nomination_type, one.therapist_id));
     const details = entries.map((one, person) =>
       detailsOf(shop, one, minutes, nominations[person], customer),

@@ -10,7 +10,15 @@ import type { Booking, Shop, Therapist, World } from '../world';
 
 type Message = ChatMessage & { id: number };
 const byCustomer = (message: Message) => message.send_from === 1;
-type Channel = { id: number; customerId: number; shop: Shop; messages: Message[]; read: number };
+type Channel = {
+  id: number;
+  customerId: number;
+  shop: Shop;
+  messages: Message[];
+  read: number;
+  /** The shop has ended the conversation. */
+  isClosed?: boolean;
+};
 
 const bot: Required<ChatBot> = {
   status_chat_bot: 1,
@@ -104,6 +112,8 @@ export const register = (app: FastifyInstance, world: World): void => {
     },
   });
 
+  open(90008, world.shopByNo('1313')!).isClosed = true;
+
   const unread = ({ messages, read }: Channel) =>
     messages.filter((one) => one.id > read && one.send_from === 0).length;
 
@@ -174,6 +184,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     if (!String(body.url).startsWith('create_new_chat_message')) {
       throw new Refusal(`Unknown command ${body.url}`);
     }
+    if (channel.isClosed) {
+      throw new Refusal('このチャットは終了しています。', { messageId: 'CLOSE' });
+    }
     const { url, is_fake_message, sendFail, ...fields } = body;
     const byBot = url === 'create_new_chat_message_for_DWB';
     const message = say(channel, { ...fields, send_from: byBot ? 0 : 1 });
@@ -184,6 +197,13 @@ export const register = (app: FastifyInstance, world: World): void => {
       channel.messages.filter(byCustomer).forEach((one) => (one.un_read = 1));
     }
     return answer(stored);
+  });
+
+  // The shop writes by itself.
+  app.post('/__/write', (request) => {
+    const { customer, shop, text } = request.body as Record<string, unknown>;
+    const channel = open(Number(customer), known(world.shopByNo(shop)));
+    return say(channel, { message: String(text), send_from: 0, type: 0 });
   });
 
   app.get('/api/v2/chats/get_shop_reservation', (request) => {

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
-import { isCode, sendMailCode, sendTextCode } from '../codes';
+import { acceptCode, sendMailCode, sendTextCode } from '../codes';
 import { checkEmail, checkPassword, customerByEmail, FieldChecks, monthOf } from '../fieldChecks';
 import { page } from '../html';
 import { known } from '../query';
@@ -37,7 +37,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/customers/code_auth.json', (request) => {
     const { email, reset_password_key } = fieldsOf(request);
     const customer = customerByEmail(world, email);
-    if (!customer || !isCode(reset_password_key)) {
+    if (!customer || !acceptCode(world, reset_password_key, email)) {
       const text = '認証コードが正しくありません。';
       throw new Refusal({ Customer: { reset_password_key: [text] } });
     }
@@ -77,7 +77,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/customers/verify_sms_key_change_email.json', (request) => {
     const { id, dtb_customer_id, activation_sms_key } = fieldsOf(request);
     const customer = known(world.customerById(dtb_customer_id), '会員データが存在しません');
-    if (!isCode(activation_sms_key)) {
+    if (!acceptCode(world, activation_sms_key, customer.record.phone_no)) {
       throw new Refusal({ activation_sms_key: ['認証コードが正しくありません。'] });
     }
     const { email } = customer.record;
@@ -114,7 +114,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/customers/verify_key_after_login.json', (request) => {
     const { activation_key, email } = fieldsOf(request);
     const customer = customerByEmail(world, email);
-    if (!customer || !isCode(activation_key)) {
+    if (!customer || !acceptCode(world, activation_key, email)) {
       throw new Refusal({ Customer: { activation_key: '認証コードが正しくありません。' } });
     }
     customer.state = 'active';

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import { isCode, sendMailCode, sendTextCode } from '../codes';
+import { acceptCode, sendMailCode, sendTextCode } from '../codes';
 import { checkEmail, checkPassword, FieldChecks, isPhone } from '../fieldChecks';
 import { Refusal } from '../refusal';
 import type { Customer, World } from '../world';
@@ -44,8 +44,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     }
     const asksForCode = phone.length === 11 && phone !== customer.record.phone_no;
     const code = checks.text('activation_sms_key');
-    if (asksForCode && code) {
-      checks.refuse('activation_sms_key', '認証コードが正しくありません。', !isCode(code));
+    if (asksForCode && code && !checks.failed) {
+      const isWrong = !acceptCode(world, code, phone);
+      checks.refuse('activation_sms_key', '認証コードが正しくありません。', isWrong);
     }
     if (asksForCode && !code && !checks.failed) {
       sendTextCode(world, phone);
@@ -65,7 +66,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/accounts/verify_key_change_email.json', (request) => {
     const { id, activation_key, email } = request.body as Fields;
     const customer = world.customerById(id);
-    if (!customer || !isCode(activation_key)) {
+    if (!customer || !acceptCode(world, activation_key, email)) {
       throw new Refusal({ Customer: { activation_key: '認証コードが正しくありません。' } });
     }
     customer.record.email = email;

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-import { isCode, sendMailCode, sendTextCode } from '../codes';
+import { acceptCode, sendMailCode, sendTextCode } from '../codes';
 import { newCustomer } from '../customers';
 import { checkEmail, checkPassword, FieldChecks, isPhone, monthOf } from '../fieldChecks';
 import { known } from '../query';
@@ -129,9 +129,9 @@ export const register = (app: FastifyInstance, world: World): void => {
     return { status: 200, Customer: { id: add({ ...names, ...holder, ...fields }).id } };
   });
 
-  const activate = (id: unknown, code: unknown) => {
+  const activate = (id: unknown, code: unknown, way: 'email' | 'phone_no') => {
     const customer = pending(id);
-    if (!isCode(code)) {
+    if (!acceptCode(world, code, customer.record[way])) {
       throw new Refusal({ Customer: { customer_id: ['認証コードが正しくありません。'] } });
     }
     customer.state = 'active';
@@ -139,11 +139,11 @@ export const register = (app: FastifyInstance, world: World): void => {
   };
   app.post('/api/v2/pos_customers/activate.json', (request) => {
     const { id, activation_key } = (request.body as Fields).Customer ?? {};
-    return activate(id, activation_key);
+    return activate(id, activation_key, 'email');
   });
   app.post('/api/v2/customers/verify_phone_key.json', (request) => {
     const { id, activation_sms_key } = (request.body as Fields).Customer ?? {};
-    return activate(id, activation_sms_key);
+    return activate(id, activation_sms_key, 'phone_no');
   });
 
   app.post('/api/v2/customers/change_email.json', (request) => {
@@ -160,11 +160,14 @@ export const register = (app: FastifyInstance, world: World): void => {
   // The first call only asks whether the number will do.
   app.post('/api/v2/customers/issue_sms_code.json', (request) => {
     const { id, phone_no, validation_only } = (request.body as Fields).Customer ?? {};
-    pending(id);
+    const customer = pending(id);
     if (!/^0[789]0\d{8}$/.test(String(phone_no))) {
       throw new Refusal({ Customer: { phone_no: '携帯電話番号を入力してください。' } });
     }
-    if (!validation_only) sendTextCode(world, phone_no);
+    if (!validation_only) {
+      customer.record.phone_no = phone_no;
+      sendTextCode(world, phone_no);
+    }
     return { status: 200 };
   });
 
@@ -179,10 +182,13 @@ export const register = (app: FastifyInstance, world: World): void => {
     }
     return { status: 200 };
   });
-  app.post('/api/v2/customers/validation_code', (request) => ({
-    status: 200,
-    data: isCode((request.body as Fields).validation_code)
-      ? { status_code: 200 }
-      : { status_code: 400, message: '認証コードが正しくありません。' },
-  }));
+  app.post('/api/v2/customers/validation_code', (request) => {
+    const { validation_code, email, phone_no } = request.body as Fields;
+    return {
+      status: 200,
+      data: acceptCode(world, validation_code, email, phone_no)
+        ? { status_code: 200 }
+        : { status_code: 400, message: '認証コードが正しくありません。' },
+    };
+  });
 };

@@ -12,6 +12,8 @@ const call = async <T>(method: string, path: string, values?: unknown): Promise<
 export interface SwitchValues {
   /** Moves the backend's clock, e.g. "2027-01-06T23:30+09:00"; the app's has `setNow`. */
   now?: string;
+  /** Seconds by which the free times lag behind the clock. */
+  behind?: number;
   /** State of the service: 1 maintenance, 2 and 3 high load. */
   level?: 0 | 1 | 2 | 3;
   /** Laid over the flags at the start; `status` is the generation of screens. */
@@ -60,6 +62,9 @@ export const backend = {
     return path ? all.filter((one) => one.path.endsWith(path.replace(/^\/*/, '/'))) : all;
   },
   switch: (values: SwitchValues) => call('POST', '/__/switch', values),
+  /** A message that a shop sends by itself, to Hanako unless told otherwise. */
+  write: (text: string, shop = '1301', name: CustomerKey = 'plain') =>
+    call('POST', '/__/write', { text, shop, customer: signIns[name].id }),
   /** The record that the app keeps of a signed-in customer, with living tokens. */
   login: (name: CustomerKey = 'plain') =>
     call<SignedInCustomer>('POST', '/__/login', { id: signIns[name].id }),

@@ -49,7 +49,7 @@ test.each([
 test('my page leads on, and is gone with the customer', async () => {
   await signIn('royal');
   await openScreen('ProfileScreen');
-  expect(await screen.findByText('※翌期間もロイヤル会員です。')).toBeTruthy();
+  expect(await screen.findByText('ロイヤル会員継続まであと')).toBeTruthy();
   await press('特典内容');
   await screen.findByText('ロイヤル会員の特典内容');
   await press('ギフトカード・施術回数券購入');
