@@ -150,6 +150,8 @@ test.each<[string, { ErrorTitle?: string; ErrorDetail: string }]>([
   await act(async () =>
     NavigationHelper.navigate('VerifySMSScreen', { send_by: 'SMS', data, hideModalVerify: true }),
   );
+  await press('認証コードを再送する');
+  await waitFor(async () => expect(await bodies(SEND)).toHaveLength(1));
   await backend.next(BOOK, { status: 400, body });
   await type(CODE, '1234');
   if (body.ErrorTitle) {
