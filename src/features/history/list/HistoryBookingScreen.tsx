@@ -40,9 +40,13 @@ export function HistoryBookingScreen({ route }: ScreenProps) {
   const { upcoming, past } = history;
   const hasNothing = upcoming.items.length === 0 && past.items.length === 0;
   const hasFailed = upcoming.status === 'error' && past.status === 'error';
+  // The visits would jump down when what is booked comes in above them.
+  const isWaiting = upcoming.status === 'loading' || upcoming.status === 'idle';
   return (
     <View style={[styles.screen, isNewer && styles.newer]}>
-      {hasNothing && hasFailed ? (
+      {isWaiting ? (
+        <SectionHeader section={{ name: 'title', count: 0 }} isNewer={isNewer} />
+      ) : hasNothing && hasFailed ? (
         <>
           <SectionHeader section={{ name: 'title', count: 0 }} isNewer={isNewer} />
           <LoadState status="error" onRetry={history.reload} />
