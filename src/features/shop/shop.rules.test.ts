@@ -6,7 +6,7 @@ import type { NominationChoice } from '@/types/therapist';
 
 import {
   bookingRequest,
-  waitingNotice,
+  noticeOf,
   weekCalendarParams,
   type ShopFacts,
 } from './booking/handOff.rules';
@@ -124,14 +124,14 @@ it('opens the week calendar for the shop, or for a therapist of the ranking', ()
 });
 
 it('adds a cancel waiting, or changes the one that is there', () => {
-  const added = waitingNotice(facts, member, '18:00');
+  const added = noticeOf(facts, member, '18:00');
   expect(added).toMatchObject({
     searchConditonObj: { targetDate: '2027-01-07', selectedDate: '18:00', selectedTime: '18:00' },
     flagAddReservationWaiting: true,
   });
   expect(added).not.toHaveProperty('modify');
   const waiting = { id: 5 };
-  expect(waitingNotice(facts, member, '18:00', waiting)).toMatchObject({
+  expect(noticeOf(facts, member, '18:00', waiting)).toMatchObject({
     flagAddReservationWaiting: false,
     modify: true,
     oldReservation: waiting,

@@ -8,7 +8,7 @@ import type { CancelWaitingRecord, SlotPoint } from '@/types/booking';
 import { offerWaiting } from '../waiting/waitingRoad';
 import { dateLabel } from './booking.rules';
 import type { DayCalendar } from './useDayCalendar';
-import { waitingNotice, waitingRange, waitingSetting } from './waiting.rules';
+import { noticeOf, settingOf, waitingRange } from './waiting.rules';
 
 /** The customer's request at this shop, if there is one. */
 function useExisting({ shop: { id }, visit }: DayCalendar): CancelWaitingRecord | undefined {
@@ -35,8 +35,8 @@ export function useWaiting(calendar: DayCalendar) {
     offerWaiting(
       {
         existing,
-        notice: () => waitingNotice(facts, range),
-        setting: () => waitingSetting(facts, range),
+        notice: () => noticeOf(facts, range),
+        setting: () => settingOf(facts, range),
       },
       {
         date: dateLabel(choice.date),

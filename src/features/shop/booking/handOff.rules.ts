@@ -12,6 +12,7 @@ import {
   usualFee,
 } from '@/data/util/nomination';
 import { slotMinutes, type Slot } from '@/data/util/slots';
+import { waitingNotice, waitingSetting } from '@/features/calendar/waiting/records';
 import { now } from '@/platform/clock';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
@@ -151,52 +152,33 @@ export function weekCalendarParams(
   };
 }
 
-const changeOf = (waiting: CancelWaitingRecord | null | undefined) =>
-  waiting?.id ? { modify: true, oldReservation: waiting } : {};
+const waitingAt = (facts: ShopFacts, auth: AuthState, existing?: CancelWaitingRecord | null) => ({
+  shop: { id: facts.shopId, no: facts.shopNo, record: facts.shop },
+  request: bookingRequest(facts, auth),
+  existing,
+});
 
 /** For the screen that watches one start time; a request that is there already is changed. */
-export function waitingNotice(
+export const noticeOf = (
   facts: ShopFacts,
   auth: AuthState,
   time: string,
-  waiting?: CancelWaitingRecord | null,
-) {
-  const { condition, shop, shopId, shopNo } = facts;
-  return {
-    isSpace: false,
-    searchConditonObj: {
-      targetDate: condition.targetDate.targetDateEN,
-      coursesMinutes: condition.coursesMinutes,
-      numberOfCustomers: condition.numberOfCustomers,
-      haveTherapist: condition.haveTherapist,
-      selectedDate: time,
-      selectedTime: time,
-      shop_id: shopId,
-      businessStartTime: shop.business_start_time,
-      shopName: shop.shop_name,
-      shop_no: shopNo,
-      listTherapist: condition.listTherapist ?? [],
-      currentDate: today(),
-    },
-    shop_no: shopNo,
-    dataConfirmBooking: bookingRequest(facts, auth),
-    shopInfoDetail: shop,
-    fromToTabBookingShopNear: false,
-    flagAddReservationWaiting: !waiting?.id,
-    ...changeOf(waiting),
-  };
-}
+  existing?: CancelWaitingRecord | null,
+) => {
+  const { condition } = facts;
+  const waiting = waitingAt(facts, auth, existing);
+  return waitingNotice(waiting, condition.targetDate.targetDateEN, condition, { from: time });
+};
 
 /** For the screen on which the conditions of a cancel waiting are set. */
-export const waitingSetting = (
+export const settingOf = (
   facts: ShopFacts,
   auth: AuthState,
-  timeSelected?: string,
-  waiting?: CancelWaitingRecord | null,
-) => ({
-  searchCondition: bookingContext(facts.condition),
-  shopInfoDetail: facts.shop,
-  dataConfirmBooking: bookingRequest(facts, auth),
-  ...(timeSelected && { timeSelected }),
-  ...changeOf(waiting),
-});
+  time?: string,
+  existing?: CancelWaitingRecord | null,
+) =>
+  waitingSetting(
+    waitingAt(facts, auth, existing),
+    facts.condition,
+    time ? { from: time } : undefined,
+  );

@@ -22,8 +22,8 @@ import { VELMORA } from '@/resources/constants/app';
 import type { SearchCondition } from '@/types/booking';
 
 import {
-  waitingNotice,
-  waitingSetting,
+  noticeOf,
+  settingOf,
   weekCalendarParams,
   type ChosenTherapist,
 } from '../booking/handOff.rules';
@@ -63,10 +63,9 @@ export function useShopContent(props: ShopPageProps) {
   const existing = data.waiting;
   const waitingRoad = (time?: string) => ({
     existing,
-    notice: () => waitingNotice(facts, getState().auth, time ?? '', existing),
+    notice: () => noticeOf(facts, getState().auth, time ?? '', existing),
     // A request that is changed has its own times.
-    setting: () =>
-      waitingSetting(facts, getState().auth, existing?.id ? undefined : time, existing),
+    setting: () => settingOf(facts, getState().auth, time, existing),
   });
 
   const isFavourite = useAppSelector(({ stack }) =>
@@ -112,7 +111,7 @@ export function useShopContent(props: ShopPageProps) {
           await page.reloadLike();
         }),
       ),
-    waitingRecords: () => waitingSetting(facts, getState().auth),
+    waitingRecords: () => settingOf(facts, getState().auth),
   };
 }
 

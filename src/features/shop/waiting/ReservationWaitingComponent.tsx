@@ -9,7 +9,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
-import type { Shop } from '@/types/shop';
+import type { ShopCommon } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
 import { accentText, page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -21,7 +21,7 @@ interface Props {
   /** The customer's request at this shop; nothing is shown without one. */
   item: CancelWaitingRecord | null | undefined;
   searchCondition: object;
-  shopInfoDetail: Shop;
+  shopInfoDetail?: ShopCommon;
   dataConfirmBooking: object;
   customer_id?: Id;
   /** A card among others, or a band over the whole width with a marked corner to press. */
