@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Choice, Heading, MinuteRow } from '@/features/search/time/choices';
+import { TimeWheels } from '@/features/search/time/TimeWheels';
 import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { scale } from '@/resources/metrics';
@@ -37,7 +38,7 @@ interface Props {
 /** Persons, nomination, length, date and time of a search at one shop. */
 export function ConditionPage({ conditions, persons = people, ...props }: Props) {
   const styles = useStyles(sheet);
-  const { chosen, choose, chooseDate, days, times, timeWheel, startDay, startTime } = conditions;
+  const { chosen, choose } = conditions;
   return (
     <View style={styles.screen}>
       <NavBar eventName={props.backEvent} />
@@ -82,17 +83,7 @@ export function ConditionPage({ conditions, persons = people, ...props }: Props)
           />
         </View>
         <Heading text={t('ChoosePerson.date_time')} />
-        <MultiPickerComponent
-          key={days[0].value}
-          dataLeft={days}
-          dataRight={times.map((time) => ({ value: time, label: time }))}
-          activeLeftItem={({ item }) => chooseDate(item.value)}
-          activeRightItem={({ item }) => item && choose({ reservation_start_time: item.value })}
-          initialScrollIndexLeft={startDay}
-          initialScrollIndexRight={startTime}
-          refFlatListRight={timeWheel}
-          height={scale(250)}
-        />
+        <TimeWheels wheels={conditions} height={scale(250)} />
       </ScrollView>
       <View style={styles.footer}>
         <MainButton

@@ -17,6 +17,7 @@ import { Touchable } from '@/ui/Touchable';
 import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 
 import { Choice, Heading, MinuteRow } from './choices';
+import { TimeWheels } from './TimeWheels';
 import { useLengths } from './useLengths';
 import { useSearchTime, type SearchTime } from './useSearchTime';
 
@@ -66,8 +67,9 @@ function Choices({
   showChoosePerson,
 }: ChoicesProps) {
   const styles = useStyles(sheet);
-  const { chosen, days, times, timeWheel, startDay, startTime, choose, chooseDate, search } =
-    useSearchTime({ close, onSearch: showTime ? undefined : callBackFunction });
+  const onSearch = showTime ? undefined : callBackFunction;
+  const { search, ...wheels } = useSearchTime({ close, onSearch });
+  const { chosen, choose } = wheels;
 
   return (
     <View style={styles.content}>
@@ -105,18 +107,7 @@ function Choices({
       <Heading
         text={t(showTime ? 'ChoosePerson.date_time' : 'CalendarBookingScreen.bookingTime')}
       />
-      <MultiPickerComponent
-        key={days[0].value}
-        dataLeft={days}
-        dataRight={times.map((time) => ({ value: time, label: time }))}
-        activeLeftItem={({ item }) => chooseDate(item.value)}
-        activeRightItem={({ item }) => item && choose({ reservation_start_time: item.value })}
-        initialScrollIndexLeft={startDay}
-        initialScrollIndexRight={startTime}
-        refFlatListRight={timeWheel}
-        showTime={showTime}
-        height={250}
-      />
+      <TimeWheels wheels={wheels} showTime={showTime} height={250} />
       <MainButton
         label={t('ChoosePerson.search')}
         onPress={() => MultiPickerComponent.whenStill(search)}
