@@ -220,6 +220,16 @@ test('while nobody knows whether it was booked, another press only looks', async
   expect(await bookings()).toHaveLength(1);
 });
 
+test('a booking that is opened while another one is in front begins anew', async () => {
+  await open(await road());
+  const message = () => screen.findByLabelText('お店への連絡事項');
+  await fireEvent.changeText(await message(), '肩こりです');
+  await open(await road(undefined, '2027-01-07'));
+  expect((await message()).props.value).toBe('');
+  const asked = await backend.requests('treatment_menu/tm_available_courses_minutes');
+  expect(asked.at(-1)?.query).toMatchObject({ target_date: '2027-01-07' });
+});
+
 test('a reservation that can not be read after the booking is no failed booking', async () => {
   const DETAIL = 'treatment_menu/tm_get_reservation_detail';
   await open(await road());

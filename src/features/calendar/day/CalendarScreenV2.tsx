@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -13,6 +12,7 @@ import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ConditionsForm } from './ConditionsForm';
 import { DateBlock } from './DateBlock';
@@ -24,11 +24,8 @@ import { useWaiting } from './useWaiting';
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
 
-/** Opened anew for other parameters, as from the card of a therapist who is in its own list. */
 export function CalendarScreenV2({ route: { params } }: ScreenProps) {
-  const [shown, setShown] = useState({ params, key: 0 });
-  if (shown.params !== params) setShown({ params, key: shown.key + 1 });
-  return <CalendarOfShop key={shown.key} params={params ?? {}} />;
+  return <CalendarOfShop key={useParamsKey(params)} params={params ?? {}} />;
 }
 
 const nameOnly = ['shop_name'] as const;

@@ -20,6 +20,7 @@ import { card, field, ground } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
 import { Text } from '@/ui/Text';
 import { TextField } from '@/ui/TextField';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import { useContact } from '../contact/useContact';
 import { UserInfoConfirm } from '../contact/UserInfoConfirm';
@@ -36,10 +37,14 @@ const MAX_MESSAGE = 999;
 const MESSAGE = 'message-to-shop';
 const noParams: BookingParams = {};
 
+export function ConfirmBooking({ route: { params = noParams } }: ScreenProps<BookingParams>) {
+  return <Confirmation key={useParamsKey(params)} params={params} />;
+}
+
 /** The last look at a booking before it is made. */
-export function ConfirmBooking({ route }: ScreenProps<BookingParams>) {
+function Confirmation({ params }: { params: BookingParams }) {
   const styles = useStyles(sheet);
-  const booking = useConfirmBooking(route.params ?? noParams);
+  const booking = useConfirmBooking(params);
   const { reserve, isSending } = useSubmitBooking(booking);
   const { entry, customerId, choices, change, isLoading, isSettled } = booking;
   const contact = useContact(entry, reserve);

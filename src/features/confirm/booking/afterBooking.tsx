@@ -89,15 +89,15 @@ function offerCheckIn(shopId: Id): void {
 }
 
 /** The booking has been made: from here on nothing may look like a failed one. */
-export async function finishBooking(
+export function finishBooking(
   entry: BookingEntry,
   reservation: { id: Id },
   minutes: number,
   end: ReturnType<typeof NavigationHelper.ending>,
-): Promise<void> {
+): void {
   const { params, request, shopId } = entry;
   const waiting = params.modifyAlert && params.oldReservation?.id;
-  if (waiting) await deleteReservationWaitingByShop({ id: waiting }).catch(() => undefined);
+  if (waiting) void deleteReservationWaitingByShop({ id: waiting }).catch(() => undefined);
   track(entry, minutes);
   reportConversion();
 

@@ -125,7 +125,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     }
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
-    await finishBooking(entry, reservation, body.treatment_minutes, end);
+    finishBooking(entry, reservation, body.treatment_minutes, end);
     dispatch(getReservationIncomingAction());
   };
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -12,6 +12,7 @@ import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import {
   ConditionDivider,
@@ -28,9 +29,7 @@ const EVENTS = AnalyticsName.BookingTodayScreen;
 
 /** Opened anew for another shop or therapist. */
 export function BookingTodayScreen({ route: { params } }: ScreenProps<BookingTodayParams>) {
-  const [shown, setShown] = useState({ params, key: 0 });
-  if (shown.params !== params) setShown({ params, key: shown.key + 1 });
-  return <BookingTodayForm key={shown.key} params={params ?? {}} />;
+  return <BookingTodayForm key={useParamsKey(params)} params={params ?? {}} />;
 }
 
 /** Finds the earliest time today at one shop, and leads into the booking. */
