@@ -24,6 +24,8 @@ export const serve = async (options: Options & { port?: number; host?: string } 
       })
       .catch((error) => response.writeHead(500).end(String(error)));
   });
+  // A client that the machine keeps waiting would else send into a connection just closed.
+  server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => {
     server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);
   });
