@@ -68,6 +68,9 @@ export const Environment = {
   get BRAND_HOST() {
     return process.env.EXPO_PUBLIC_BRAND_HOST || base();
   },
+  get APP_STORE_PAGE() {
+    return process.env.EXPO_PUBLIC_APP_STORE_PAGE || '';
+  },
   get X_PAGE() {
     return process.env.EXPO_PUBLIC_X_PAGE || 'https://x.com/';
   },

@@ -53,9 +53,8 @@ export const checkFlagLogin = () =>
     '/api/v2/check_flag_login_popup.json',
   );
 
-/** The backend keeps one version for all phones, under this name. */
-export const fetchCheckUpdate = () =>
-  get<{ version?: string }>('api/v2/app_updates/check.json?platform=android');
+export const fetchCheckUpdate = (platform: 'android' | 'ios') =>
+  get<{ version?: string }>(`api/v2/app_updates/check.json?platform=${platform}`);
 
 export function getReviewNewNotifi() {
   const { stack, auth } = getState();

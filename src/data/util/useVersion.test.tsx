@@ -11,7 +11,9 @@ import { isNewerVersion, useVersion } from './useVersion';
 jest.mock('@/platform/device', () => ({
   ...jest.requireActual('@/platform/device'),
   appVersion: '3.12.1',
-  applicationId: 'jp.velmora.app',
+}));
+jest.mock('@/platform/appUpdate', () => ({
+  updateSource: { platform: 'ios', find: () => 'https://store.example/app' },
 }));
 
 it.each([
@@ -42,6 +44,6 @@ it('asks when the home was pulled down, not when the start is over', async () =>
   expect(await backend.requests(CHECK)).toEqual([]);
 
   await act(async () => dispatch(setUpdateApp('1')));
-  await waitFor(() => expect(result.current).toBe('market://details?id=jp.velmora.app'));
-  expect(await backend.requests(CHECK)).toHaveLength(1);
+  await waitFor(() => expect(result.current).toBe('https://store.example/app'));
+  expect((await backend.requests(CHECK)).map(({ query }) => query)).toEqual([{ platform: 'ios' }]);
 });

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { fetchCheckUpdate } from '@/data/api/content';
 import { useAppSelector } from '@/data/store/hooks';
-import { applicationId, appVersion } from '@/platform/device';
+import { updateSource } from '@/platform/appUpdate';
+import { appVersion } from '@/platform/device';
 
 import { responseSuccess } from './response';
 
@@ -16,10 +17,11 @@ export function isNewerVersion(server: string | undefined, installed: string): b
 }
 
 async function findNewerVersion(): Promise<string | undefined> {
+  if (!updateSource) return undefined;
   try {
-    const answer = await fetchCheckUpdate();
-    const isNewer = responseSuccess(answer) && isNewerVersion(answer.data?.version, appVersion);
-    return isNewer ? `market://details?id=${applicationId}` : undefined;
+    const answer = await fetchCheckUpdate(updateSource.platform);
+    const version = responseSuccess(answer) ? answer.data?.version : undefined;
+    return version && isNewerVersion(version, appVersion) ? updateSource.find(version) : undefined;
   } catch {
     return undefined;
   }

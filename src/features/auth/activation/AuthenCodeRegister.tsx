@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { ActiviteCode, VerityPhoneKey } from '@/data/api/account';
 import { isTrue } from '@/data/util/compare';
-import { responseSuccess } from '@/data/util/response';
 import { domainDesignation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -11,6 +10,7 @@ import type { ScreenProps } from '@/types/routes';
 import { halfWidthDigits } from '@/ui/digits';
 import { MainButton, NavBar, SecondaryButton } from '@/ui/UiKit';
 
+import { acceptCode } from '../shared/acceptCode';
 import { CardNumber } from '../shared/CardNumber';
 import { CodeField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
@@ -64,7 +64,8 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
       const activation_key = halfWidthDigits(typed.activation_key);
       try {
         const check = isBySms ? VerityPhoneKey : ActiviteCode;
-        if (responseSuccess(await check({ activation_key, id }))) form.goOn(complete);
+        const credentials = { email: emailNew || email || '', password: password ?? '' };
+        if (await acceptCode(credentials, () => check({ activation_key, id }))) form.goOn(complete);
       } catch (failure) {
         const places = { activation_key: 'Customer.customer_id' };
         form.showFailure(failure, fieldErrors(failure, places, 'whole'));

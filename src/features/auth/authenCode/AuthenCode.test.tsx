@@ -20,7 +20,7 @@ test('a changed address counts once its code is typed, and leads back to the pro
   await act(async () => NavigationHelper.navigate('DetailProfileScreen'));
   const params = { actionKey: 'CONFIRM_CHANGE_EMAIL', data: { ...data, members_card_no: null } };
   await act(async () => NavigationHelper.navigate('AuthenCode', params));
-  expect(screen.getByText(/^以前ご登録されていたメールアドレスに/)).toBeOnTheScreen();
+  expect(screen.getByText(/^認証コードをメールで送信しました/)).toBeOnTheScreen();
   expect(screen.queryByText('メンバーズカードNo.')).toBeNull();
 
   const activation_key = ['期限が切れています。', 'もう一度お試しください。'];

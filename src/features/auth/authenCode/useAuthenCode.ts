@@ -13,6 +13,7 @@ import type { Id } from '@/types/base';
 import { halfWidthDigits } from '@/ui/digits';
 
 import type { LoginSuccessAction } from '../login/useLogin';
+import { acceptCode } from '../shared/acceptCode';
 import { fieldErrors } from '../shared/serverErrors';
 import { openSession, storeSession } from '../shared/signIn';
 import { useServerForm } from '../shared/useServerForm';
@@ -83,8 +84,11 @@ const newEmailAtLogin: Use = {
   text: t('AuthenCode.confirm_new_email_des'),
   async send(activation_key, { data, loginSuccessAction }, goOn) {
     const { email = '', password = '' } = data ?? {};
-    const answer = await verifyNewEmailAddressKey({ Customer: { activation_key, email } });
-    const session = answer && (await openSession({ email, password }));
+    const customer = { activation_key, email };
+    const isTaken = await acceptCode({ email, password }, () =>
+      verifyNewEmailAddressKey({ Customer: customer }),
+    );
+    const session = isTaken && (await openSession({ email, password }));
     if (!session) return;
     storeSession(session, { isDeviceKnown: false });
     await goOn(() => loginSuccessAction?.(session.customer, session.accessToken));

@@ -17,6 +17,7 @@ import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR } from '@/ui
 import { FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
+import { plainDigits } from '../shared/numbers';
 import { Paragraph } from '../shared/Paragraph';
 import { refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
@@ -67,7 +68,8 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
   const form = useServerForm({
     initialValues,
     keep,
-    send: async ({ phone_no, value_year: year, value_month: month }) => {
+    send: async ({ phone_no: typed, value_year: year, value_month: month }) => {
+      const phone_no = plainDigits(typed);
       if (!phone_no || year === NO_YEAR || month === NO_MONTH) {
         setMessage(t('ChangeEmail.setError'));
         return;

@@ -24,7 +24,7 @@ const finds = async (text: string | RegExp) =>
   expect(await screen.findByText(text)).toBeOnTheScreen();
 
 async function fill() {
-  await type('【必須】電話番号', ' 090 12345601 ');
+  await type('【必須】電話番号', ' 090-１２３４-5601 ');
   await turn(/^生まれた年/, 2027 - 1980 + 1);
   await turn(/^生まれた月/, 4);
 }
@@ -42,9 +42,10 @@ test('a forgotten address is found by a text message, and can be changed from th
   expect(await backend.requests(search)).toEqual([]);
 
   await fill();
+  await type('【必須】電話番号', '09000000000');
   await press('送信する');
   await finds('会員データが存在しません');
-  await type('【必須】電話番号', ' 09012345601 ');
+  await type('【必須】電話番号', ' 090-１２３４-5601 ');
   await press('送信する');
   await finds('09012345601');
   await press('送信する');
@@ -52,7 +53,7 @@ test('a forgotten address is found by a text message, and can be changed from th
   await finds(/^ご入力いただいた電話番号宛に/);
   const searches = await backend.requests(search);
   expect(searches.map(({ body }) => body)).toEqual([
-    { PosCustomer: { phone_no: '090 12345601', birth_date: '1980-4-01' } },
+    { PosCustomer: { phone_no: '09000000000', birth_date: '1980-4-01' } },
     { PosCustomer: { phone_no: '09012345601', birth_date: '1980-4-01' } },
   ]);
   const [text] = (await backend.messages()).texts;

@@ -87,7 +87,12 @@ test('a new member registers, types the code and is signed in where the login wa
   await press('送信');
   await finds('認証コードが正しくありません。');
   const [mail] = (await backend.messages()).mails;
+  // The answer that takes the code is lost, and so is that of the login that would tell.
+  await backend.next('pos_customers/activate.json', { isDone: true, status: 502, body: {} });
+  await backend.next('customers/login.json', { status: 502, body: {} });
   await type('認証コード', mail.code!);
+  await press('送信');
+  await press('OK');
   await press('送信');
   await finds(/^本登録が完了しました/);
   await press('ログイン');
