@@ -40,6 +40,11 @@ const ownModules = {
       importNames: ['Modal'],
       message: 'Use src/ui/Modal: iPhones show only one of these at a time.',
     },
+    {
+      name: 'react-native',
+      importNames: ['ActivityIndicator'],
+      message: 'Use src/ui/Spinner, which screen readers can name.',
+    },
   ],
   patterns: [
     { group: facilities, message: 'Use our own module in src/platform.' },

@@ -47,9 +47,13 @@ export const ShopTypesSample = () => (
   <SampleScreen screen={SearchByConditionAllScreen} params={{}} />
 );
 
-export const FavoriteShopsSample = () => <SampleScreen screen={FavoriteScreen} params={{}} />;
-
 /** These show what belongs to the customer who is signed in to the app. */
+export const FavoriteShopsSample = () => (
+  <Provider store={store}>
+    <SampleScreen screen={FavoriteScreen} params={{}} />
+  </Provider>
+);
+
 export const VisitsSample = () => (
   <Provider store={store}>
     <SampleScreen screen={OrdersScreen} params={{}} />

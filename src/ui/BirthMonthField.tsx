@@ -87,6 +87,7 @@ function Box({ label, unit, value, items, onChange }: BoxProps) {
       <Text style={styles.unit}>{unit}</Text>
       <ModalPickerComponent
         modalPickerRef={picker}
+        label={label}
         data={items}
         initialSelectedIndex={chosen}
         initialScrollIndex={chosen}

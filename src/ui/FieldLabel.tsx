@@ -1,10 +1,10 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
-import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { createDynamicStyle } from '@/resources/styles';
 
+import { quietText } from './look';
 import { Text } from './Text';
 
 interface Props {
@@ -32,5 +32,5 @@ const sheet = createDynamicStyle({
     fontWeight: 'bold',
     marginBottom: scale(7),
   },
-  hint: { fontSize: textSize(12), color: createDynamicValue(Colors.grey, Colors.nobelGrey) },
+  hint: { fontSize: textSize(12), color: quietText },
 });

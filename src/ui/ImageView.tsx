@@ -83,6 +83,8 @@ function Picture({
         source={(state === 'failed' ? imageDefault : source) as ImageSource}
         contentFit={fits[resizeMode]}
         {...rest}
+        // Without words a picture is an ornament, which browsers have to be told.
+        alt={rest.accessibilityLabel ?? ''}
         onLoad={({ source: { width, height } }) => {
           if (state !== 'failed' && width > 0 && height > 0) onSize?.({ width, height });
           end('shown');

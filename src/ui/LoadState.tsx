@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  ActivityIndicator,
   Image,
   View,
   type ImageSourcePropType,
@@ -16,6 +15,7 @@ import { t } from '@/resources/translator';
 
 import { MainButton } from './Button';
 import { font, accentText, quietText, TARGET } from './look';
+import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -89,7 +89,7 @@ export function LoadState({ status, onRetry, empty, style, children }: LoadState
   }
   return (
     <View style={[styles.box, style]}>
-      <ActivityIndicator accessibilityRole="progressbar" size="large" color={Colors.persimmon} />
+      <Spinner accessibilityRole="progressbar" size="large" color={Colors.persimmon} />
     </View>
   );
 }

@@ -13,6 +13,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
 import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 
 import { surface } from './look';
 import { nativeDriver } from './motion';
@@ -50,6 +51,7 @@ export function LoadingComponent({ style, paddingHeader = false, haveLogo = fals
     <View
       accessible
       accessibilityRole="progressbar"
+      accessibilityLabel={t('Kit.loading')}
       aria-busy
       style={[styles.layer, paddingHeader && styles.belowBar, place]}
     >

@@ -7,6 +7,8 @@ import { useWindow } from './windows';
 
 export interface ModalProps {
   visible?: boolean;
+  /** Names it, where nothing heads it. */
+  label?: string;
   /** How it comes and goes; at once without it. */
   animationType?: 'slide' | 'fade';
   /** Runs for the phone's back key, which belongs to the newest one. */
@@ -16,7 +18,7 @@ export interface ModalProps {
 }
 
 /** Covers the whole screen and whatever lies on it already. */
-export function Modal({ visible = true, ...rest }: ModalProps) {
+export function Modal({ visible = true, label, ...rest }: ModalProps) {
   useWindow(visible);
   const dialog = useRef<SystemModal>(null);
   useEffect(() => (visible ? takeFocus(dialog.current) : undefined), [visible]);
@@ -24,6 +26,7 @@ export function Modal({ visible = true, ...rest }: ModalProps) {
     <SystemModal
       ref={dialog}
       visible={visible}
+      accessibilityLabel={label}
       transparent
       statusBarTranslucent
       navigationBarTranslucent

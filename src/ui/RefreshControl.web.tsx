@@ -1,14 +1,9 @@
 import { useEffect, useRef } from 'react';
-import {
-  ActivityIndicator,
-  Animated,
-  StyleSheet,
-  View,
-  type RefreshControlProps,
-} from 'react-native';
+import { Animated, StyleSheet, View, type RefreshControlProps } from 'react-native';
 
 import { Colors } from '@/resources/colors';
 
+import { Spinner } from './Spinner';
 import { useFollowingNumber } from './useAnimatedNumber';
 
 const SIZE = 40;
@@ -87,11 +82,7 @@ export function RefreshControl({
           },
         ]}
       >
-        <ActivityIndicator
-          animating={refreshing}
-          hidesWhenStopped={false}
-          color={Colors.persimmon}
-        />
+        <Spinner animating={refreshing} hidesWhenStopped={false} color={Colors.persimmon} />
       </Animated.View>
     </View>
   );

@@ -35,6 +35,8 @@ export interface SheetHandle {
 }
 
 interface Props {
+  /** Names it, where nothing heads it. */
+  label?: string;
   /** Runs when the sheet has been closed, whichever way. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -50,7 +52,7 @@ const PULL = 120;
 const QUICK = 0.8;
 
 /** Comes up from the bottom over every screen. A tap beside it and the back key close it. */
-export function Sheet({ onClose, style, pullable = false, children, ref }: Props) {
+export function Sheet({ label, onClose, style, pullable = false, children, ref }: Props) {
   const styles = useStyles(sheet);
   const [open, setOpen] = useState(false);
   const [drawn, setDrawn] = useState(false);
@@ -113,7 +115,7 @@ export function Sheet({ onClose, style, pullable = false, children, ref }: Props
   });
 
   return (
-    <Modal visible={drawn} onRequestClose={close}>
+    <Modal visible={drawn} label={label} onRequestClose={close}>
       <Animated.View style={[styles.dim, { opacity: progress }]} />
       <Pressable
         accessible={false}

@@ -1,6 +1,5 @@
 import { useRef, type ReactNode, type Ref } from 'react';
 import {
-  ActivityIndicator,
   TouchableOpacity,
   type GestureResponderEvent,
   type StyleProp,
@@ -20,6 +19,7 @@ import { t } from '@/resources/translator';
 import type { Flag, ServerRecord } from '@/types/base';
 
 import { PRESSED } from './look';
+import { Spinner } from './Spinner';
 import { usePress } from './usePress';
 
 type Passed = Pick<
@@ -125,11 +125,7 @@ export function Touchable({
       style={[{ opacity: disabled ? 0.4 : 1 }, style]}
     >
       {loading ? (
-        <ActivityIndicator
-          size={spinSize}
-          color={spinColor}
-          style={{ marginHorizontal: spinSize / 3 }}
-        />
+        <Spinner size={spinSize} color={spinColor} style={{ marginHorizontal: spinSize / 3 }} />
       ) : (
         children
       )}

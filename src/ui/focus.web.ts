@@ -53,7 +53,7 @@ export const takeFocus: typeof Phone.takeFocus = (opened) => {
   const before = active() as HTMLElement | null;
   const dialog = opened as HTMLElement | null;
   const name = dialog && heading(dialog, 'h1, h2')?.textContent;
-  if (name) dialog.setAttribute('aria-label', name);
+  if (name && !dialog.ariaLabel) dialog.ariaLabel = name;
   if (!dialog?.contains(before)) focusOn(dialog);
   // The dialog may be drawn for a moment longer.
   return () =>
@@ -66,4 +66,9 @@ export const takeFocus: typeof Phone.takeFocus = (opened) => {
 /** Keeps the Tab key out of what nobody sees. */
 export const passBy: typeof Phone.passBy = (part, isHidden) => {
   if (part) (part as HTMLElement).inert = isHidden;
+};
+
+export const followFocus: typeof Phone.followFocus = (list, index) => {
+  const choices = (list as HTMLElement | null)?.querySelectorAll<HTMLElement>('[role=radio]');
+  if ([...(choices ?? [])].some((choice) => choice === active())) focusOn(choices?.[index]);
 };

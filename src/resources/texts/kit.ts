@@ -3,6 +3,7 @@ export const kitTexts = {
   Kit: {
     loadFailed: '読み込めませんでした',
     checkConnection: '通信環境をご確認のうえ、もう一度お試しください。',
+    loading: '読み込み中',
     retry: 'もう一度読み込む',
     processing: '処理中',
     pleaseWait: 'しばらくお待ちください。',
@@ -24,5 +25,9 @@ export const kitTexts = {
     birthYear: '生まれた年',
     birthMonth: '生まれた月',
     code: '認証コード',
+    date: '日付',
+    time: '時間',
+    start: '開始時間',
+    end: '終了時間',
   },
 } as const;

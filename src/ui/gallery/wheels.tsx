@@ -45,6 +45,7 @@ export function WheelSection() {
         <Opener label="都道府県を選ぶ" onPress={() => sheet.current?.open()} />
         <ModalPickerComponent
           modalPickerRef={sheet}
+          label="都道府県"
           data={prefectures}
           initialScrollIndex={1}
           activeItem={({ item }) => setChosen((old) => ({ ...old, place: item.label }))}

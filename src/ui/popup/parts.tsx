@@ -11,13 +11,16 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { GlobalStyles, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
+import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
 
 import { IconButton } from '../IconButton';
+import { disabled } from '../look';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import type { PopupColors } from './colors';
@@ -175,13 +178,19 @@ export function CardButton({
   style,
   labelStyle,
 }: CardButtonProps) {
+  const off = useStyles(offButton);
   const color = grey ? Colors.gray66 : Colors.persimmon;
   return (
     <Touchable
       onPress={onPress}
       disable={disable}
       loading={loading}
-      style={[styles.button, { backgroundColor: color, borderColor: color }, style]}
+      style={[
+        styles.button,
+        { backgroundColor: color, borderColor: color },
+        style,
+        disable && off.button,
+      ]}
     >
       {!!icon && (
         <Image
@@ -197,6 +206,7 @@ export function CardButton({
           grey && styles.greyLabel,
           !!icon && styles.besideIcon,
           labelStyle,
+          disable && off.label,
         ]}
       >
         {label}
@@ -214,6 +224,11 @@ interface CardButtonsProps {
 export const CardButtons = ({ isRow, children }: CardButtonsProps) => (
   <View style={[styles.buttons, isRow && styles.row]}>{children}</View>
 );
+
+const offButton = createDynamicStyle({
+  button: { opacity: 1, borderColor: disabled.ground, backgroundColor: disabled.ground },
+  label: { color: disabled.text },
+});
 
 const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -18,7 +18,7 @@ interface Props<I extends WheelItem> extends PickerProps<I> {
 /** One wheel in a sheet. */
 function ModalPicker<I extends WheelItem>({ modalPickerRef, onPress, ...picker }: Props<I>) {
   return (
-    <Sheet ref={modalPickerRef} style={styles.sheet}>
+    <Sheet ref={modalPickerRef} label={picker.label} style={styles.sheet}>
       <SheetHeader
         done={{
           label: t('Kit.done'),

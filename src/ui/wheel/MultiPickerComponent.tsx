@@ -5,6 +5,7 @@ import { useStyles, useTheme } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { isIOS, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
+import { t } from '@/resources/translator';
 
 import { Text } from '../Text';
 import { fade, Masks } from './Masks';
@@ -49,6 +50,7 @@ interface Columns {
 let latest: Columns | null = null;
 
 interface ColumnProps<I extends WheelItem> {
+  label: string;
   items: readonly I[];
   report: (choice: WheelChoice<I>) => void;
   initialSelectedIndex: number;
@@ -69,7 +71,18 @@ function Column<I extends WheelItem>({
 }: ColumnProps<I>) {
   const wheel = useRef<WheelHandle>(null);
   const reported = useRef(initialSelectedIndex);
-  useForwardedWheel(ref, wheel);
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToIndex: (target) => {
+        // A jump tells nothing: whoever asks for it knows the entry.
+        if (target.animated === false && items[target.index]) reported.current = target.index;
+        wheel.current?.scrollToIndex(target);
+      },
+      whenStill: (run) => wheel.current?.whenStill(run),
+    }),
+    [items],
+  );
 
   const choose = (index: number) => {
     reported.current = index;
@@ -158,6 +171,7 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
       <Column
         ref={left}
         testID="wheel-left"
+        label={t(compare ? 'Kit.start' : 'Kit.date')}
         items={dataLeft}
         report={activeLeftItem}
         initialIndex={initialScrollIndexLeft}
@@ -167,6 +181,7 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
         <Column
           ref={right}
           testID="wheel-right"
+          label={t(compare ? 'Kit.end' : 'Kit.time')}
           items={dataRight}
           report={activeRightItem}
           initialIndex={initialScrollIndexRight}

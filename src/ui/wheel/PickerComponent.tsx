@@ -16,6 +16,8 @@ import {
 } from './WheelColumn';
 
 export interface PickerProps<I extends WheelItem> {
+  /** What is chosen on the wheel. */
+  label: string;
   data: readonly I[];
   activeItem: (choice: WheelChoice<I>) => void;
   height?: number;
@@ -38,6 +40,7 @@ const scrollLater = (wheel: () => WheelHandle | null, index: number) =>
   setTimeout(() => wheel()?.scrollToIndex({ index }), DELAY);
 
 function Picker<I extends WheelItem>({
+  label,
   data,
   activeItem,
   height = scale(350),
@@ -76,6 +79,7 @@ function Picker<I extends WheelItem>({
       <WheelColumn
         ref={column}
         testID="wheel"
+        label={label}
         items={data}
         rowHeight={rowHeight}
         width={width}

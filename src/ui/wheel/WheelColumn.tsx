@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import {
   Pressable,
   ScrollView,
@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 
+import { followFocus } from '../focus';
 import { Text } from '../Text';
 import { snapList, snapRow, useRest } from './useRest';
 
@@ -38,6 +39,8 @@ export const SIDE_ROWS = 3;
 const blanks = Array.from({ length: SIDE_ROWS }, (_, index) => index);
 
 interface Props {
+  /** What is chosen here. */
+  label: string;
   items: readonly WheelItem[];
   rowHeight: number;
   width: number;
@@ -54,6 +57,7 @@ interface Props {
 
 /** A snapping column; blank rows let its first and last entry reach the centre. */
 export function WheelColumn({
+  label,
   items,
   rowHeight,
   width,
@@ -66,7 +70,13 @@ export function WheelColumn({
   ref,
 }: Props) {
   const list = useRef<ScrollView>(null);
-  const rest = useRest((offset) => onRest(Math.round(offset / rowHeight)), rowHeight);
+  const [front, setFront] = useState(Math.max(initialIndex, 0));
+  const rest = useRest((offset) => {
+    const index = Math.round(offset / rowHeight);
+    setFront(index);
+    followFocus(list.current, index);
+    onRest(index);
+  }, rowHeight);
   const { onScroll, ...ends }: ScrollViewProps = rest.props;
   const start = Math.max(initialIndex, 0) * rowHeight;
 
@@ -101,7 +111,10 @@ export function WheelColumn({
       scrollToIndex: ({ index, animated = true }) => {
         const column = latest.current;
         if (index < 0 || index >= column.count) return;
-        if (!animated) column.jump();
+        if (!animated) {
+          column.jump();
+          setFront(index);
+        }
         list.current?.scrollTo({ y: index * column.rowHeight, animated });
       },
       whenStill: (run) => {
@@ -119,6 +132,8 @@ export function WheelColumn({
     <ScrollView
       ref={list}
       testID={testID}
+      accessibilityRole="radiogroup"
+      accessibilityLabel={label}
       {...ends}
       onScroll={(event) => {
         turn();
@@ -136,6 +151,10 @@ export function WheelColumn({
       {items.map((item, index) => (
         <Pressable
           key={index}
+          accessibilityRole="radio"
+          aria-checked={index === front}
+          // One stop for the Tab key; the arrow keys turn the wheel.
+          tabIndex={index === front ? 0 : -1}
           onPress={() => {
             turn();
             onPressRow(index);

@@ -32,14 +32,18 @@ const indexes = (report: jest.Mock) => report.mock.calls.map(([{ index }]) => in
 
 test('one wheel reports changes only; its first row is new on Android', async () => {
   const report = jest.fn();
-  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  await draw(
+    <PickerComponent label="都道府県" data={items} activeItem={report} height={7 * ROW} />,
+  );
   for (const row of [0, 0, 1.9, 2, 0]) await rest('wheel', row);
   expect(indexes(report)).toEqual([0, 2, 0]);
   expect(report.mock.calls[1][0].item).toBe(items[2]);
 
   report.mockClear();
   isIOS.mockReturnValue(true);
-  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  await draw(
+    <PickerComponent label="都道府県" data={items} activeItem={report} height={7 * ROW} />,
+  );
   await rest('wheel', 0);
   expect(report).not.toHaveBeenCalled();
 });
@@ -47,7 +51,9 @@ test('one wheel reports changes only; its first row is new on Android', async ()
 test('a choice taken while the wheel turns is the one it comes to rest on', async () => {
   const report = jest.fn();
   const take = jest.fn(() => expect(indexes(report)).toEqual([2]));
-  await draw(<PickerComponent data={items} activeItem={report} height={7 * ROW} />);
+  await draw(
+    <PickerComponent label="都道府県" data={items} activeItem={report} height={7 * ROW} />,
+  );
   await fireEvent(screen.getByTestId('wheel'), 'scroll', {
     nativeEvent: { contentOffset: { x: 0, y: ROW } },
   });
@@ -61,7 +67,9 @@ test('a choice taken while the wheel turns is the one it comes to rest on', asyn
 });
 
 test('positions count the blank rows, and the wheel moves after a moment', async () => {
-  await draw(<PickerComponent data={items} activeItem={jest.fn()} height={7 * ROW} />);
+  await draw(
+    <PickerComponent label="都道府県" data={items} activeItem={jest.fn()} height={7 * ROW} />,
+  );
   const moved = async (position: number) => {
     scrollTo.mockClear();
     PickerComponent.scrollToIndex(position);
@@ -98,6 +106,27 @@ test('two wheels report apart, always when they rest on the first row', async ()
   isIOS.mockReturnValue(true);
   await pressOn(screen.getByText('C'));
   expect(indexes(left)).toEqual([1]);
+});
+
+test('an entry that a jump has left is news again', async () => {
+  const report = jest.fn();
+  const handle = createRef<WheelHandle>();
+  await draw(
+    <MultiPickerComponent
+      refFlatListLeft={handle}
+      dataLeft={items}
+      dataRight={[]}
+      activeLeftItem={report}
+      activeRightItem={jest.fn()}
+      height={7 * ROW}
+    />,
+  );
+  await rest('wheel-left', 2);
+  await act(async () => handle.current?.scrollToIndex({ index: 1, animated: false }));
+  await rest('wheel-left', 2);
+  expect(indexes(report)).toEqual([2, 2]);
+  await act(async () => handle.current?.scrollToIndex({ index: 1, animated: false }));
+  expect(screen.getByRole('radio', { name: 'B' })).toBeChecked();
 });
 
 test('a tap and a handle move their own wheel, not the one drawn last', async () => {

@@ -1,4 +1,4 @@
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { useShopFacts } from '@/data/util/useShopFacts';
@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/types/routes';
 import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { useParamsKey } from '@/ui/useParamsKey';
 
@@ -110,7 +111,7 @@ function Times({ calendar, params }: TimesProps) {
         <SlotGrid rows={rows} isNamed={isNamed} onPress={press} />
       </View>
       {isOld && (
-        <ActivityIndicator
+        <Spinner
           accessibilityLabel={t('DayCalendar.loading')}
           size="large"
           color={Colors.persimmon}

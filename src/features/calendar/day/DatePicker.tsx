@@ -51,12 +51,13 @@ export function DatePicker({ date, onPick, ref }: Props) {
     });
 
   return (
-    <Sheet ref={frame}>
+    <Sheet ref={frame} label={t('Kit.date')}>
       <SheetHeader
         cancel={{ label: t('DayCalendar.cancel'), onPress: close }}
         done={{ label: t('DayCalendar.ok'), onPress: confirm }}
       />
       <PickerComponent
+        label={t('Kit.date')}
         data={dates}
         height={scale(280)}
         initialScrollIndex={start}

@@ -13,7 +13,7 @@ import { Touchable } from '@/ui/Touchable';
 export function FieldRow({ label, children }: { label: string; children: ReactNode }) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.row}>
+    <View role="group" aria-label={label} style={styles.row}>
       <Text style={styles.label}>{label}</Text>
       {children}
     </View>

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { memo, useCallback, useDeferredValue, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getCurrentTimeJP, getSortDayJP, minutesInto, toMinutes } from '@/data/util/businessTime';
@@ -12,6 +12,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { LoadState } from '@/ui/LoadState';
 import { accentText, page } from '@/ui/look';
 import { PlainButton, PlainText, PlainView } from '@/ui/plain';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -102,7 +103,7 @@ export function WeekGrid({ shown, grid, onPress }: Props) {
         </ScrollView>
       )}
       {rows.length > 0 && !isCurrent && status !== 'error' && (
-        <ActivityIndicator
+        <Spinner
           accessibilityRole="progressbar"
           accessibilityLabel={t('DayCalendar.loading')}
           size="large"

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { stripTags } from '@/data/util/codecs';
 import { sameId } from '@/data/util/compare';
 import { SURVEY_METHOD } from '@/resources/constants/messages';
 import type { Id } from '@/types/base';
@@ -32,6 +33,7 @@ export function QuestionAnswers({ question, recorded, chooseAnswerSection, ...fo
           <QuestionFormInputComponent
             key={index}
             {...focus}
+            label={stripTags(question.question)}
             id={id}
             chooseAnswerSection={chooseAnswerSection}
             defaultValue={(boxes.length > 1 ? answerOf(id) : first)?.content}

@@ -7,6 +7,7 @@ import { AnswerTextBox, type FocusHandlers } from './AnswerTextBox';
 import { useTypingPause } from './waitingTexts';
 
 interface Props extends FocusHandlers {
+  label?: string;
   id?: Id;
   chooseAnswerSection: (report: AnswerReport) => void;
   defaultValue?: string;
@@ -15,6 +16,7 @@ interface Props extends FocusHandlers {
 const PAUSE = 300;
 
 export function QuestionFormInputComponent({
+  label,
   id,
   chooseAnswerSection,
   defaultValue,
@@ -28,5 +30,7 @@ export function QuestionFormInputComponent({
     setText(next);
     pause.type(next);
   };
-  return <AnswerTextBox {...focus} text={text} onType={type} onLeave={pause.report} />;
+  return (
+    <AnswerTextBox {...focus} label={label} text={text} onType={type} onLeave={pause.report} />
+  );
 }

@@ -7,7 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import { hairline, quietText, surface } from '@/ui/look';
+import { hairline, quietText, radius, surface } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
@@ -66,6 +66,7 @@ const sheet = createDynamicStyle({
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: 6,
+    borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
   label: { fontSize: textSize(17), fontWeight: 'bold', color: Colors.white },

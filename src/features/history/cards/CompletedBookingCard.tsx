@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ActivityIndicator, Image, View, type ImageSourcePropType } from 'react-native';
+import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { openReceipt } from '@/data/util/receipts';
@@ -13,6 +13,7 @@ import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { accentText, font, hairline, quietText, radius, TARGET } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -125,7 +126,7 @@ function Actions({ order }: { order: Order }) {
         style={styles.pill}
       >
         {receipt.isSending ? (
-          <ActivityIndicator size="small" color={Colors.persimmon} />
+          <Spinner size="small" color={Colors.persimmon} />
         ) : (
           <Image source={Images.IC_DOWNLOAD} resizeMode="contain" style={styles.pillIcon} />
         )}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { Pressable, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -11,6 +11,7 @@ import { Icon } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { usePress } from '@/ui/usePress';
 
 interface Props {
   shopName: string | undefined;
@@ -30,12 +31,14 @@ interface Props {
 /** A card of the older history. All of it opens the details. */
 export function Entry({ shopName, mark, state, beside, persons, start, minutes, ...rest }: Props) {
   const styles = useStyles(sheet);
+  const open = usePress(rest.onPress);
   return (
-    <Touchable onPress={rest.onPress} accessibilityLabel={shopName} style={styles.card}>
-      <View style={styles.row}>
+    // There are buttons on it: for keyboards and screen readers the name is the one that opens it.
+    <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.card}>
+      <Touchable onPress={rest.onPress} accessibilityLabel={shopName} style={styles.row}>
         <Text style={styles.name}>{shopName}</Text>
         {!!mark && <Text style={styles.mark}>{mark}</Text>}
-      </View>
+      </Touchable>
       <View style={styles.row}>
         <Icon name="check" size={18} weight={3} color={Colors.pigmentGreen} />
         <Text style={styles.state}>{state}</Text>
@@ -57,7 +60,7 @@ export function Entry({ shopName, mark, state, beside, persons, start, minutes, 
         </Text>
       </View>
       {rest.children}
-    </Touchable>
+    </Pressable>
   );
 }
 

@@ -1,4 +1,4 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -13,6 +13,7 @@ import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
 import { field, ground, page, radius, TARGET } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -115,7 +116,7 @@ function Footer({ past, isNewer }: { past: History['past']; isNewer: boolean }) 
   const styles = useStyles(sheet);
   return (
     <View style={styles.footer}>
-      {past.paging === 'following' && <ActivityIndicator size="large" color={Colors.persimmon} />}
+      {past.paging === 'following' && <Spinner size="large" color={Colors.persimmon} />}
       {past.paging === 'offered' && past.items.length >= OFFERS_MORE_FROM && (
         <Touchable onPress={past.loadMore} style={[styles.more, isNewer && styles.morePill]}>
           <Text style={isNewer ? styles.morePillText : styles.moreText}>

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { getOrders } from '@/data/api/reservations';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -15,6 +15,7 @@ import { ground } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 
 import { PAGE, usePages } from '../usePages';
 import { OrderItem } from './OrderItem';
@@ -58,9 +59,7 @@ export function OrdersScreen() {
         onEndReachedThreshold={0.5}
         ListFooterComponent={
           <View style={styles.footer}>
-            {orders.paging === 'following' && (
-              <ActivityIndicator size="large" color={Colors.persimmon} />
-            )}
+            {orders.paging === 'following' && <Spinner size="large" color={Colors.persimmon} />}
           </View>
         }
       />

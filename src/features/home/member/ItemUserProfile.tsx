@@ -105,6 +105,7 @@ function ProgressLoyal({ minutes, target, isRoyal }: ProgressProps) {
   return (
     <View
       accessibilityRole="progressbar"
+      accessibilityLabel={t('MyPage.currentTreatmentMinutes')}
       aria-valuemin={0}
       aria-valuemax={target}
       aria-valuenow={Math.min(minutes, target)}

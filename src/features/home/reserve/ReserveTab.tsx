@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useDeferredValue, useEffect } from 'react';
-import { ActivityIndicator, Animated, View } from 'react-native';
+import { Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload, selectShowsNewer, selectTherapistsSuggest } from '@/data/store/selectors';
@@ -18,6 +18,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 
 import { listInsets } from '../header/heights';
 import {
@@ -159,7 +160,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
       {hasRanking && floats && ranking}
       {loading === Loading && (
         <View aria-busy style={styles.loading}>
-          <ActivityIndicator color={Colors.persimmon} />
+          <Spinner color={Colors.persimmon} />
         </View>
       )}
     </View>

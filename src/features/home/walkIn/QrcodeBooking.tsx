@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, Animated, View } from 'react-native';
+import { Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -11,6 +11,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
 import { accentText, font, hairline, page, quietText, radius, sheetBar, TARGET } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -89,7 +90,7 @@ export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
 
 const Waiting = () => (
   <View aria-busy>
-    <ActivityIndicator color={Colors.persimmon} />
+    <Spinner color={Colors.persimmon} />
   </View>
 );
 

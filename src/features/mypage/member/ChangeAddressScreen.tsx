@@ -94,6 +94,7 @@ export function ChangeAddressScreen() {
       />
       <ModalPickerComponent
         modalPickerRef={picker}
+        label={t('UserInfo.titleAddress')}
         data={options}
         activeItem={({ item }) => form.set('pref', item.value)}
         onPress={() => picker.current?.close()}

@@ -85,6 +85,7 @@ function Wheels({ start, onCancel, onConfirm }: WheelsProps) {
               wheels.current[part] = wheel;
             }}
             testID={`wheel-${part}`}
+            label={{ year: t('Kit.year'), month: t('Kit.month'), day: '日' }[part]}
             items={items[part]}
             rowHeight={ROW}
             width={Dimens.screenWidth / 3}

@@ -68,6 +68,7 @@ export function LoyalMemberInfoComponent({ userInfo, rankCustomer }: Props) {
         )}
         <View
           accessibilityRole="progressbar"
+          accessibilityLabel={t('MyPage.currentTreatmentMinutes')}
           aria-valuenow={Math.round(part * 100)}
           style={[styles.bar, isGolden && styles.goldBar]}
         >

@@ -108,8 +108,8 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
         </ScrollView>
         <CardButton
           label="登録"
-          grey={!isComplete}
-          onPress={() => isComplete && void send(() => load(updateMemberCardNo))}
+          disable={!isComplete}
+          onPress={() => void send(() => load(updateMemberCardNo))}
         />
       </NoticeCard>
     </AboveKeyboard>

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
 import type { CouponList } from '@/data/util/coupons';
@@ -13,6 +13,7 @@ import { font, radius, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { COLUMN } from '@/ui/popup/parts';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -86,9 +87,7 @@ export function ModalModifyBooking({
             onPress={leaveTo(() => onChangeCoupons(coupons))}
           />
         )}
-        {status === 'loading' && (
-          <ActivityIndicator color={Colors.persimmon} style={styles.loading} />
-        )}
+        {status === 'loading' && <Spinner color={Colors.persimmon} style={styles.loading} />}
         {status === 'error' && (
           <Retry text={t('ChangeReservation.couponsFailed')} onPress={reload} />
         )}

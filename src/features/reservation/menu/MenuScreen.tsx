@@ -1,4 +1,4 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectCoursesMinutes } from '@/data/store/selectors';
@@ -11,6 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 
 import { CategoryItem } from './CategoryItem';
@@ -52,9 +53,7 @@ export function MenuScreen({ loaded, reservation }: Props) {
           {isIncomplete && !isReading && (
             <Retry onPress={() => readMenus(reservation)} style={styles.state} />
           )}
-          {isIncomplete && isReading && (
-            <ActivityIndicator color={Colors.persimmon} style={styles.state} />
-          )}
+          {isIncomplete && isReading && <Spinner color={Colors.persimmon} style={styles.state} />}
         </>
       )}
       <MenuContent loaded={loaded} reservation={reservation} showMenu={showMenu} />

@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { TimeList } from '@/features/calendar/time/TimeList';
 import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
 import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 
 import type { Treatment } from './useTreatment';
@@ -19,7 +20,7 @@ export function TimeRow({ treatment }: { treatment: Treatment }) {
       <Text accessibilityRole="header" style={styles.title}>
         {t('ChoosePerson.reservable_time_title')}
       </Text>
-      {times.status === 'loading' && <ActivityIndicator color={Colors.persimmon} />}
+      {times.status === 'loading' && <Spinner color={Colors.persimmon} />}
       {times.status === 'error' && <Retry onPress={times.reload} style={styles.side} />}
       {!!times.data && slots.length === 0 && (
         <Text style={[styles.side, styles.none]}>

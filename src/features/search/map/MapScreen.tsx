@@ -14,7 +14,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
 import { Retry } from '@/ui/LoadState';
-import { page, radius, surface } from '@/ui/look';
+import { page, placeMark, radius, surface } from '@/ui/look';
 import { Icon, IconButton, LoadingComponent, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
@@ -127,7 +127,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
             onPress={() => on.showOnly(ownPosition)}
           >
             <View style={styles.round}>
-              <Icon name="location-arrow" size={18} color={Colors.arrowlocation} />
+              <Icon name="location-arrow" size={18} color={styles.arrow.color} />
             </View>
           </IconButton>
         )}
@@ -193,6 +193,7 @@ const sheet = createDynamicStyle({
     backgroundColor: surface,
     ...GlobalStyles.shadowAround,
   },
+  arrow: { color: placeMark },
   cards: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
   notice: {
     width: '90%',

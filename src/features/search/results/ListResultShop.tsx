@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useCallback, type ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
@@ -12,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
 import { LoadState, Retry } from '@/ui/LoadState';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
@@ -74,7 +75,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
           {hasPageFailed ? (
             <Retry onPress={on.loadMore} />
           ) : (
-            hasMore && isByPrefecture && <ActivityIndicator size="large" color={Colors.gray20} />
+            hasMore && isByPrefecture && <Spinner size="large" color={Colors.gray20} />
           )}
         </View>
       }

@@ -13,7 +13,7 @@ import type { Numeric } from '@/types/base';
 import type { ShopCommon, ShopListItem } from '@/types/shop';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
-import { quietText, radius } from '@/ui/look';
+import { placeMark, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -24,7 +24,7 @@ export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.distance}>
-      <Icon name="location-arrow" size={scale(12)} color={Colors.bluesi} />
+      <Icon name="location-arrow" size={scale(12)} color={styles.arrow.color} />
       <Text style={styles.distanceText}>{distanceText(distance)}</Text>
     </View>
   );
@@ -120,6 +120,7 @@ const sheet = createDynamicStyle({
   texts: { flex: 1, gap: 4 },
   name: { fontSize: textSize(17), fontWeight: 'bold' },
   distance: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  arrow: { color: placeMark },
   distanceText: { fontSize: textSize(13), color: quietText },
   times: { flexDirection: 'row', gap: 6 },
   chip: {

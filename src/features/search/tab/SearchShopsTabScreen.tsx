@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useRef } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
@@ -10,6 +10,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
+import { Spinner } from '@/ui/Spinner';
 import { NavBar, Text, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
@@ -58,7 +59,7 @@ export function SearchShopsTabScreen() {
         renderItem={renderShop}
         ItemSeparatorComponent={Gap}
         contentContainerStyle={styles.content}
-        ListEmptyComponent={isLoading ? <ActivityIndicator color={Colors.persimmon} /> : null}
+        ListEmptyComponent={isLoading ? <Spinner color={Colors.persimmon} /> : null}
         ListHeaderComponent={
           <View style={styles.header}>
             <SearchBox onPress={openWordSheet} />

@@ -1,5 +1,5 @@
 import { Suspense } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
@@ -11,6 +11,7 @@ import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { IconButton } from '@/ui/IconButton';
 import { MemberCardFace } from '@/ui/LazyMemberCard';
+import { Spinner } from '@/ui/Spinner';
 
 /** The member card to hold out at the counter. */
 export function MemberCardModal() {
@@ -22,7 +23,7 @@ export function MemberCardModal() {
       <IconButton accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
         <Icon name="close" size={22} color={Colors.textBlack} />
       </IconButton>
-      <Suspense fallback={<ActivityIndicator color={Colors.persimmon} style={styles.waiting} />}>
+      <Suspense fallback={<Spinner color={Colors.persimmon} style={styles.waiting} />}>
         <MemberCardFace membersCardNo={cardNo} created={created} />
       </Suspense>
     </View>

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ComponentProps } from 'react';
-import { ActivityIndicator, Animated, View } from 'react-native';
+import { Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
@@ -13,6 +13,7 @@ import { SecondaryButton } from '@/ui/Button';
 import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { hairline, page, radius, surface } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 
 import { CouponItemComponent } from './CouponItemComponent';
 import { useCouponAdding } from './useCouponAdding';
@@ -117,7 +118,7 @@ function Busy() {
   return (
     <View style={styles.loading}>
       <View aria-busy style={styles.disc}>
-        <ActivityIndicator color={Colors.persimmon} />
+        <Spinner color={Colors.persimmon} />
       </View>
     </View>
   );

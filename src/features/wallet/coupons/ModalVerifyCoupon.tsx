@@ -73,7 +73,7 @@ export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback
           </View>
           <FieldMessage>{error}</FieldMessage>
         </View>
-        <CardButton label="OK" grey={!password} onPress={onPressVerifyCoupon} />
+        <CardButton label="OK" disable={!password} onPress={onPressVerifyCoupon} />
       </NoticeCard>
     </AboveKeyboard>
   );

@@ -1,11 +1,5 @@
 import { useState, type ComponentType } from 'react';
-import {
-  ActivityIndicator,
-  ScrollView,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -13,6 +7,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { PointHistoryRow } from '@/types/coupon';
 import { card, font, hairline, quietText, TARGET } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Icon, Line, Text, Touchable } from '@/ui/UiKit';
 
 import { changeText, kindText, momentText } from './history.rules';
@@ -73,7 +68,7 @@ export function PointSection({ title, rows, height, Row, onOpen }: Props) {
             </View>
           ))}
           {count < rows.length && (
-            <ActivityIndicator size="large" color={Colors.persimmon} style={styles.more} />
+            <Spinner size="large" color={Colors.persimmon} style={styles.more} />
           )}
         </ScrollView>
       )}

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { useClock } from '@/data/util/useClock';
@@ -13,6 +13,7 @@ import type { ChatChannel } from '@/types/state';
 import { Icon } from '@/ui/Icon';
 import { Retry } from '@/ui/LoadState';
 import { accentText, font, radius, surface, TARGET } from '@/ui/look';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -68,7 +69,7 @@ export function MessageList({ channel, chat, messages, status, older, shopData }
         contentContainerStyle={styles.content}
         ListFooterComponent={
           <View style={styles.older}>
-            {older === 'loading' && <ActivityIndicator color={Colors.persimmon} />}
+            {older === 'loading' && <Spinner color={Colors.persimmon} />}
             {older === 'failed' && <Retry onPress={() => chat.loadOlder()} />}
             {status === 'failed' && <Retry onPress={() => chat.retry()} />}
           </View>

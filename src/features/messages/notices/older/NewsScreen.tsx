@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, View } from 'react-native';
+import { Image, View } from 'react-native';
 
 import { getNews } from '@/data/api/content';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -21,6 +21,7 @@ import { t } from '@/resources/translator';
 import type { News } from '@/types/content';
 import { font, page, quietText, TARGET } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 import { Icon, Line, LoadState, NavBar, SegmentedTabs, Text, Touchable } from '@/ui/UiKit';
 
 const sections = [
@@ -78,7 +79,7 @@ export function NewsScreen() {
         ListFooterComponent={
           <View style={styles.footer}>
             {news.items.length > 0 && news.paging !== 'finished' && (
-              <ActivityIndicator size="large" color={Colors.persimmon} />
+              <Spinner size="large" color={Colors.persimmon} />
             )}
           </View>
         }

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { keyExtractor } from '@/data/util/lists';
@@ -13,6 +13,7 @@ import type { BannerItem } from '@/types/content';
 import { font, page, radius, sheetBar } from '@/ui/look';
 import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { Spinner } from '@/ui/Spinner';
 import { Icon, ImageView, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { useCampaigns } from './useCampaigns';
@@ -54,7 +55,7 @@ export function ViewCampaign() {
           <>
             {items.length > 0 && isEmpty && nothing}
             {items.length > 0 && paging !== 'finished' && (
-              <ActivityIndicator size="large" color={Colors.persimmon} />
+              <Spinner size="large" color={Colors.persimmon} />
             )}
           </>
         }
