@@ -450,10 +450,15 @@ describe('a tapped push message', () => {
     expect(front().place).toBe('HistoryBookingScreen');
   });
 
-  test('with news that is gone', async () => {
+  test('with news that is gone, and with news that can not be read', async () => {
+    await backend.next('news.json', { status: 500, body: {} });
+    await tap({ state_name: 'news-detail', state_id: '3' });
+    expect(ports.popup?.isOpen()).toBe(true);
+    expect(front()).toEqual(start);
+    ports.popup?.hide();
     await news();
     await tap({ state_name: 'news-detail', state_id: '3' });
-    expect(front()).toEqual(start);
+    expect(front()).toEqual(at('NotificationScreen', { goto: 'NotificationTab' }));
   });
 
   test('with a chat and offers of free times', async () => {

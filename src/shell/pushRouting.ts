@@ -15,6 +15,7 @@ import {
   openTab,
   openWebPage,
 } from '@/data/util/destinations';
+import { tellFailure } from '@/data/util/failure';
 import { Fcm } from '@/data/util/fcm';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { isKeptByPayment, leavePopup } from '@/data/util/session';
@@ -55,14 +56,15 @@ const POINTS_CHANGE_PAGE = '/usr/customers/confirm_change_point';
 const signedInCustomer = () => getCustomerID(getState().auth);
 
 async function goToNotiScreen(stateName: string, id: string): Promise<void> {
-  const item = (await unlessLeft(getNews<NewsEntry>(1, 1, 1, id)))?.data;
-  if (!item?.News) return;
-  // News that is a page of its own stands in one of the two lists.
-  const isPage = Boolean(item.News.url1);
+  const answer = await unlessLeft(getNews<NewsEntry>(1, 1, 1, id)).catch(tellFailure);
+  if (!answer) return;
+  const item = answer.data;
+  // News that is a page of its own stands in one of the two lists, and so does what took its place.
+  const isPage = !item?.News || Boolean(item.News.url1);
   if (isPage && stateName === StateName.NEWS) openNotices('NotificationTab');
   else if (isPage && stateName === StateName.CAMPAIGN_DETAIL) {
     openNotices('CouponCampaignInformationTab');
-  } else openNewsItem(item);
+  } else if (item?.News) openNewsItem(item);
 }
 
 /** The home screen, where the popups offer the times that have become free. */
@@ -85,8 +87,9 @@ function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayl
   openChats();
   // Whoever is signed out is asked there to sign in; the chat is nobody else's.
   if (!customer_id) return;
+  const isHere = NavigationHelper.stay();
   setTimeout(() => {
-    if (!sameId(signedInCustomer(), customer_id)) return;
+    if (!sameId(signedInCustomer(), customer_id) || !isHere()) return;
     NavigationHelper.navigate('ChatDetailScreen', { item });
   }, CHAT_OPENS_AFTER);
 }
@@ -120,9 +123,10 @@ async function route(data: PushPayload): Promise<void> {
 }
 
 /** Takes the customer from a tapped push message to what it tells of. */
-export async function actionNotification({ data = {} }: PushMessage): Promise<void> {
+export async function actionNotification(message: PushMessage): Promise<void> {
+  const { data = {} } = message;
+  if (isKeptByPayment()) return Fcm.showAgain(message);
   Fcm.removeAllDelivered();
-  if (isKeptByPayment()) return;
   leavePopup();
   try {
     await route(data);

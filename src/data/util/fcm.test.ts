@@ -90,9 +90,16 @@ test('a message in the foreground is shown, and routed when it is tapped', async
 
   send('tap', { id: 'm-1', data: message('m-1').data });
   expect(opened).toHaveBeenCalledTimes(1);
+  // During a payment it can't be followed: it is shown again, for another tap.
+  send('tap', { id: 'm-1', data: message('m-1').data });
+  expect(opened).toHaveBeenCalledTimes(1);
+  Fcm.showAgain(message('m-1'));
+  send('tap', { id: 'm-1', data: message('m-1').data });
+  expect(opened).toHaveBeenCalledTimes(2);
   const events = jest.mocked(sendEvent).mock.calls.filter(([name]) => name.startsWith('push'));
   expect(events).toEqual([
     ['push_notification_receive', expect.objectContaining({ id: 'p-1', category: 'visit_offer' })],
+    ['push_notification_open', expect.objectContaining({ id: 'm-1', category: 'visit_offer' })],
     ['push_notification_open', expect.objectContaining({ id: 'm-1', category: 'visit_offer' })],
   ]);
 });

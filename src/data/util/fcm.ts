@@ -117,6 +117,12 @@ export const Fcm = {
     setBadge(count).catch(nothing);
   },
 
+  /** A tapped message that can't be followed now waits in the system's list for another tap. */
+  showAgain(message: PushMessage): void {
+    if (message.messageId) routed.delete(message.messageId);
+    showNotification(message).catch(nothing);
+  },
+
   removeAllDelivered(): void {
     removeAllNotifications().catch(nothing);
   },

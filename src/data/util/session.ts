@@ -92,7 +92,8 @@ function showSessionExpired(): void {
     false,
     undefined,
     false,
-    undefined,
+    // The phone's back key ends the session like the button.
+    onPressLogout,
     false,
   );
   alert = ports.popup?.shown();

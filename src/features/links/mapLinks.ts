@@ -5,12 +5,13 @@ import {
   getDataSearchDetail,
   updateFeatureFlags,
   updateParamSeachShopDetail,
-  updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import * as places from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
+import { searchAroundPhone } from '@/data/util/position';
 import { onPressShopDetail } from '@/data/util/shops';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';
@@ -33,11 +34,7 @@ async function ensureFeatureFlagsLoaded(): Promise<void> {
 /** Starts the map's search at the customer's place, if the phone tells it in time. */
 async function searchFromHere(): Promise<void> {
   try {
-    dispatch(
-      updateParamsLoadHome(
-        await getPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT }),
-      ),
-    );
+    searchAroundPhone(await getPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT }));
   } catch {
     // The last place stays.
   }
@@ -62,11 +59,13 @@ export async function mapAction(context: LinkContext): Promise<void> {
 
   const tab = places.searchTab();
   places.openTab(tab);
+  const isHere = NavigationHelper.stay();
   if (!(await hasLocationPermissionNotRequest())) {
-    places.openTab(tab, ['LocationOffMapScreen']);
+    if (isHere()) places.openTab(tab, ['LocationOffMapScreen']);
     return;
   }
   await searchFromHere();
+  if (!isHere()) return;
   places.openTab(tab, ['SearchMapScreen'], { showFilter: true });
   if (tab === 'SearchShopsTabScreen') {
     setTimeout(() => {

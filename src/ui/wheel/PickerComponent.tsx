@@ -64,10 +64,19 @@ function Picker<I extends WheelItem>({
     };
   });
 
-  const rest = (index: number) => {
-    if (index === reported.current || !data[index]) return;
+  const centre = useRef(initialScrollIndex ?? 0);
+  const report = (index: number) => {
     reported.current = index;
     activeItem({ index, item: data[index] });
+  };
+  const rest = (index: number) => {
+    centre.current = index;
+    if (index !== reported.current && data[index]) report(index);
+  };
+  /** The row in the centre is taken where it is. */
+  const press = (index: number) => {
+    if (index === centre.current) report(index);
+    else scrollLater(() => column.current, index);
   };
 
   const ground = selectValueWithTheme(theme, Colors.white, Colors.black);
@@ -85,7 +94,7 @@ function Picker<I extends WheelItem>({
         width={width}
         initialIndex={initialScrollIndex}
         onRest={rest}
-        onPressRow={(index) => scrollLater(() => column.current, index)}
+        onPressRow={press}
         labelStyle={{ color: itemColor ?? allItemsColor ?? text }}
       />
       <Masks

@@ -17,6 +17,8 @@ export interface Session {
   /** The account alone, without the tokens. */
   customer: UserInfo;
   accessToken: string;
+  /** Push messages for this customer come to this phone. */
+  isDeviceRegistered: boolean;
   /** Wishes for every treatment. */
   settings: AccountSettingEntry[];
 }
@@ -45,6 +47,7 @@ export async function openSession(
     userInfo: { ...auth, ...customer, ...device },
     customer,
     accessToken,
+    isDeviceRegistered: !!registered,
     settings: account?.account_setting ?? [],
   };
 }
@@ -54,9 +57,12 @@ export async function openSession(
  * pause: the home reacts to the new customer. `isDeviceKnown` keeps it from registering the phone for
  * push messages a second time.
  */
-export function storeSession({ userInfo, settings }: Session, { isDeviceKnown = true } = {}): void {
+export function storeSession(session: Session, { isDeviceKnown = true } = {}): void {
+  const { userInfo, settings, isDeviceRegistered } = session;
+  // They were shown to the former customer.
+  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   dispatch(updateUserInfo(userInfo));
   dispatch(updateAccountSettingAction(settings));
   dispatch(setSateOptionSuggest(true));
-  if (isDeviceKnown) RuntimeFlags.isRegisterDeviceId = false;
+  if (isDeviceKnown && isDeviceRegistered) RuntimeFlags.isRegisterDeviceId = false;
 }

@@ -1,4 +1,5 @@
-import { DEFAULT_USER, GENDER_TYPE } from '@/resources/constants/booking';
+import { realBirth, realPhone } from '@/data/util/customer';
+import { GENDER_TYPE } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 
 import type { NewMember } from '../registry/registry.rules';
@@ -6,7 +7,7 @@ import type { NewMember } from '../registry/registry.rules';
 type Entries = Pick<NewMember, 'customer' | 'posCustomer'>;
 
 function birthMonth(date: string): string {
-  if (!date || date === DEFAULT_USER.DATE_OF_BIRTH) return '';
+  if (!realBirth(date)) return '';
   const [year, month] = date.split('-');
   return `${year}-${month.padStart(2, '0')}`;
 }
@@ -26,7 +27,7 @@ export function enteredRows({ customer, posCustomer }: Entries): [label: string,
     ],
     [t('UserRegister.gender'), genderLabel(posCustomer.gender)],
     [t('UserRegister.birthday'), birthMonth(posCustomer.birth_date)],
-    [t('UserRegister.phoneNo'), phone_no === DEFAULT_USER.PHONE_NUMBER ? ' ' : phone_no],
+    [t('UserRegister.phoneNo'), realPhone(phone_no) || ' '],
     [
       t('UserRegister.zipCode'),
       zip_code1 && zip_code2 ? `${zip_code1}-${zip_code2}` : t('UserRegister.kxd'),

@@ -1,3 +1,4 @@
+import { realBirth, realPhone } from '@/data/util/customer';
 import { DEFAULT_USER } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
@@ -16,11 +17,7 @@ export interface ContactForm {
 
 export type ContactErrors = Partial<Record<'birth_date' | 'phone_no' | 'error', string>>;
 
-const { PHONE_NUMBER, DATE_OF_BIRTH } = DEFAULT_USER;
-
-/** Accounts from the shops hold placeholders for what isn't known. */
-export const realPhone = (phone: string | undefined) => (phone === PHONE_NUMBER ? '' : phone || '');
-export const realBirth = (date: string | undefined) => (date === DATE_OF_BIRTH ? '' : date || '');
+const { PHONE_NUMBER } = DEFAULT_USER;
 
 type Stored = Pick<UserInfo, 'phone_no' | 'birth_date'> | null;
 

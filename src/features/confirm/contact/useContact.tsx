@@ -5,7 +5,7 @@ import { updateProfile } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
-import { getAccessToken } from '@/data/util/customer';
+import { getAccessToken, realBirth, realPhone } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -22,8 +22,6 @@ import {
   type ContactForm,
   firstForm,
   isFilled,
-  realBirth,
-  realPhone,
 } from './contact.rules';
 import { ModalVerifyUser } from './ModalVerifyUser';
 import { refusedFields } from './refusal';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { realPhone } from '@/data/util/customer';
 import { openTab } from '@/data/util/destinations';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { Images } from '@/resources/images';
@@ -87,7 +88,7 @@ export function DetailProfileScreen() {
       />
       <DetailWay
         label={t('AccountDetails.titlePhone')}
-        value={member.phone_no || '電話番号を入力する'}
+        value={realPhone(member.phone_no) || '電話番号を入力する'}
         onPress={() => openTab('TopScreen', ['VerifyCodePhoneScreen'])}
       />
       <SecondaryButton

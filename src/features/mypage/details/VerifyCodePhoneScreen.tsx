@@ -4,6 +4,7 @@ import { updateProfile } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { realPhone } from '@/data/util/customer';
 import { openTab } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
@@ -24,7 +25,7 @@ import { checkPhone } from './phone.rules';
 /** A new phone number; a mobile one counts once a code has reached it. */
 export function VerifyCodePhoneScreen() {
   const styles = useStyles(sheet);
-  const known = useAppSelector(({ auth }) => auth.userInfo?.phone_no) ?? '';
+  const known = useAppSelector(({ auth }) => realPhone(auth.userInfo?.phone_no));
   const lock = useSendingLock();
 
   const send = (phone_no: string) =>

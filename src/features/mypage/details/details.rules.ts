@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { stripTags } from '@/data/util/codecs';
+import { realBirth } from '@/data/util/customer';
 import type { UserInfo } from '@/types/state';
 import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
 
@@ -29,7 +30,7 @@ const readDate = (date?: string) => {
 };
 
 export const birthMonthText = (date?: string) =>
-  readDate(date)?.format('YYYY/MM') ?? `${NO_YEAR}/${NO_MONTH}`;
+  readDate(realBirth(date))?.format('YYYY/MM') ?? `${NO_YEAR}/${NO_MONTH}`;
 
 /** What is sent: the password fields are empty unless a new one was typed. */
 export function changeOf({ email, newPassword, confirmPassword, postalCode, birth_date }: Details) {

@@ -52,7 +52,11 @@ export function useChat(channel: OpenChannel) {
   useEffect(() => {
     if (period && visit > 1) void chat.look();
   }, [chat, period, visit]);
-  useEffect(() => (period ? every(period, () => void chat.look()) : undefined), [chat, period]);
+  // Only in front: what is read counts as seen.
+  const isHere = visit > 0;
+  useEffect(() => {
+    if (period && isHere) return every(period, () => void chat.look());
+  }, [chat, isHere, period]);
 
   useEffect(
     () =>
