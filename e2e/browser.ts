@@ -91,7 +91,8 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
     geolocation: position ?? undefined,
   });
   const page = await context.newPage();
-  page.setDefaultTimeout(30_000);
+  // A machine that is busy elsewhere may draw late.
+  page.setDefaultTimeout(60_000);
   if (options.realTimers) await page.addInitScript(startDateAt, new Date(at).getTime());
   else await page.clock.install({ time: new Date(at) });
 

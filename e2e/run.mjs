@@ -1,6 +1,7 @@
 // Walks the roads in a real browser: `node e2e/run.mjs [part of a file's name]`.
 import { spawn } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import path from 'node:path';
 
 import { root } from '../scripts/setUp.mjs';
@@ -13,7 +14,9 @@ const part = process.argv[2] ?? '';
 const files = readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.road.ts') && name.includes(part))
   .map((name) => path.join('e2e', name));
-const args = ['--import', 'tsx', '--test', '--test-concurrency=3', '--test-force-exit', ...files];
-spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }).on('exit', (code) =>
+// A road waits for half of its time.
+const atOnce = Math.ceil(availableParallelism() / 2) + 1;
+const args = ['--import', 'tsx', '--test', `--test-concurrency=${atOnce}`, '--test-force-exit'];
+spawn(process.execPath, [...args, ...files], { cwd: root, stdio: 'inherit' }).on('exit', (code) =>
   process.exit(code ?? 1),
 );
