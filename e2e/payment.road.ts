@@ -20,7 +20,9 @@ test('a gift card is not paid for at first, and then it is', async () => {
   await page.getByText('決済がキャンセルされました。').waitFor();
   await press(page, 'OK');
 
+  // PayPay might still be at work.
   await press(page, '購入金額を確定する');
+  await press(page, 'もう一度支払う');
   await press(page, '決済する');
   await provider.getByText('支払う').click();
   await page.getByText('ギフトカードの購入が完了しました。').waitFor();

@@ -48,6 +48,7 @@ test('who cancels on the page of PayPay has not paid, and can try again', async 
   await press(page, 'OK');
 
   await press(page, '決済');
+  await press(page, 'もう一度支払う');
   await payPay.getByText('支払う').click();
   await page.clock.runFor(4000);
   await page.getByText(/^スマートチェックアウトでのお支払いが完了/).waitFor();

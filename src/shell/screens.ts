@@ -162,5 +162,5 @@ export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';
 export { TherapistsSuggest } from '@/features/home/suggest/TherapistsSuggest';
 export { TherapistSections } from '@/features/home/therapists/TherapistSections';
-export { findPaidBefore } from '@/features/payment/paidBefore';
+export { findLatePayment } from '@/features/payment/ending/findLatePayment';
 export { Gallery, samples } from './kit';

@@ -19,7 +19,7 @@ import { sleep } from '@/data/util/timing';
 import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
-import { hasUnclear } from '@/features/payment/handOver/unclear';
+import { hasOpenPayments } from '@/features/payment/ending/memory';
 import { isPicture } from '@/platform/pictures';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -59,16 +59,11 @@ const NEXT_POPUP = 300;
 const told = new Set<string>();
 export const forgetWhatWasTold = () => told.clear();
 
-/** Asked about once in a run: the server has been given its time. */
-const PAYMENTS = 'payments';
-
-/** A payment that was made while the phone had ended the app. */
-const paidBefore: Step = async ({ isCurrent }) => {
-  if (told.has(PAYMENTS) || !(await hasUnclear())) return undefined;
-  const { findPaidBefore } = await import('./screens');
-  const tell = await findPaidBefore();
-  if (!tell && isCurrent()) told.add(PAYMENTS);
-  return tell && (() => inTurn(tell));
+/** A payment that was made while nobody waited for it. Until that is known its order looks unpaid. */
+const latePayment: Step = async () => {
+  if (!(await hasOpenPayments())) return undefined;
+  const { findLatePayment } = await import('./screens');
+  return findLatePayment();
 };
 
 const visitToReview: Step = async (pass) => {
@@ -186,7 +181,8 @@ export const isMainPlace = (place: string) => places.includes(place);
 function stepsAt(place: string): readonly Step[] {
   if (RuntimeFlags.isOnPaymentPage) return [];
   const others = [unreadMessages, timesWaitedFor];
-  if (RuntimeFlags.flagHiddenPopupCms) return others;
+  if (RuntimeFlags.flagHiddenPopupCms)
+    return isMainPlace(place) ? [latePayment, ...others] : others;
   if (RuntimeFlags.breakControlPopup) {
     RuntimeFlags.breakControlPopup = false;
     return [];
@@ -195,7 +191,7 @@ function stepsAt(place: string): readonly Step[] {
   const isBusy =
     !!state.stack.maintaintSys?.maintaint_status ||
     serviceAt(selectHighload(state).top_flag_high_load).isBusy;
-  return isBusy || !isMainPlace(place) ? [] : [paidBefore, visitToReview, campaigns, ...others];
+  return isBusy || !isMainPlace(place) ? [] : [latePayment, visitToReview, campaigns, ...others];
 }
 
 /** Tells one thing after the other. Gives whether the customer has heard it out. */

@@ -54,7 +54,9 @@ export const checkAllowPayment = (deviceId: string, amount: Numeric, chargeType?
   );
 
 export const checkAllowPaymentAmount = (chargeType: Id) =>
-  get(query('/api/v2/payments/check_allow_payment_amount', [['charge_type', chargeType]]));
+  get(query('/api/v2/payments/check_allow_payment_amount', [['charge_type', chargeType]]), {
+    mayBeEmpty: true,
+  });
 
 export const checkChargePoint = () =>
   get<Payload<{ is_allow?: Flag }>>('/api/v2/payments/check_allow_charge_point');
@@ -66,6 +68,7 @@ export const checkBuyItem = (type: Id, amount: Numeric, suffix = '') =>
       ['type', type],
       ['amount', amount],
     ]) + suffix,
+    { mayBeEmpty: true },
   );
 
 /** Announces an amount, or withdraws one with status 2. */
@@ -181,7 +184,9 @@ export const shareManyServiceTicket = (body: TicketGift & { order_id: Id; count:
 
 /** Fails when the ticket can't be given away. */
 export const checkServiceTickets = (rewardItemId: Id) =>
-  get(query('api/v2/payments/check_sevice_ticket_shared', [['reward_item_id', rewardItemId]]));
+  get(query('api/v2/payments/check_sevice_ticket_shared', [['reward_item_id', rewardItemId]]), {
+    mayBeEmpty: true,
+  });
 
 /** Fails when the link has expired or was locked after wrong passwords. */
 export const getExpireUrlServiceTicket = (historyId: Id = '') =>

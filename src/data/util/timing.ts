@@ -10,6 +10,10 @@ export function debounce<A extends unknown[]>(run: (...args: A) => void, wait: n
 export const sleep = (ms: number): Promise<void> =>
   new Promise((resolve) => setTimeout(resolve, ms));
 
+/** What comes within `limit` milliseconds; nothing if it takes longer. */
+export const inTime = <T>(work: Promise<T>, limit: number): Promise<T | undefined> =>
+  Promise.race([work, sleep(limit).then(() => undefined)]);
+
 /** One item after another, `step` milliseconds apart. */
 export function arrayPlusDelay<T>(items: readonly T[], run: (item: T) => void, step: number): void {
   items.forEach((item, index) => setTimeout(() => run(item), index * step));

@@ -135,6 +135,13 @@ export const paymentTexts = {
     noTicketsTitle: '回数券不足',
     noTickets: '送付できる回数券が残っていません。利用済みの回数券の枚数をお確かめください。',
   },
+  PayAgain: {
+    title: 'お支払いの確認',
+    message:
+      '前回のお支払いの結果をまだ確認できていません。もう一度お支払いになると、二重のお支払いになることがあります。',
+    no: '今は支払わない',
+    yes: 'もう一度支払う',
+  },
   PaymentMethods: {
     cardNotRead: '登録済みのカードを読み込めませんでした。',
     readAgain: '再読み込み',

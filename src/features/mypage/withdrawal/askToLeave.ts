@@ -4,7 +4,7 @@ import { openHome } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { forgetCustomer } from '@/data/util/session';
 import { clearVerifiedBookingCacheFromStorage } from '@/data/util/verifiedBooking';
-import { forgetUnclear } from '@/features/payment/handOver/unclear';
+import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 
@@ -27,7 +27,7 @@ export function leaveMembership(): void {
     customBackAction: () => NavigationHelper.navigate('BottomTabs'),
   });
   // Unlike after a logout nobody comes back to these.
-  void forgetUnclear();
+  void forgetOpenPayments();
   forgetCustomer();
   dispatch(forgetSearches());
   void clearVerifiedBookingCacheFromStorage();

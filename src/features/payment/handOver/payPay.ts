@@ -1,11 +1,9 @@
+import { addForegroundListener } from '@/platform/appState';
 import { addLinkListener, hasAppFor, openUrl } from '@/platform/links';
 import { ConfigPayPay, redirectType } from '@/resources/constants/payments';
 import type { PaymentStep } from '@/types/payment';
 
-import { findOutcome, type Asked, type Outcome } from './outcome';
-import { openPage } from './page';
 import { isWayBack } from './page.rules';
-import { GivenUp, inOtherApp } from './payOnce';
 
 /** What PayPay is asked for: the way through its app if that is there, else through its web page. */
 export async function payPayWay({ link, finish }: { link: string; finish: string }) {
@@ -15,48 +13,42 @@ export async function payPayWay({ link, finish }: { link: string; finish: string
     : { redirect_type: redirectType.WEB, redirect_url: finish };
 }
 
-interface Road<R> {
-  /** The server's answer to the new payment. */
-  step: PaymentStep;
-  /** The link for the way back from the app, and the address for that from the page. */
+let stopWaiting = () => {};
+
+interface WayBack {
+  /** Which the app was given for the way back. */
   link: string;
-  finish: string;
-  ask: () => Asked<R>;
-  /** Before each question. */
-  wait?: number;
+  /** Once. */
+  onLink: () => void;
+  /** Each time the customer comes back by himself, to whatever place. */
+  onReturn: () => void;
 }
 
-/** Takes the customer to the PayPay app, or to its web page, and finds out what came of it. */
-export async function payWithPayPay<R>({ step, link, finish, ask, wait }: Road<R>) {
-  // Before the app is left: the link may come back together with the news that the other has opened.
-  const back = linkBack(link);
-  if (!(await opensApp(step))) {
-    back.stop();
-    await openPage({ screen: 'WebViewScreen', uri: step.url ?? '', finish });
-    return findOutcome(ask, { wait });
-  }
-  const end = await inOtherApp(back.hasCome);
-  back.stop();
-  const outcome: Outcome<R> = await findOutcome(ask, { wait });
-  const isUnpaid = outcome.kind === 'refused' || outcome.kind === 'cancelled';
-  if (end === 'pressedAgain' && isUnpaid) throw new GivenUp();
-  return outcome;
-}
-
-async function opensApp({ redirectType: kind, deeplink }: PaymentStep): Promise<boolean> {
+/**
+ * Opens the PayPay app, if the payment leads there, and tells when the customer is back from it. Only
+ * the last payment waits for that. Gives whether it was opened.
+ */
+export async function openPayPayApp(
+  { redirectType: kind, deeplink }: PaymentStep,
+  { link, onLink, onReturn }: WayBack,
+): Promise<boolean> {
   if (kind !== redirectType.APP || !deeplink) return false;
+  stopWaiting();
+  // Before the app is left: the link may come back together with the news that the other has opened.
+  const stops = [
+    addForegroundListener(onReturn),
+    addLinkListener((url) => {
+      if (!isWayBack(url, link)) return;
+      stopWaiting();
+      onLink();
+    }),
+  ];
+  stopWaiting = () => stops.forEach((stop) => stop());
   return openUrl(deeplink).then(
     () => true,
-    () => false,
+    () => {
+      stopWaiting();
+      return false;
+    },
   );
-}
-
-function linkBack(given: string) {
-  let stop = () => undefined as void;
-  const hasCome = new Promise<void>((resolve) => {
-    stop = addLinkListener((link) => {
-      if (isWayBack(link, given)) resolve();
-    });
-  });
-  return { hasCome, stop };
 }

@@ -1,7 +1,6 @@
 import { Constant } from '@/resources/constants';
 
 import { choose, nameForCard, withCard } from './methods.rules';
-import { isEmptyResult, pauseAfter } from './outcome.rules';
 import { isWayBack, signOf } from './page.rules';
 
 const finish = 'https://api.example/payments/finish';
@@ -33,26 +32,6 @@ test.each([
   ['https://web.example/launch_app?state=home', 'tovaku://', false],
 ])('%s on the way back to %s: %s', (link, given, isBack) => {
   expect(isWayBack(link, given)).toBe(isBack);
-});
-
-test.each([
-  ['open', { asked: 3 }, 3000],
-  ['open', { asked: 4 }, undefined],
-  ['silent', { asked: 1 }, 10000],
-  ['refused', { asked: 1 }, undefined],
-  // The bank has said yes.
-  ['refused', { asked: 1, isPaid: true }, 3000],
-  ['silent', { asked: 3, isPaid: true }, 3000],
-  ['silent', { asked: 4, isPaid: true }, undefined],
-  ['paid', { asked: 1 }, undefined],
-  ['open', { asked: 2, retries: 1 }, undefined],
-] as const)('after "%s" %j the next question waits %s ms', (reply, asked, pause) => {
-  expect(pauseAfter(reply, asked)).toBe(pause);
-});
-
-test('only a record with something in it is a result', () => {
-  expect([[], '', null, undefined, {}, 'ok'].filter((data) => !isEmptyResult(data))).toEqual([]);
-  expect(isEmptyResult({ id: 1 })).toBe(false);
 });
 
 test('a stored card is one more method, and one method is chosen', () => {

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
+import { useLatePayments } from '../ending/useLatePayments';
 import { isUnsent, UNSENT } from './purchase.rules';
 import { PurchaseList, type PurchaseListProps } from './PurchaseList';
 import { TabPager } from './TabPager';
@@ -39,6 +40,7 @@ export function HistoryRegisterPointScreen({ route }: ScreenProps<Params>) {
     void all.reload();
     void unsent.reload();
   };
+  useLatePayments(onReload);
 
   return (
     <View style={styles.screen}>

@@ -3,34 +3,42 @@ import { getUserInfoAction } from '@/data/store/actions/auth';
 import { failureOf } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { isOnline } from '@/platform/network';
 import { t } from '@/resources/translator';
+import type { PurchaseResult } from '@/types/payment';
 
+import type { Outcome } from '../ending/outcome';
 import type { Purchase } from './purchases';
 
 const NO_TICKETS = 'SERVICE_TICKET_NOT_AVAILABLE';
 
 /** However it is closed, the customer goes on in the same way. */
-const tell = (message: string, goOn: () => void) =>
-  showAlert(t('NoticeError'), message, goOn, false, 'OK', true, false, false, '', false, goOn);
+const tell = (message: string, goOn: () => void, isPaid = false) =>
+  showAlert(
+    isPaid ? t('ReservationsPayment.nameScreenCompleteReservationsPayment') : t('NoticeError'),
+    message,
+    goOn,
+    false,
+    'OK',
+    !isPaid,
+    false,
+    isPaid,
+    '',
+    false,
+    goOn,
+  );
 
 /** Back to the choice of what to buy. */
 const leavePayment = () => {
   if (NavigationHelper.getCurrentRouteName() === 'BuyGiftCardScreen') NavigationHelper.goBack();
 };
 
-/** Not to the amounts: being there again would take back the one that may have been paid. */
 const leavePurchase = () => NavigationHelper.open(['BottomTabs']);
 
-/** Nothing was paid. */
-export const tellInterrupted = () => tell(t('PurchaseOutcome.interrupted'), leavePayment);
+/** The page has said that nothing was paid. */
+export const tellInterrupted = () => showError(t('NoticeError'), t('PurchaseOutcome.interrupted'));
 
-/**
- * The same while the page that has failed is still open. It always goes: it could take another card, of
- * which nobody would hear.
- */
-export const tellFailedPage = (close: () => void) => tell(t('PurchaseOutcome.interrupted'), close);
-
-/** Nothing was paid either. After a refusal there is no use in trying the same again. */
+/** After a refusal there is no use in trying the same again. */
 export function tellRefusal(failure: unknown): void {
   const { kind, text, reason } = failureOf(failure);
   if (kind === 'cancelled') return;
@@ -40,17 +48,23 @@ export function tellRefusal(failure: unknown): void {
   else showError(t('NoticeError'), text);
 }
 
-/** The customer may have paid, and has to look for himself. */
-export function tellUnknown({ listName }: Purchase, isOffline = false): void {
-  const unknown = t('PurchaseOutcome.unknown', { list: listName });
-  const message = isOffline ? `${t('ReservationsPayment.noInternet')}\n\n${unknown}` : unknown;
-  tell(message, leavePurchase);
-}
-
 /** The customer has paid, but what was bought can't be read yet. */
 export function tellPaid({ listName }: Purchase): void {
   dispatch(getUserInfoAction());
-  tell(t('PurchaseOutcome.paid', { list: listName }), leavePurchase);
+  tell(t('PurchaseOutcome.paid', { list: listName }), leavePurchase, true);
+}
+
+export async function tellOutcome(
+  { listName, showResult }: Purchase,
+  outcome: Outcome<PurchaseResult>,
+): Promise<void> {
+  if (outcome.kind === 'cancelled') return;
+  if (outcome.kind === 'paid') return showResult(outcome.result);
+  if (outcome.kind === 'refused' && outcome.failure) return tellRefusal(outcome.failure);
+  // The customer may have paid, and has to look for himself.
+  const unknown = t('PurchaseOutcome.unknown', { list: listName });
+  const isOffline = outcome.kind === 'silent' && !(await isOnline());
+  tell(isOffline ? `${t('ReservationsPayment.noInternet')}\n\n${unknown}` : unknown, leavePurchase);
 }
 
 /** Over the result of a purchase that was paid before: the one just asked for was not made. */

@@ -13,11 +13,12 @@ import { signIn } from '@/testing/customer';
 import { press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
+import { forgetOpenPayments } from '../ending/memory';
 import { receiptTypeOf } from './result.rules';
 
 jest.mock('@/data/util/timing', () => ({
   ...jest.requireActual('@/data/util/timing'),
-  sleep: async () => undefined,
+  sleep: (ms: number) => jest.requireActual('@/data/util/timing').sleep(ms / 100),
 }));
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -102,6 +103,7 @@ async function openPurchase(
 ) {
   mockView = undefined;
   await signIn(customer);
+  await forgetOpenPayments();
   await backend.switch({ payments });
   await openScreen('BuyGiftCardScreen', params);
 }
@@ -168,7 +170,7 @@ test('what PayPay confirms late is found before anything else is paid', async ()
 test.each([
   ['page', '認証する', success, 1],
   ['page', '中断する', interrupted, 0],
-  ['page', undefined, interrupted, 0],
+  ['page', undefined, 'お支払いが完了していません。', 0],
   ['html', '認証する', success, 1],
   ['html', '中断する', '決済がキャンセルされました。', 0],
   ['none', undefined, success, 1],
@@ -187,7 +189,7 @@ test('a card whose charge gets no answer is not charged again', async () => {
   await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway', isDone: true });
   await press('登録済みのクレジットカード');
   await press('決済する');
-  expect(await screen.findByText(unknown)).toBeOnTheScreen();
+  expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await backend.requests(STORED_CARD)).toHaveLength(1);
   expect(await bought()).toBe(1);
 });
@@ -230,8 +232,9 @@ test('who comes back from the PayPay app by himself and presses again pays once'
   await openPurchase();
   await press('決済する');
   await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(1));
-  // Nothing was paid: a new payment begins.
+  // Nothing was paid yet, and he may still do so there.
   await press('決済する');
+  await press('もう一度支払う');
   await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(2));
   await payInApp();
   await press('決済する');

@@ -3,11 +3,13 @@ import {
   checkBuyItem,
   completePaymentServiceTicket,
   createUrlPaymentType,
+  getAllListServiceTicket,
   giftCardChargePointInfo,
   gmoPaymentMemberIdTransaction,
   gmoPaymentTransaction,
   gmoPaymentTransactionFinish,
   gmoTransactionSubmit,
+  listGifCard,
   paymentPayPay,
   paymentServiceTicketGmo,
   paypayTransactionFinish,
@@ -19,7 +21,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { responseSuccess } from '@/data/util/response';
+import { listOf, responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Answer, Id, Numeric, Payload } from '@/types/base';
 import type {
@@ -32,14 +34,23 @@ import type {
 
 import { payPayWay } from '../handOver/payPay';
 import { countGiftCards } from './countGiftCards';
-import { chargePoints, giftCard } from './kinds';
+import { chargePoints, giftCard, type PurchaseKind } from './kinds';
 
 type Asked<T> = Promise<Answer<Payload<T>> | undefined>;
+
+interface Held {
+  id: string;
+  isSame: boolean;
+  result: PurchaseResult;
+}
 
 /** The requests that pay for something, and that find out what came of it. */
 export interface Purchase {
   /** What it is made from. */
   params: Partial<PurchaseParams>;
+  /** Open payments of the same thing are cleared up first. */
+  thing: string;
+  amount: Numeric | undefined;
   /** False when nothing was asked, as during maintenance; fails with the reason when it may not be. */
   isAllowed: () => Promise<boolean>;
   payPay: { link: string; finish: string };
@@ -53,6 +64,8 @@ export interface Purchase {
   /** Charges the card, unless its bank wants to ask first. */
   chargeCard: (card: StoredCard) => Asked<PaymentStep & PurchaseResult>;
   afterBank: (order: Id | undefined) => Asked<PendingPurchase>;
+  /** All that was ever bought, with a mark on what looks like this purchase. */
+  readHeld: () => Promise<Held[] | undefined>;
   showResult: (result: PurchaseResult) => void;
   /** Where the customer finds what was bought. */
   listName: string;
@@ -101,6 +114,11 @@ async function isGranted(asked: Promise<Answer | undefined>): Promise<boolean> {
   return !!answer;
 }
 
+/** Of a card that counts as points. */
+const CHARGED = 2;
+
+export const thingOf = ({ valueRedirect }: PurchaseKind) => `amount ${valueRedirect}`;
+
 /** A gift card or charge points. */
 function amountPurchase(params: Partial<PurchaseParams>): Purchase {
   const { valueMoney, valueRedirect, valueIdPaymentAmount, goToTabTop } = params;
@@ -117,6 +135,8 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
 
   return {
     params,
+    thing: thingOf(kind),
+    amount: valueMoney,
     isAllowed: async () =>
       (await isGranted(checkBuyItem(kind.itemType, payment.amount))) &&
       (await isGranted(checkAllowPaymentAmount(kind.chargeType))),
@@ -140,6 +160,14 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
     cardWait: 0,
     chargeCard: ({ cardSeq }) => gmoPaymentMemberIdTransaction({ ...byCard, card_seq: cardSeq }),
     afterBank: (order_id = '') => giftCardChargePointInfo({ customer_id, order_id }),
+    readHeld: async () =>
+      (await listOf(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
+        id: String(card.id),
+        isSame:
+          sameId(card.status, CHARGED) === (kind === chargePoints) &&
+          Number(card.amount) === Number(valueMoney),
+        result: card,
+      })),
     showResult: (dataInfoNumberCard) => {
       void countGiftCards();
       // The home shows the balance.
@@ -176,6 +204,8 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
 
   return {
     params,
+    thing: `package ${ticket.product_id}`,
+    amount: ticket.sales_price,
     // It was asked when the package was chosen.
     isAllowed: async () => true,
     payPay: { link: 'tovaku://servicePayment', finish },
@@ -189,6 +219,21 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
     chargeCard: ({ cardSeq, cardName }) =>
       paymentServiceTicketGmo({ ...order, members_card_no, card_seq: cardSeq, cardName }),
     afterBank: (order_id = '') => serviceTicketInfo({ customer_id, order_id }),
+    readHeld: async () => {
+      const tickets = await listOf(getAllListServiceTicket());
+      const orders = new Map(
+        tickets?.map((one) => [String(one.order_id ?? one.reward_item_id), one]),
+      );
+      return (
+        tickets &&
+        [...orders].map(([id, { name }]) => ({
+          id,
+          // Without the number of tickets.
+          isSame: !!name && !!ticket.receipt_name?.startsWith(name),
+          result: { ticket_name: ticket.receipt_name, amount: ticket.sales_price },
+        }))
+      );
+    },
     showResult: (dataInfoNumberCard) =>
       NavigationHelper.navigate('CompletePaymentScreen', {
         comboTicket: true,

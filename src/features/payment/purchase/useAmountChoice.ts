@@ -16,13 +16,31 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
+import { correct, openPayments } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
+import { thingOf } from './purchases';
+import { purchases } from './roads';
 import { useModalMessage } from './useModalMessage';
 
 const WITHDRAWN = 2;
 const ALLOWED = 0;
 /** Why a device may not pay: the customer isn't known. */
 const UNKNOWN_CUSTOMER = [1, 3];
+
+/**
+ * Takes back what was announced, except while somebody may still pay for it: the one given, and those of
+ * payments that are no longer in the way of others.
+ */
+async function withdraw(pending?: Id): Promise<void> {
+  const open = await openPayments('purchase');
+  const announced = open.flatMap((one) => one.announced ?? []);
+  for (const id of new Set(pending === undefined ? announced : [pending, ...announced])) {
+    const under = open.filter((one) => sameId(one.announced, id));
+    if (!under.every((one) => one.isOutOfWay)) continue;
+    await updatePaymentAmount({ id, status: WITHDRAWN });
+    await Promise.all(under.map((one) => correct(one, { announced: undefined })));
+  }
+}
 
 /** One of the amounts on offer, up to the payment screen. */
 export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
@@ -48,8 +66,7 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
-    const withdraw = () => updatePaymentAmount({ id: pendingId.current, status: WITHDRAWN });
-    load(withdraw).catch(() => undefined);
+    load(() => withdraw(pendingId.current)).catch(() => undefined);
   }, [isFocused, load]);
 
   /** Whether the way goes on; what is in the way is told. */
@@ -81,6 +98,9 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
     const isHere = NavigationHelper.stay();
     const device_id = getState().auth.userInfo?.uniqueIdDevice ?? '';
     try {
+      // What was announced and may yet be paid counts against the customer.
+      if (!(await purchases.isWayFree(thingOf(kind)))) return;
+      await withdraw().catch(() => undefined);
       if (!(await mayPay(device_id))) return;
       const body = { device_id, amount, charge_type: kind.chargeType };
       const pending = await payloadOf(updatePaymentAmount(body));

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { checkFlagHighLoad } from '@/data/api/content';
 import { isTrue } from '@/data/util/compare';
 import { showNotice } from '@/data/util/popups';
-import { bodyOf } from '@/data/util/response';
+import { payloadOf } from '@/data/util/response';
 import { listMethodPayment } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
 
@@ -12,14 +12,15 @@ import { payOnce } from '../handOver/payOnce';
 import { useStoredCard } from '../handOver/useStoredCard';
 import { tellRefusal } from './endings';
 import { purchaseOf, type Purchase, type PurchaseParams } from './purchases';
-import { endEarlier, payByApp, payByStoredCard, payOnCardPage } from './roads';
+import { payByApp, payByStoredCard, payOnCardPage, purchases } from './roads';
 
 const PAYPAY = listMethodPayment[0].id;
 const CARD = 7;
 
 async function isPayPayOpen(): Promise<boolean> {
-  const isOpen = isTrue((await bodyOf(checkFlagHighLoad()))?.data?.is_allow_payment_paypay);
-  if (!isOpen) {
+  const flags = await payloadOf(checkFlagHighLoad());
+  const isOpen = isTrue(flags?.is_allow_payment_paypay);
+  if (flags && !isOpen) {
     const message = t('BuyGiftCardChargePoint.paypay_is_not_available');
     showNotice(null, message);
   }
@@ -32,12 +33,12 @@ export function usePurchase(params: Partial<PurchaseParams>) {
   const { card, change, ...stored } = useStoredCard();
 
   const buy = async (road: (purchase: Purchase) => Promise<void>) => {
-    if (await endEarlier()) return;
     const purchase = purchaseOf(params);
-    if (await purchase.isAllowed()) await road(purchase);
+    if ((await purchases.isWayFree(purchase.thing)) && (await purchase.isAllowed())) {
+      await road(purchase);
+    }
   };
 
-  // The buttons don't wait for the end: a press may also mean that he has given up in another app.
   return {
     ...stored,
     methods: choose(withCard(listMethodPayment, CARD, card), chosen),

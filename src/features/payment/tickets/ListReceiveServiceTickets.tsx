@@ -11,12 +11,14 @@ import type { HeldServiceTicket } from '@/types/payment';
 import { accentText, font, hairline } from '@/ui/look';
 import { LoadState, Text } from '@/ui/UiKit';
 
+import { useLatePayments } from '../ending/useLatePayments';
 import { ItemServiceTicket } from './ItemServiceTicket';
 
 /** One block for each ticket, also for several of one product. */
 export function ListReceiveServiceTickets() {
   const styles = useStyles(sheet);
   const { data, status, reload } = useRead('held', () => listOf(getAllListServiceTicket()));
+  useLatePayments(() => void reload());
   return (
     <LoadState
       status={status}

@@ -1,5 +1,6 @@
 import {
   checkModifiedOrder,
+  gmoSecureTransactionFinish,
   paymentOrderInfo,
   paymentPayPayReservation,
   paymentsReservationSuccess,
@@ -10,17 +11,16 @@ import { getDataReviewNotifi } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
+import { openReservations } from '@/data/util/destinations';
 import { listOf, payloadOf } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
-import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { PaymentOrderResult, PaymentStep, StoredCard } from '@/types/payment';
 
-import { findOutcome, type Outcome } from '../handOver/outcome';
-import { openPage } from '../handOver/page';
-import { payWithPayPay, payPayWay } from '../handOver/payPay';
-import { unclearPayments } from '../handOver/unclear';
+import { lookUp, outcomeOf } from '../ending/outcome';
+import { paymentsOf } from '../ending/payments';
+import { payPayWay } from '../handOver/payPay';
 import type { Reward, usedPoints } from './amounts.rules';
+import { HISTORY, tellFailed, tellOutcome, tellPaid } from './tellEnd';
 
 const METHODS = { payPay: 0, card: 1, points: 2 } as const;
 const PAID_IN_APP = 4;
@@ -36,13 +36,6 @@ export interface OrderPayment {
   card?: StoredCard;
 }
 
-/** What came of it; "unseen" has been paid, but nothing more is known of it. */
-export type PaymentEnd = Outcome<PaymentOrderResult> | { kind: 'unseen' | 'unpaid' };
-
-const unseen: PaymentEnd = { kind: 'unseen' };
-const unpaid: PaymentEnd = { kind: 'unpaid' };
-const stopped: PaymentEnd = { kind: 'cancelled' };
-
 function bodyOf({ order, amount, points, rewards }: OrderPayment) {
   const { auth } = getState();
   return {
@@ -55,7 +48,9 @@ function bodyOf({ order, amount, points, rewards }: OrderPayment) {
   };
 }
 
-const completionOf = (payment: OrderPayment, step?: PaymentStep) => ({
+type PayPayStep = Pick<PaymentStep, 'merchantPaymentId' | 'codeId'>;
+
+const completionOf = (payment: OrderPayment, step?: PayPayStep) => ({
   ...bodyOf(payment),
   merchant_payment_id: step?.merchantPaymentId ?? 0,
   codeId: step?.codeId ?? 0,
@@ -66,35 +61,45 @@ const completionOf = (payment: OrderPayment, step?: PaymentStep) => ({
   customer_name: getState().auth.userInfo?.name,
 });
 
-/** A treatment stands in the history as soon as it is paid. */
-async function findPaid(orderId: Id): Promise<PaymentEnd | null | undefined> {
-  const orders = await listOf(getDataReviewNotifi(1, 0, orderId), 'orders');
-  const isPaid = (order: { id?: Id; app_status?: Id }) =>
-    sameId(order.id, orderId) && sameId(order.app_status, PAID_IN_APP);
-  return orders && (orders.some(isPaid) ? unseen : null);
-}
+/** A treatment stands in the history as soon as it is paid, without the parts of its payment. */
+const findInHistory = (order_id: Id) =>
+  lookUp(async (): Promise<PaymentOrderResult | null | undefined> => {
+    const orders = await listOf(getDataReviewNotifi(1, 0, order_id), 'orders');
+    const isPaid = (one: { id?: Id; app_status?: Id }) =>
+      sameId(one.id, order_id) && sameId(one.app_status, PAID_IN_APP);
+    return orders && (orders.some(isPaid) ? { order_id } : null);
+  });
 
-/** All that is asked about a PayPay payment. Who has paid in PayPay has used no card. */
+/** No card: who pays by PayPay uses none, and the others are looked up in the history. */
 interface Question {
   payment: Omit<OrderPayment, 'card'>;
-  step: Pick<PaymentStep, 'merchantPaymentId' | 'codeId'>;
+  payPay?: PayPayStep;
 }
 
-export const unclearOrders = unclearPayments('treatment', ({ payment, step }: Question) =>
-  paymentsReservationSuccess(completionOf(payment, step)),
-);
+const treatments = paymentsOf<Question, PaymentOrderResult>({
+  road: 'treatment',
+  ask: async ({ question: { payment, payPay } }, isAgain) => {
+    // The completion also takes the points, so it isn't sent once the order is paid.
+    const paid = (isAgain || !payPay) && (await findInHistory(payment.order.order_id));
+    if (!payPay || (paid && paid.kind === 'paid')) return paid as Exclude<typeof paid, false>;
+    return outcomeOf(() => paymentsReservationSuccess(completionOf(payment, payPay)));
+  },
+  tell: (_, outcome) => tellOutcome(outcome),
+  tellPaid,
+  tellFailed,
+  placeOf: () => ({ listName: HISTORY, openList: openReservations }),
+});
 
-async function findEarlier(orderId: Id): Promise<PaymentEnd | undefined> {
-  const isMeant = ({ payment }: Question) => sameId(payment.order.order_id, orderId);
-  const earlier = await unclearOrders.findEarlier({ isMeant, isPaying: true });
-  if (earlier?.outcome.kind === 'paid') earlier.forget();
-  return earlier?.outcome;
-}
+const begin = ({ card, ...payment }: OrderPayment, payPay?: PayPayStep) =>
+  treatments.begin({
+    thing: String(payment.order.order_id),
+    amount: payment.amount,
+    question: { payment, payPay },
+  });
 
-async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
+async function byPayPay(payment: OrderPayment): Promise<void> {
   const { order, rewards } = payment;
-  if (!(await checkModifiedOrder({ ...order, rewards }))) return stopped;
-
+  if (!(await checkModifiedOrder({ ...order, rewards }))) return;
   const way = { link: 'tovaku://reservation', finish: paypayTransactionFinishReservation() };
   const step = await payloadOf(
     paymentPayPayReservation({
@@ -104,72 +109,46 @@ async function byPayPay(payment: OrderPayment): Promise<PaymentEnd> {
       ...(await payPayWay(way)),
     }),
   );
-  if (!step) return stopped;
-
-  const { card, ...paid } = payment;
+  if (!step) return;
   const { merchantPaymentId, codeId } = step;
-  const { ask, forget } = await unclearOrders.keep({
-    payment: paid,
-    step: { merchantPaymentId, codeId },
+  await treatments.payByPayPay(await begin(payment, { merchantPaymentId, codeId }), {
+    step,
+    ...way,
   });
-  const outcome = await payWithPayPay({ step, ...way, ask });
-  if (outcome.kind === 'paid' || outcome.kind === 'refused') forget();
-  return outcome;
 }
 
-/** The bank asks the holder of the card. */
-async function confirm(uri: string, find: () => ReturnType<typeof findPaid>): Promise<PaymentEnd> {
-  const { kind, query, close } = await openPage({
-    screen: 'GmoWebViewScreen',
-    uri,
-    statuses: ['success', 'error'],
-  });
-  if (kind === 'left') {
-    // Perhaps only after the bank's yes.
-    const paid = await find();
-    return paid === null ? unpaid : (paid ?? stopped);
-  }
-  if (kind === 'failed') {
-    close();
-    return unpaid;
-  }
-  const { p } = query;
-  const outcome = p && (await findOutcome(() => paymentOrderInfo({ p }), { isPaid: true }));
-  close();
-  return outcome && ['paid', 'cancelled'].includes(outcome.kind) ? outcome : unseen;
-}
-
-/** With the registered card, or with points alone: the request itself pays. */
-async function atOnce(payment: OrderPayment): Promise<PaymentEnd> {
-  const { order_id } = payment.order;
-  const find = () => findPaid(order_id);
-  const send = async (): Promise<PaymentEnd | undefined> => {
-    const answer: (PaymentStep & PaymentOrderResult) | undefined = await payloadOf(
-      paymentsReservationSuccess(completionOf(payment)),
-    );
-    if (!answer) return undefined;
-    return sameId(answer.acs, 2) && answer.redirectUrl
-      ? confirm(answer.redirectUrl, find)
-      : { kind: 'paid', result: answer };
-  };
-  const end = await sendOnce(`payment ${order_id}`, {
-    send,
-    find,
-    findRefused: find,
-    texts: {
-      undone: t('ReservationsPayment.messagePaymentFail'),
-      unknown: t('ReservationsPayment.resultUnknown'),
-    },
-  });
-  return end ?? stopped;
+/** With the registered card, or with points alone. */
+async function atOnce(payment: OrderPayment): Promise<void> {
+  const begun = await begin(payment);
+  await treatments.charge(
+    begun,
+    () => paymentsReservationSuccess(completionOf(payment)),
+    ({ redirectUrl: uri, html = '' }) =>
+      treatments.payOnPage(
+        begun,
+        {
+          ...(uri
+            ? { screen: 'GmoWebViewScreen', uri }
+            : { screen: 'SecurityGmo', html, finish: gmoSecureTransactionFinish() }),
+          statuses: ['success', 'error'],
+        },
+        {
+          // Nobody hurries back from the bank's page: what isn't there now is looked for next time.
+          retries: 1,
+          confirmed: ({ p }) =>
+            p ? outcomeOf(() => paymentOrderInfo({ p })) : treatments.ask(begun),
+        },
+      ),
+  );
 }
 
 /** Pays a treatment, at most once. What had no clear end before is cleared up first. */
-export async function payOrder(payment: OrderPayment): Promise<PaymentEnd> {
+export async function payOrder(payment: OrderPayment): Promise<void> {
   const { order, rewards, method } = payment;
   const { order_id } = order;
-  const earlier = await findEarlier(order_id);
-  if (earlier) return earlier;
-  if (rewards.length > 0 && !(await scoValidateCoupons({ order_id, rewards }))) return stopped;
-  return method === 'payPay' ? byPayPay(payment) : atOnce(payment);
+  if (!(await treatments.isWayFree(String(order_id)))) return;
+  if (rewards.length > 0 && !(await scoValidateCoupons({ order_id, rewards }))) return;
+  await (method === 'payPay' ? byPayPay(payment) : atOnce(payment));
 }
+
+export const findLateTreatment = treatments.findLate;

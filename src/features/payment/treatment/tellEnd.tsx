@@ -7,11 +7,13 @@ import { openHome, openReservations } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { isOnline } from '@/platform/network';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import type { PaymentOrderResult } from '@/types/payment';
 import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 
-import type { PaymentEnd } from './payOrder';
+import type { Outcome } from '../ending/outcome';
 
 /** Home, where the reservation may have changed. */
 function leave() {
@@ -39,40 +41,40 @@ export function tellRefusal(failure: unknown, readPointsAgain: () => void): void
   );
 }
 
+/** What was paid can't be read, but stands in the history. */
+export const HISTORY = '予約履歴';
+
+export function tellPaid(): void {
+  dispatch(getReservationIncomingAction());
+  dispatch(getUserInfoAction());
+  openReservations();
+  showAlert(
+    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+    t('PurchaseOutcome.paid', { list: HISTORY }),
+  );
+}
+
+export const tellFailed = () =>
+  tell({ isNoticeWarning: true, message: t('ReservationsPayment.messagePaymentFail') });
+
 /** The customer always learns what came of a payment. */
-export function tellEnd(end: PaymentEnd): void {
-  if (end.kind === 'paid' || end.kind === 'unseen') {
+export async function tellOutcome(outcome: Outcome<PaymentOrderResult>): Promise<void> {
+  if (outcome.kind === 'cancelled') return;
+  if (outcome.kind === 'refused' && outcome.failure) throw outcome.failure;
+  if (outcome.kind === 'paid') {
+    if (outcome.result.total_amount_of_price === undefined) return tellPaid();
     dispatch(getReservationIncomingAction());
     dispatch(getUserInfoAction());
+    return NavigationHelper.navigate('CompleteReservationsPayment', {
+      dataPaymentReservation: outcome.result,
+    });
   }
-  switch (end.kind) {
-    case 'paid':
-      NavigationHelper.navigate('CompleteReservationsPayment', {
-        dataPaymentReservation: end.result,
-      });
-      break;
-    case 'unseen':
-      openReservations();
-      showAlert(
-        t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
-        t('PurchaseOutcome.paid', { list: '予約履歴' }),
-      );
-      break;
-    case 'unpaid':
-      tell({ isNoticeWarning: true, message: t('ReservationsPayment.messagePaymentFail') });
-      break;
-    case 'open':
-      // PayPay may have the money already: who hears of a failure pays once more at the counter.
-      tell({ isNoticeWarning: true, message: t('ReservationsPayment.resultUnknown') });
-      break;
-    case 'silent':
-      tell({
-        isNoticeError: true,
-        message: t('ReservationsPayment.noInternet'),
-        message2: t('ReservationsPayment.resultUnknown'),
-      });
-      break;
-    case 'refused':
-      throw end.failure;
-  }
+  // The money may have gone: who hears of a failure pays once more at the counter.
+  const isOffline = outcome.kind === 'silent' && !(await isOnline());
+  const unknown = t('ReservationsPayment.resultUnknown');
+  tell(
+    isOffline
+      ? { isNoticeError: true, message: t('ReservationsPayment.noInternet'), message2: unknown }
+      : { isNoticeWarning: true, message: unknown },
+  );
 }

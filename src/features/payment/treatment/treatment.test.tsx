@@ -14,6 +14,7 @@ import { press, pressOn, pressTwice, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import { ask } from '../../../../backend/testClient';
+import { forgetOpenPayments } from '../ending/memory';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -89,6 +90,7 @@ async function onPayPay(step: 'pay' | 'cancel') {
 
 beforeEach(async () => {
   await signIn('treated');
+  await forgetOpenPayments();
 });
 
 describe('amounts', () => {
@@ -174,7 +176,7 @@ describe('with the registered card', () => {
   test('as long as nobody can tell, the next press looks before it pays', async () => {
     await spend(CHARGE, '1000');
     await backend.next(PAY, { isDone: true, fail: 'cut' });
-    await backend.next('orders/get_order_history', { status: 500, body: {} });
+    await backend.next('orders/get_order_history', { status: 500, body: {}, times: 2 });
     await press('決済');
     expect(await screen.findByText(UNKNOWN)).toBeOnTheScreen();
     await press('OK');
@@ -287,6 +289,7 @@ describe('with PayPay', () => {
     await press('OK');
     await spend(CHARGE, '3980');
     await press('ポイントで決済');
+    await press('もう一度支払う');
     await isPaid();
   });
 });

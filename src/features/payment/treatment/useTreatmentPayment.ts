@@ -24,7 +24,7 @@ import {
 } from './amounts.rules';
 import type { TreatmentPaymentParams } from './params';
 import { payOrder } from './payOrder';
-import { tell, tellEnd, tellRefusal } from './tellEnd';
+import { tell, tellRefusal } from './tellEnd';
 import { useOrderCoupons } from './useOrderCoupons';
 
 const PAYPAY = LIST_METHOD_PAYMENT_RESERVATIONS[0].id;
@@ -83,7 +83,7 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
         if (!(await isOnline())) {
           return tell({ isNoticeError: true, message: t('ReservationsPayment.noInternet') });
         }
-        const end = await payOrder({
+        return payOrder({
           order: { order_id: orderId, modified: modifiedOrder },
           method: amount === 0 ? 'points' : isByCard ? 'card' : 'payPay',
           amount,
@@ -91,7 +91,6 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
           rewards: rewardsOf(coupons.chosen),
           card,
         });
-        return tellEnd(end);
       },
       (failure) => tellRefusal(failure, readPointsAgain),
     );
@@ -113,7 +112,6 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
     methods: choose(methods, isByCard ? CARD : PAYPAY),
     setMethod,
     changeCard: () => stored.change(() => setMethod(PAYPAY)),
-    // Doesn't wait for the end: a press may also mean that he has given up in another app.
     submit: () => void form.handleSubmit(),
   };
 }

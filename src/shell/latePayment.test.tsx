@@ -10,6 +10,7 @@ import { store } from '@/data/store/store';
 import { payloadOf } from '@/data/util/response';
 import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
+import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { purchaseOf } from '@/features/payment/purchase/purchases';
 import { payByApp } from '@/features/payment/purchase/roads';
 import { payOrder } from '@/features/payment/treatment/payOrder';
@@ -29,7 +30,7 @@ import { MainStack } from './navigators';
 import { SessionPopups } from './SessionPopups';
 
 jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
-jest.mock('./screens', () => jest.requireActual('@/features/payment/paidBefore'));
+jest.mock('./screens', () => jest.requireActual('@/features/payment/ending/findLatePayment'));
 // Nobody waits for a provider here.
 jest.mock('@/data/util/timing', () => {
   const timing = jest.requireActual('@/data/util/timing');
@@ -95,7 +96,10 @@ const asked = async (path: string) => (await backend.requests(path)).length;
 const COMPLETION = 'payments/paypay_transaction_complete';
 const isAsked = (times: number) => waitFor(async () => expect(await asked(COMPLETION)).toBe(times));
 
-beforeEach(() => signIn('treated'));
+beforeEach(async () => {
+  await signIn('treated');
+  await forgetOpenPayments();
+});
 
 test.each([
   ['a gift card', buyGiftCard, '購入一覧', 'HistoryRegisterPointScreen'],
@@ -142,13 +146,13 @@ test('as long as nobody can tell, each start asks again, for a day', async () =>
   await start();
   await isAsked(4);
   await isQuiet();
-  expect(await asked(COMPLETION)).toBe(4);
+  expect(await asked(COMPLETION)).toBe(2);
   await start();
   await isAsked(8);
   await isQuiet();
-  expect(await asked(COMPLETION)).toBe(8);
+  expect(await asked(COMPLETION)).toBe(4);
   shiftClock(24 * 60 * 60 * 1000);
   await start();
   await isQuiet();
-  expect(await asked(COMPLETION)).toBe(8);
+  expect(await asked(COMPLETION)).toBe(4);
 });

@@ -1,0 +1,61 @@
+import { sameId } from '@/data/util/compare';
+import { errorText } from '@/data/util/response';
+import type { Answer, Id } from '@/types/base';
+import type { PaymentStep } from '@/types/payment';
+
+/**
+ * What the server says about a payment: its result, that there is none yet, a refusal, or nothing that
+ * could be understood.
+ */
+export type Reply = 'paid' | 'open' | 'refused' | 'silent';
+
+/** Only the server itself gives these: the no of a proxy says nothing about the payment. */
+export function isRefusal(failure: unknown): boolean {
+  const { data } = (failure ?? {}) as Partial<Answer<{ StatusId?: Id } | null>>;
+  return !!data?.StatusId || (!!data && errorText(failure) !== '');
+}
+
+/** The bank wants to ask the holder of the card. */
+const ASKS = 2;
+
+export const hasQuestion = ({ acs, redirectUrl, paReq }: PaymentStep): boolean =>
+  (!!redirectUrl && sameId(acs, ASKS)) || !!paReq;
+
+/** Without a result yet there is an empty list, text or record, or a question that can't be put. */
+export function isResult(data: unknown): boolean {
+  if (typeof data !== 'object' || data === null || Object.keys(data).length === 0) return false;
+  return !sameId((data as PaymentStep).acs, ASKS) || hasQuestion(data as PaymentStep);
+}
+
+const AFTER_OPEN = 3000;
+const AFTER_SILENCE = 10000;
+
+interface Asked {
+  /** So many times already. */
+  asked: number;
+  retries?: number;
+  /** The page has said "success": nothing the server answers can mean that it failed. */
+  isPaid?: boolean;
+}
+
+/** How long to wait before asking again; undefined when the reply is the last one. */
+export function pauseAfter(
+  reply: Reply,
+  { asked, retries = 3, isPaid = false }: Asked,
+): number | undefined {
+  if (reply === 'paid' || asked > retries) return undefined;
+  if (isPaid || reply === 'open') return AFTER_OPEN;
+  return reply === 'silent' ? AFTER_SILENCE : undefined;
+}
+
+const MINUTE = 60 * 1000;
+
+/**
+ * Whether a new payment of the same needs the customer's word. A provider may still be at work when the
+ * customer has left its page, and until then the server refuses to know the payment.
+ */
+export const isInTheWay = (
+  { left, isOutOfWay }: { left: number; isOutOfWay?: boolean },
+  reply: Reply,
+  now: number,
+): boolean => !isOutOfWay && (reply !== 'refused' || now - left < MINUTE);

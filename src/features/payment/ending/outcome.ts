@@ -1,0 +1,71 @@
+import { isCancelled } from '@/data/api/request';
+import { getState } from '@/data/store/access';
+import { selectIsServed } from '@/data/store/selectors';
+import { responseSuccess } from '@/data/util/response';
+import { sleep } from '@/data/util/timing';
+import type { Answer, Payload } from '@/types/base';
+
+import { isRefusal, isResult, pauseAfter } from './ending.rules';
+
+export type Outcome<R> =
+  | { kind: 'paid'; result: R }
+  /** Without a failure: it isn't where it would stand. After a question both only mean "not yet". */
+  | { kind: 'refused'; failure?: unknown }
+  /** The server doesn't know, or hasn't answered: the customer may have paid. */
+  | { kind: 'open' | 'silent' }
+  /** The session has ended, which has an alert of its own. */
+  | { kind: 'cancelled' };
+
+async function understand<R>(read: () => Promise<Outcome<R> | undefined>): Promise<Outcome<R>> {
+  try {
+    return (await read()) ?? { kind: selectIsServed(getState()) ? 'cancelled' : 'silent' };
+  } catch (failure) {
+    if (isCancelled(failure)) return { kind: 'cancelled' };
+    return isRefusal(failure) ? { kind: 'refused', failure } : { kind: 'silent' };
+  }
+}
+
+/** What the answer of a payment's own request means. */
+export const outcomeOf = <R>(ask: () => Promise<Answer<Payload<R | [] | ''>> | undefined>) =>
+  understand<R>(async () => {
+    const answer = await ask();
+    if (answer && !responseSuccess(answer)) throw answer;
+    const data = answer?.data?.data;
+    return answer && (isResult(data) ? { kind: 'paid', result: data as R } : { kind: 'open' });
+  });
+
+/** The same for a list in which stands what was paid; `find` gives null when it doesn't. */
+export async function lookUp<R>(find: () => Promise<R | null | undefined>): Promise<Outcome<R>> {
+  const outcome = await understand<R>(async () => {
+    const result = await find();
+    return result === undefined
+      ? undefined
+      : result
+        ? { kind: 'paid', result }
+        : { kind: 'refused' };
+  });
+  return outcome.kind === 'refused' && outcome.failure ? { kind: 'silent' } : outcome;
+}
+
+interface Patience {
+  /** Before each question: PayPay confirms a payment a moment later. */
+  wait?: number;
+  retries?: number;
+  isPaid?: boolean;
+}
+
+/** Asks what has come of a payment until the server knows. Only for questions that pay nothing. */
+export async function findOutcome<R>(
+  ask: () => Promise<Outcome<R>>,
+  { wait = 0, retries, isPaid }: Patience = {},
+): Promise<Outcome<R>> {
+  for (let asked = 1; ; asked++) {
+    if (wait) await sleep(wait);
+    const outcome = await ask();
+    if (outcome.kind === 'cancelled') return outcome;
+    const isMissing = outcome.kind === 'refused' && !outcome.failure;
+    const pause = pauseAfter(isMissing ? 'open' : outcome.kind, { asked, retries, isPaid });
+    if (pause === undefined) return outcome;
+    await sleep(pause);
+  }
+}

@@ -1,0 +1,200 @@
+import { failureOf } from '@/data/util/failure';
+import { inTime, sleep } from '@/data/util/timing';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { now } from '@/platform/clock';
+import type { Answer, Payload } from '@/types/base';
+import type { PaymentStep } from '@/types/payment';
+import { whenFree } from '@/ui/popup/turns';
+
+import { openPage, type Page, type PageEnd } from '../handOver/page';
+import { goOnLater, isPaying, uncovered } from '../handOver/payOnce';
+import { openPayPayApp } from '../handOver/payPay';
+import { hasQuestion, isInTheWay, type Reply } from './ending.rules';
+import { correct, forget, leave, openPayments, remember, settle, type Payment } from './memory';
+import { findOutcome, outcomeOf, type Outcome } from './outcome';
+import { asksToPayAgain, showLate } from './questions';
+
+type Asked<T> = Promise<Answer<Payload<T | [] | ''>> | undefined>;
+
+/** What is particular to paying for one kind of thing. */
+interface Road<Question, Result> {
+  road: Payment['road'];
+  /** `isAgain`: it was asked before, and may have been done without an answer. */
+  ask: (payment: Payment<Question>, isAgain: boolean) => Promise<Outcome<Result>>;
+  /** What has come of a payment that the customer is waiting for. */
+  tell: (question: Question, outcome: Outcome<Result>) => unknown;
+  /** It was paid, but what for can't be read yet. */
+  tellPaid: (question: Question) => void;
+  /** The page has said that nothing was paid. */
+  tellFailed: () => void;
+  /** Over the result of a payment made before: the one just asked for was not made. */
+  tellEarlier?: () => void;
+  /** Where the customer finds what he has paid for. */
+  placeOf: (question: Question) => { listName: string; openList: () => void };
+}
+
+interface Options<Result> {
+  wait?: number;
+  retries?: number;
+  /** Reads the result once the page itself has said that it was paid. */
+  confirmed?: (query: PageEnd['query']) => Promise<Outcome<Result>>;
+}
+
+/** Who wants to pay doesn't wait longer for news of earlier payments. */
+const PATIENCE = 5000;
+/** The link back from another app comes a moment after the return itself. */
+const LINK_TIME = 1000;
+
+/**
+ * All payments of a road, from what is written down before money can move to what the customer is told.
+ * "Not yet", "refused" and "no answer" end none of them: it is asked about again, and while it is open
+ * nobody pays for the same thing without having said so.
+ */
+export function paymentsOf<Question, Result extends object>(road: Road<Question, Result>) {
+  type Own = Payment<Question>;
+  const open = (thing?: string) => openPayments(road.road, thing) as Promise<Own[]>;
+  const answers = new Map<string, Promise<Outcome<Result>>>();
+  const unasked = new Set<string>();
+
+  /** One question at a time: who comes second shares its answer. */
+  const ask = (payment: Own): Promise<Outcome<Result>> => {
+    const { key } = payment;
+    const question = async (): Promise<Outcome<Result>> => {
+      // It has ended meanwhile, or is another customer's.
+      if (!(await open()).some((one) => one.key === key)) return { kind: 'cancelled' };
+      return road.ask(payment, !unasked.delete(key));
+    };
+    const answer = answers.get(key) ?? question().finally(() => answers.delete(key));
+    answers.set(key, answer);
+    return answer;
+  };
+
+  /** For a payment that nobody has waited for: providers confirm one a moment later. */
+  const askTwice = (payment: Own) => findOutcome(() => ask(payment), { retries: 1 });
+
+  const end = async (payment: Own, outcome: Outcome<Result>) => {
+    if (outcome.kind === 'paid' && !(await settle(payment))) return;
+    await road.tell(payment.question, outcome);
+  };
+
+  const payOnPage = async (
+    payment: Own,
+    page: Page,
+    { confirmed, ...patience }: Options<Result> = {},
+  ) => {
+    const { kind, query, close } = await openPage(page);
+    if (kind === 'failed') {
+      await forget(payment);
+      close();
+      return road.tellFailed();
+    }
+    await leave(payment);
+    const isPaid = kind === 'succeeded';
+    const question = () => (isPaid && confirmed ? confirmed(query) : ask(payment));
+    const outcome = await findOutcome(question, { ...patience, isPaid });
+    close();
+    if (!isPaid || outcome.kind === 'paid' || outcome.kind === 'cancelled') {
+      return end(payment, outcome);
+    }
+    await correct(payment, { isOutOfWay: true });
+    return road.tellPaid(payment.question);
+  };
+
+  return {
+    async begin(about: Pick<Own, 'thing' | 'amount' | 'question' | 'announced'>): Promise<Own> {
+      const payment = await remember({ ...about, road: road.road });
+      unasked.add(payment.key);
+      return payment;
+    },
+
+    ask,
+    payOnPage,
+
+    /** In the PayPay app, where the customer may stay as long as he likes, or on its web page. */
+    async payByPayPay(
+      payment: Own,
+      {
+        step,
+        link,
+        finish,
+        wait,
+      }: { step: PaymentStep; link: string; finish: string; wait?: number },
+    ) {
+      const isHere = NavigationHelper.stay();
+      const onLink = goOnLater(async () => {
+        await leave(payment);
+        await end(payment, await findOutcome(() => ask(payment), { wait }));
+      });
+      const onReturn = async () => {
+        await leave(payment);
+        await sleep(LINK_TIME);
+        if (isPaying()) return;
+        const outcome = await askTwice(payment);
+        if (outcome.kind !== 'paid') return;
+        if (isHere()) await end(payment, outcome);
+        else await whenFree(() => showLate(payment, road.placeOf(payment.question)));
+      };
+      const isInApp = await openPayPayApp(step, { link, onLink, onReturn: () => void onReturn() });
+      if (isInApp) return;
+      await payOnPage(payment, { screen: 'WebViewScreen', uri: step.url ?? '', finish }, { wait });
+    },
+
+    /**
+     * By a request that takes the money itself, and is sent once. The bank may want to ask first:
+     * `onQuestion` goes on from there.
+     */
+    async charge(
+      payment: Own,
+      send: () => Asked<PaymentStep & Result>,
+      onQuestion: (step: PaymentStep) => Promise<unknown>,
+    ) {
+      const outcome = await outcomeOf(send);
+      if (outcome.kind === 'paid') {
+        return hasQuestion(outcome.result) ? onQuestion(outcome.result) : end(payment, outcome);
+      }
+      await leave(payment);
+      if (outcome.kind === 'cancelled') return undefined;
+      // A browser whose connection is cut sends again by itself: a refusal may be that of the second.
+      const isRefused = outcome.kind === 'refused' && failureOf(outcome.failure).kind === 'refused';
+      const found = await findOutcome(() => ask(payment), { retries: isRefused ? 0 : 1 });
+      if (found.kind === 'paid' || found.kind === 'cancelled') return end(payment, found);
+      if (isRefused) await forget(payment);
+      return end(payment, outcome);
+    },
+
+    /**
+     * Asks about all that is open for the same thing. False when that was paid, or when the customer
+     * would rather not pay a second time.
+     */
+    async isWayFree(thing: string): Promise<boolean> {
+      const payments = await open(thing);
+      const silent: Outcome<Result> = { kind: 'silent' };
+      const outcomes = await Promise.all(
+        payments.map(async (one) => (await inTime(askTwice(one), PATIENCE)) ?? silent),
+      );
+      if (outcomes.some(({ kind }) => kind === 'cancelled')) return false;
+      const paid = outcomes.findIndex(({ kind }) => kind === 'paid');
+      if (paid >= 0) {
+        await end(payments[paid], outcomes[paid]);
+        road.tellEarlier?.();
+        return false;
+      }
+      const time = now().getTime();
+      const blocks = ({ left = time, isOutOfWay }: Own, index: number) =>
+        isInTheWay({ left, isOutOfWay }, outcomes[index].kind as Reply, time);
+      await Promise.all(payments.map(leave));
+      if (payments.some(blocks) && !(await uncovered(asksToPayAgain))) return false;
+      await Promise.all(payments.map((one) => correct(one, { isOutOfWay: true })));
+      return true;
+    },
+
+    /** Gives the way to tell of a payment that was made while nobody waited for it. */
+    async findLate(): Promise<(() => Promise<boolean>) | undefined> {
+      const payments = await open();
+      await Promise.all(payments.map(leave));
+      const outcomes = await Promise.all(payments.map(askTwice));
+      const paid = payments.find((_, index) => outcomes[index].kind === 'paid');
+      return paid && (() => showLate(paid, road.placeOf(paid.question)));
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import { showConfirm } from '@/data/util/popups';
+import { t } from '@/resources/translator';
+import { inTurn } from '@/ui/popup/turns';
+
+import { openPayments, settle, type Payment } from './memory';
+
+/** Whether the customer pays once more, although nobody knows what came of the time before. */
+export const asksToPayAgain = (): Promise<boolean> =>
+  inTurn((goOn) =>
+    showConfirm(
+      t('PayAgain.title'),
+      t('PayAgain.message'),
+      t('PayAgain.yes'),
+      t('PayAgain.no'),
+      (button) => button === t('PayAgain.yes') && goOn(),
+      true,
+      false,
+      true,
+    ),
+  );
+
+interface Place {
+  listName: string;
+  openList: () => void;
+}
+
+/**
+ * Tells of a payment that nobody was waiting for any more. Gives whether the customer goes on from it.
+ * Until he has read it, it is told again another time.
+ */
+export async function showLate(payment: Payment, { listName, openList }: Place): Promise<boolean> {
+  if (!(await openPayments()).some(({ key }) => key === payment.key)) return true;
+  const look = t('PurchaseOutcome.look');
+  return inTurn((goOn) => {
+    const leave = () => {
+      void settle(payment);
+      goOn();
+    };
+    showConfirm(
+      t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+      t('PurchaseOutcome.paid', { list: listName }),
+      t('PurchaseOutcome.close'),
+      look,
+      (button) => {
+        if (button !== look) return leave();
+        void settle(payment);
+        openList();
+      },
+      false,
+      true,
+      false,
+      undefined,
+      false,
+      leave,
+    );
+  });
+}
