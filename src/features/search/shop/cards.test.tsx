@@ -84,9 +84,9 @@ test('rank, distance and heart show only where they mean something', async () =>
 });
 
 test('a row shows three places for times, and says so when there are none', async () => {
-  const item: ShopListItem = { shop_id: '1301', shop_name: 'べるもら', time: ['10:00'] };
+  const item: ShopListItem = { shop_id: '1301', shop_name: 'べるもら', time: ['10:30'] };
   const { rerender } = await show(<ShopInfoComponent item={item} />);
-  screen.getByText('10:00');
+  screen.getByText('10:30');
   screen.getByText('0.0km');
   const closed = { ...item, time: [], distance: 1.26, business_end_time: '24:30:00' };
   await rerender(
