@@ -11,7 +11,6 @@ import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { RootState } from '@/types/state';
 import { Modal } from '@/ui/Modal';
 
 import { goBy } from './maintenance';
@@ -24,7 +23,7 @@ export function MaintenanceNotice() {
   const notice = useAppSelector((state) => state.stack.maintaintSys);
   const visible = notice?.maintaint_status === true;
   usePoll();
-  useReturnToService(visible);
+  useReturnToService();
 
   return (
     <Modal visible={visible} animationType="fade" onRequestClose={() => undefined}>
@@ -51,22 +50,23 @@ function usePoll() {
   useEffect(() => every(POLL, () => dispatch(getMaintenanceStatus())), [dispatch]);
 }
 
-/** The state that requests go by is read at the start only; the notice knows of a better one. */
-const isEased = ({ stack }: RootState) =>
-  Number(stack.maintaintSys?.app_status) < Number(stack.highloadFlag?.app_status);
-
-/** Requests were held back until now: let them through again and fill the home. */
-function useReturnToService(inMaintenance: boolean) {
+/**
+ * Requests were held back until now: let them through again and fill the home. Only a notice that has
+ * just been read can tell so; the state that requests go by may have become worse since the last one.
+ */
+function useReturnToService() {
   const dispatch = useAppDispatch();
-  const eased = useAppSelector(isEased);
-  const before = useRef(inMaintenance);
+  const notice = useAppSelector(({ stack }) => stack.maintaintSys);
+  const last = useRef(notice);
   useEffect(() => {
-    const ended = before.current && !inMaintenance;
-    before.current = inMaintenance;
-    if (!ended && !eased) return;
+    if (last.current === notice) return;
+    const hasEnded = !!last.current?.maintaint_status && !notice?.maintaint_status;
+    last.current = notice;
     const { auth, stack } = getState();
+    const isEased = Number(notice?.app_status) < Number(stack.highloadFlag?.app_status);
+    if (!hasEnded && !isEased) return;
     // A failed read hides the notice too; the home's load then asks for the state itself.
-    if (stack.maintaintSys?.app_status !== undefined) goBy(stack.maintaintSys);
+    if (notice?.app_status !== undefined) goBy(notice);
     if (auth.firstOpen) return;
     dispatch(
       getAllDataForHomeScreen({
@@ -74,7 +74,7 @@ function useReturnToService(inMaintenance: boolean) {
         loading: Constant.LoadingType.Loading,
       }),
     );
-  }, [dispatch, eased, inMaintenance]);
+  }, [dispatch, notice]);
 }
 
 const sheet = createDynamicStyle({

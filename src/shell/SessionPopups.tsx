@@ -8,7 +8,14 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { LoadingType } from '@/resources/constants/app';
 import { endTurns } from '@/ui/popup/turns';
 
-import { forgetWhatWasTold, isMainPlace, newMessages, tellAll, type Pass } from './sessionSteps';
+import {
+  forgetWhatWasTold,
+  isMainPlace,
+  newMessages,
+  newOffers,
+  tellAll,
+  type Pass,
+} from './sessionSteps';
 
 /** The screen has to stand there first. */
 const FIRST_AFTER = 100;
@@ -24,7 +31,9 @@ export function SessionPopups() {
   const place = useSyncExternalStore(subscribe, currentRoute);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   // They are there once the home has read all that is the customer's own.
-  const offers = useAppSelector(({ stack }) => stack.waitingCancel);
+  const offers = useAppSelector(
+    ({ stack }) => stack.waitingCancel && newOffers(stack.waitingCancel),
+  );
   const messages = useAppSelector(({ chat }) => newMessages(chat.chatList).join());
   const isLoaded = useAppSelector(
     ({ stack, chat }) =>
@@ -48,7 +57,7 @@ export function SessionPopups() {
   useEffect(() => forgetWhatWasTold, [customer]);
 
   useEffect(() => {
-    if (!customer || !offers || !isLoaded) return;
+    if (!customer || offers === undefined || !isLoaded) return;
     hasNews.current = true;
     if (underWay.current) return;
     const pass: Pass = { place, isCurrent: () => underWay.current === pass };

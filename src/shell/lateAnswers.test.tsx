@@ -125,6 +125,13 @@ const roads: [string, () => Promise<unknown>, () => Promise<unknown>, string, ob
     { data: { remarks: '' } },
   ],
   [
+    'a proposal',
+    () => screen.findAllByText('今すぐ予約'),
+    async () => pressOn((await screen.findAllByText('今すぐ予約'))[0]),
+    'reservations/get_last_therapist_reservation',
+    { data: {} },
+  ],
+  [
     'a time of a shop',
     openShop,
     () => press('13:00'),

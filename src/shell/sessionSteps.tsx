@@ -20,6 +20,7 @@ import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
 import { hasOpenPayments } from '@/features/payment/ending/memory';
+import { isOver } from '@/features/waiting/offer/offer.rules';
 import { isPicture } from '@/platform/pictures';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
@@ -149,6 +150,10 @@ const unreadMessages: Step = async ({ place }) => {
     });
 };
 
+/** The same offers read again are no news. */
+export const newOffers = (offers: readonly CancelWaitingOffer[]): string =>
+  offers.map(({ id }) => id).join();
+
 const showOffer = (offer: CancelWaitingOffer) =>
   inTurn((goOn) =>
     showFullModal(
@@ -167,7 +172,7 @@ const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
   return async () => {
     RuntimeFlags.flagHiddenPopupWaitingCancel = true;
     for (const offer of offers) {
-      const goesOn = await whenFree(() => isCurrent() && showOffer(offer));
+      const goesOn = await whenFree(() => isOver(offer) || (isCurrent() && showOffer(offer)));
       if (!goesOn) return false;
       await sleep(NEXT_POPUP);
     }

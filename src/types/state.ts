@@ -86,6 +86,8 @@ export interface FlagHighLoad {
 
 export interface HomeData extends HomeShops {
   loading?: LoadState;
+  /** The app loads by itself: nothing on the screen moves for it. */
+  isUnasked?: boolean;
   coupons?: CouponListEntry[];
   /** They could not be read; what was there before has stayed. */
   couponsFailed?: boolean;

@@ -36,6 +36,10 @@ export const selectShowsNewer = (state: RootState): boolean =>
   (state.stack.featureFlags?.status === undefined &&
     state.stack.dataHome.loading !== Constant.LoadingType.Done);
 
+/** The circle is for those who have pulled, or asked for another try. */
+export const selectIsRefreshing = ({ stack: { dataHome } }: RootState): boolean =>
+  dataHome.loading === Constant.LoadingType.Refreshing && !dataHome.isUnasked;
+
 /** Whether the free times of the home's shops are those of the search as it stands. */
 export const selectIsAnswered = ({ stack: { dataHome, paramsLoadHome } }: RootState): boolean =>
   !dataHome.search || hasSameTimes(dataHome.search, paramsLoadHome);

@@ -2,7 +2,7 @@ import { getNewDetail } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { getNotificationDataAction } from '@/data/store/actions/stack';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { PlaceIn, PlacePath, TabRoot } from '@/navigation/routeNames';
 import type { ParamsOf } from '@/navigation/routeParams';
@@ -104,7 +104,7 @@ export const openReservations = () => openTab('HistoryBookingScreen');
 export const openChats = () => openTab('ChatListScreen');
 
 export function searchTab(): 'SearchShopsTabScreen' | 'SearchScreen' {
-  return selectIsNewer(getState()) ? 'SearchShopsTabScreen' : 'SearchScreen';
+  return selectShowsNewer(getState()) ? 'SearchShopsTabScreen' : 'SearchScreen';
 }
 
 export const openSearch = () => openTab(searchTab());

@@ -1,7 +1,7 @@
 import { getState } from '@/data/store/access';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 
-const generation = () => (selectIsNewer(getState()) ? 'ShopDetailV2' : 'ShopDetail');
+const generation = () => (selectShowsNewer(getState()) ? 'ShopDetailV2' : 'ShopDetail');
 
 /** The shop page is a route of its own in every tab: this is the one of the tab in front. */
 export const shopPageOfTab = () => `${generation()}${getState().bottom.routeName}` as const;

@@ -113,6 +113,11 @@ test('no card and no modal offers a time that has passed', async () => {
 
 test('a free time, nobody in particular, and the booking stands', async () => {
   await open();
+  // The one whom the customer had last.
+  const last = { time: '10:30', shop_id: 41, nomination_type: 'PERSONAL', therapist_id: 77 };
+  await backend.next('reservations/get_last_therapist_reservation', {
+    body: { data: { reservableTimeItem: last } },
+  });
   await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
   await press('セラピストを指名しない');
   await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
@@ -126,7 +131,24 @@ test('a free time, nobody in particular, and the booking stands', async () => {
     eventTrackingType: 'top_time_shop_near_complete',
   });
   const [{ query }] = await backend.requests('reservations/verify_reservation_time');
-  expect(query).toMatchObject({ shop_id: '41', shop_no: '1301' });
+  expect(query).toMatchObject({ shop_id: '41', shop_no: '1301', nomination_type: 'NONE' });
+});
+
+test('the calendar of a shop that visits homes has the length that this shop gives', async () => {
+  const shop = { id: 90, shop_no: '1390', shop_id: '1390', url_type: 1, time: ['10:30'] };
+  await backend.next('reservations/get_reservation_shops', {
+    body: {
+      available_shops: { shops: [{ ...shop, brand: '出張施術', current_treatment_minutes: 90 }] },
+    },
+    times: 2,
+  });
+  await open({ flag_show_calendar: 1 });
+  await press('カレンダー検索');
+  await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
+  expect(front().params).toMatchObject({
+    searchConditonObj: { coursesMinutes: { treatment_minutes: 90 } },
+  });
+  expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
 });
 
 test('says so when a time is pressed without a connection', async () => {

@@ -4,7 +4,7 @@ import { Animated } from 'react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';
-import { addCoachId } from '@/data/store/actions/coach';
+import { addCoachId, addDataAllCoachs } from '@/data/store/actions/coach';
 import {
   popUpQrLogin,
   setTingHighLoadFlag,
@@ -82,6 +82,7 @@ beforeEach(() => {
   }));
   jest.mocked(getPosition).mockResolvedValue(shinjuku);
   dispatch(clearAllDataAuth());
+  dispatch(addDataAllCoachs({ show: false, data: [] }));
   dispatch(updateParamsLoadHome(firstSearch));
   RuntimeFlags.isRegisterDeviceId = true;
 });
@@ -192,6 +193,16 @@ test('a picked place outlives a refresh and a position that comes late', async (
   await refresh();
   await hasLoaded(2);
   expect(getState().stack.paramsLoadHome).toMatchObject(place);
+});
+
+test('shops are proposed for the course that the customer had last', async () => {
+  await backend.switch({ flags: { last_treatment_minutes: 90 } });
+  await signIn();
+  await render(<App />);
+  await waitFor(() => expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90));
+  await waitFor(() => expect(screen.getAllByLabelText(/^予約 \d/)[0]).toBeEnabled());
+  const asked = await backend.requests('reservations/get_suggest_past_shops');
+  expect(asked.at(-1)?.query.treatment_minutes).toBe('90');
 });
 
 test('a proposal is booked after the question about another reservation', async () => {

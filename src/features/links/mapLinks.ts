@@ -1,5 +1,5 @@
 import { getFutureFlags } from '@/data/api/content';
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import {
   getDataSearchDetail,
@@ -9,10 +9,10 @@ import {
 import * as places from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { searchAroundPhone } from '@/data/util/position';
+import { isNowhere, readPosition, searchAroundPhone } from '@/data/util/position';
+import { bodyOf } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { getPosition } from '@/platform/location';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';
 
@@ -22,22 +22,17 @@ const POSITION_TIMEOUT = 3000;
 /** The map's search starts once the map is there. */
 const MAP_OPENS_IN = 200;
 
-/** Which generation of screens is in use. An unanswered question counts as the newer one. */
+/** Which generation of screens is in use. Where the question has no answer, the one that is there. */
 async function ensureFeatureFlagsLoaded(): Promise<void> {
-  const status = await withOverlay(async () => {
-    const answer = await getFutureFlags();
-    return answer ? answer.data.data.status : 1;
-  }).catch(() => 1);
-  dispatch(updateFeatureFlags({ status }));
+  const answer = await withOverlay(() => bodyOf(getFutureFlags()));
+  const status = answer?.data?.status ?? getState().stack.featureFlags?.status ?? 1;
+  dispatch(updateFeatureFlags({ status: Number(status) }));
 }
 
 /** Starts the map's search at the customer's place, if the phone tells it in time. */
 async function searchFromHere(): Promise<void> {
-  try {
-    searchAroundPhone(await getPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT }));
-  } catch {
-    // The last place stays.
-  }
+  const place = await readPosition({ enableHighAccuracy: false, timeout: POSITION_TIMEOUT });
+  if (!isNowhere(place)) searchAroundPhone(place);
 }
 
 /** Gives the number of the shop that the link names, if any. */

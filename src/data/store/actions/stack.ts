@@ -18,6 +18,7 @@ const setsField = <Field extends keyof StackState>(type: string) =>
 export const getAllDataForHomeScreen = createAction<{
   params?: ParamsLoadHome;
   loading: LoadState;
+  isUnasked?: boolean;
 }>(Stack.HOME_SCREEN_GET_DATA);
 /** The callback runs when the load has ended, however it ended. */
 export const getShopFavoritesAction = createAction<{ callback?: () => void } | undefined>(

@@ -21,7 +21,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { CouponListEntry } from '@/types/coupon';
-import type { FlagHighLoad, HomeData, LoadState, RootState } from '@/types/state';
+import type { FlagHighLoad, HomeData, RootState } from '@/types/state';
 
 import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
 import {
@@ -36,23 +36,24 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, asRecord, couponReads, read } from './read';
+import { asList, asRecord, couponReads, isTold, read } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
 
 const { Done, Loading, Refreshing } = Constant.LoadingType;
 const FAILED = 'failed' as const;
+type HomeLoad = ReturnType<typeof getAllDataForHomeScreen>['payload'];
 const whole = (state: RootState) => state;
 
 /** Fills the home screen and the tab bar, the most wanted first. */
-export function* sagaGetAllNeedHome({ payload }: ReturnType<typeof getAllDataForHomeScreen>) {
+export function* sagaGetAllNeedHome({ payload }: { payload: HomeLoad }) {
   yield* put(updateStatusMaintainHighLoad(Loading));
   if (yield* sagaCheckAppMaintaint()) {
     yield* put(updateStatusMaintainHighLoad(Done));
     return;
   }
-  yield* markLoading(payload.loading);
+  yield* markLoading(payload);
   const highload = yield* loadDisplayFlags();
   yield* loadFeatureFlags();
   yield* loadLogFlags();
@@ -100,12 +101,12 @@ function stillKnown({ auth, stack: { dataHome, paramsLoadHome: search } }: RootS
 }
 
 /** A refresh doesn't take the shops away from under the finger; the cards know what they answer. */
-function* markLoading(loading: LoadState) {
+function* markLoading({ loading, isUnasked = false }: HomeLoad) {
   const state = yield* select(whole);
   const { dataHome } = state.stack;
   const known = stillKnown(state);
   const shops = loading === Refreshing && known.search ? dataHome : known;
-  yield* put(updateDataHomeScreen({ ...shops, loading }));
+  yield* put(updateDataHomeScreen({ ...shops, loading, isUnasked }));
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
@@ -166,7 +167,7 @@ function* loadHomeData(highload: FlagHighLoad) {
   yield* put(
     updateDataHomeScreen({
       ...(shops && shops !== FAILED ? { ...withoutShops(home), ...shops } : home),
-      hasFailed: shops === FAILED,
+      hasFailed: shops === FAILED && isTold(home.isUnasked, home.available_shops, home.hasFailed),
       search: conditions,
       ...(coupons && isNewest() && couponsAfter(coupons, home)),
       ...reservations(home),

@@ -21,6 +21,10 @@ export function* read<Body, Failed = undefined>(
 /** The home and the list of coupons both read them: what began last counts. */
 export const couponReads = createNewest();
 
+/** Of a load that the app makes by itself a failure is told only where there is nothing to show. */
+export const isTold = (isUnasked: boolean | undefined, known: unknown, before?: boolean) =>
+  !isUnasked || !known || !!before;
+
 // A proxy or a broken server can answer with a page where a list or a record belongs.
 
 export const asList = <Entry>(value: Entry[] | undefined): Entry[] =>

@@ -18,7 +18,7 @@ import {
   updateShopFavoritesAction,
   type getShopFavoritesAction,
 } from '../actions/stack';
-import { asList, read } from './read';
+import { asList, isTold, read } from './read';
 
 const { Done, Loading } = Constant.LoadingType;
 const FAILED = 'failed' as const;
@@ -43,12 +43,13 @@ export function* sagaGetShopFavorites({ payload }: ReturnType<typeof getShopFavo
 export function* loadCheckIn(level?: Id): SagaGenerator<(home: HomeData) => Partial<HomeData>> {
   const isNewest = checkIns.begin();
   const reservations = yield* call(() => readIncoming(level).catch(() => FAILED));
-  return ({ reservationsChanged }) => {
+  return ({ reservationsChanged, reservations: known, reservationsFailed, isUnasked }) => {
     if (!reservations || !isNewest()) return {};
     if (reservations !== FAILED) {
       return { reservations, reservationsFailed: false, reservationsChanged: false };
     }
-    return { reservationsFailed: true, ...(reservationsChanged && { reservations: undefined }) };
+    if (reservationsChanged) return { reservationsFailed: true, reservations: undefined };
+    return { reservationsFailed: isTold(isUnasked, known, reservationsFailed) };
   };
 }
 

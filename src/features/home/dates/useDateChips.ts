@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { addForegroundListener } from '@/platform/appState';
+import { useClock } from '@/data/util/useClock';
 import { Constant } from '@/resources/constants';
 
 import { dateChips, type DateChip } from './dateChips.rules';
@@ -18,14 +18,12 @@ export function useDateChips() {
   const lastMinutes = useAppSelector((state) =>
     Number(selectHighload(state).last_treatment_minutes),
   );
-  const [today, setToday] = useState(() => getCurrentTimeJP().date);
+  useClock();
+  const today = getCurrentTimeJP().date;
   const [ownDate, setOwnDate] = useState('');
   const chips = dateChips(today, target || today, ownDate);
   const shownOwnDate = chips[3].date;
   if (shownOwnDate !== ownDate) setOwnDate(shownOwnDate);
-
-  // The app may have lain in the background over night.
-  useEffect(() => addForegroundListener(() => setToday(getCurrentTimeJP().date)), []);
 
   const search = (date: string) => {
     const { date: businessDate, timeFomat } = getCurrentTimeJP();
@@ -41,11 +39,7 @@ export function useDateChips() {
 
   return {
     chips,
-    onChangeData: (id: DateChip['id']) => {
-      const { date } = getCurrentTimeJP();
-      setToday(date);
-      search(dateChips(date, date)[id - 1].date);
-    },
+    onChangeData: (id: DateChip['id']) => search(chips[id - 1].date),
     onChangeCustomDate: search,
   };
 }

@@ -11,16 +11,15 @@ import { recordOf } from '@/data/util/response';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
-import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
-import type { LoadState, StackState } from '@/types/state';
+import type { StackState } from '@/types/state';
 
 const POLL = 300_000;
 
 export const levelOf = (status: StackState['highloadFlag']): Id | undefined =>
   status?.top_flag_high_load ?? status?.app_status;
 
-export type LoadHome = (loading: LoadState) => void;
+export type LoadHome = () => void;
 
 async function poll(loadHome: LoadHome): Promise<void> {
   const status = await recordOf(checkMaintenanceStatus()).catch(() => undefined);
@@ -40,7 +39,7 @@ async function poll(loadHome: LoadHome): Promise<void> {
     openHome();
   }
   dispatch(updateDataHomeScreen({ ...dataHome }));
-  if (!isInMaintenance && before !== undefined) loadHome(Constant.LoadingType.Refreshing);
+  if (!isInMaintenance && before !== undefined) loadHome();
   // After the load has begun, which goes by the state it finds.
   dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
   dispatch(getDataCoach());

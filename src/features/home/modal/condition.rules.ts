@@ -1,6 +1,6 @@
 import { queryText } from '@/data/api/query';
 import { sameId } from '@/data/util/compare';
-import { BODY_60_MINUTES } from '@/resources/constants/booking';
+import { bodyProductId } from '@/data/util/courses';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
@@ -44,7 +44,8 @@ export const startCourse = (options: readonly MinutesOption[], last: Numeric | u
   options.find(({ minutes }) => minutes === USUAL_MINUTES) ??
   options[0];
 
-export const productOf = ({ course }: Condition): Id => course.product_id ?? BODY_60_MINUTES;
+export const productOf = ({ course }: Condition): Id =>
+  course.product_id ?? bodyProductId(course.minutes);
 
 /** Whether the therapists of a time are enough for the persons, and the wanted one among them. */
 export function isAvailable(

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getBanner } from '@/data/api/content';
-import { getState } from '@/data/store/access';
+import { useAppSelector } from '@/data/store/hooks';
 import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
@@ -22,17 +22,18 @@ export function ItemBanner() {
   const [banners, setBanners] = useState<BannerItem[] | null>();
   const begin = useNewest();
 
+  const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
+  const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude);
   const loads = useHomeLoads();
 
   useEffect(() => {
     if (loads === 0) return;
     const isNewest = begin();
-    const { latitude, longitude } = getState().stack.paramsLoadHome;
     void bodyOf(getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude)).then(
       (list) =>
         isNewest() && setBanners((before) => (Array.isArray(list) ? list : (before ?? null))),
     );
-  }, [begin, loads]);
+  }, [begin, latitude, loads, longitude]);
 
   // They could not be read, and a heading alone would say that there are none.
   if (banners === null) return null;

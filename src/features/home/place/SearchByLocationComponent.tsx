@@ -47,7 +47,7 @@ function PlaceSearch({
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
   const recent = useAppSelector(({ search }) => search.searchInfo);
-  const { word, suggestions, type } = usePlaceSearch();
+  const { word, suggestions, isWithoutHits, type } = usePlaceSearch();
   const isSuggesting = suggestions.length > 0;
   const places = isSuggesting ? suggestions : (recent as { Shop: Shop }[]);
 
@@ -82,6 +82,11 @@ function PlaceSearch({
         style={styles.field}
       />
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
+        {isWithoutHits && (
+          <Text accessibilityLiveRegion="polite" style={styles.none}>
+            {t('WordSearch.noHits', { value: word })}
+          </Text>
+        )}
         {!isSuggesting && (
           <PlaceRow
             icon={<Icon name="location-arrow" size={20} color={Colors.persimmon} />}

@@ -143,9 +143,10 @@ function useVisitedShops(): SuggestedShop[] | undefined {
     });
   });
   const loads = useHomeLoads();
+  // A load that begins while another runs isn't counted, but it has a search of its own.
   useEffect(() => {
-    if (loads > 0) ask();
-  }, [loads]);
+    if (loads > 0 && query) ask();
+  }, [loads, query]);
   if (!query) return none;
   return answered.query === query ? answered.shops : undefined;
 }

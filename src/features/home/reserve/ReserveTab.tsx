@@ -3,7 +3,12 @@ import { Suspense, useDeferredValue, useEffect } from 'react';
 import { Animated, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectHighload, selectShowsNewer, selectTherapistsSuggest } from '@/data/store/selectors';
+import {
+  selectHighload,
+  selectIsRefreshing,
+  selectShowsNewer,
+  selectTherapistsSuggest,
+} from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
@@ -39,7 +44,7 @@ import { LinkRow } from './LinkRow';
 import { askCouponGuest } from './ModalLogin';
 import { useHeaderScroll } from './useHeaderScroll';
 
-const { Loading, Refreshing } = Constant.LoadingType;
+const { Loading } = Constant.LoadingType;
 
 const GAP = 20;
 
@@ -71,6 +76,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   const scroll = useHeaderScroll(route.params);
   const isNewHome = useAppSelector(selectShowsNewer);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
+  const isRefreshing = useAppSelector(selectIsRefreshing);
   const isBusy = useAppSelector(
     ({ stack }) => !!serviceAt(stack.dataHome.top_flag_high_load).isBusy,
   );
@@ -111,7 +117,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
         showsVerticalScrollIndicator={false}
         refreshControl={
           <RefreshControl
-            refreshing={loading === Refreshing}
+            refreshing={isRefreshing}
             onRefresh={onRefresh}
             progressViewOffset={40}
             colors={[Colors.persimmon]}
@@ -187,8 +193,8 @@ function useCouponGuest() {
     if (!asks) return;
     onChangeTab(0, 'ReserveTab');
     askCouponGuest();
-    // oxlint-disable-next-line react/exhaustive-deps -- one question for each time
-  }, [asks]);
+    // oxlint-disable-next-line react/exhaustive-deps -- one question for each code
+  }, [asks, scanned]);
 }
 
 function useFocusEvent() {

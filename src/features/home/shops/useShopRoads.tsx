@@ -13,7 +13,7 @@ import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
-import { bodyOf } from '@/data/util/response';
+import { recordOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -50,11 +50,19 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const { send } = useSendingLock();
   const events = () => eventsOf(eventShop, title, isModalOn());
 
-  const openCalendar = () =>
+  /** A shop that visits homes may give no treatment as long as the search's. */
+  const searchLongest = () => {
+    const longest = longestTreatment(shop, searchNow().treatment_minutes);
+    if (longest) dispatch(updateParamsLoadHome({ treatment_minutes: Number(longest) }));
+  };
+
+  const openCalendar = () => {
+    searchLongest();
     openWeekCalendarOfTab({
       ...calendarParams(shop, searchNow()),
       eventTrackingType: events().calendarComplete,
     });
+  };
 
   const verify = (record: VerifiedTime) => {
     const search = searchNow();
@@ -99,14 +107,15 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
       tpDefault: null,
       eventTrackingType: events().timeComplete,
     });
-    const longest = longestTreatment(shop, search.treatment_minutes);
-    if (longest) dispatch(updateParamsLoadHome({ treatment_minutes: Number(longest) }));
+    searchLongest();
   };
 
   const chooseForEach = async (record: VerifiedTime) => {
     const search = searchNow();
     const query = therapistQuery(shop, record, search);
-    const therapists = await unlessLeft(withOverlay(() => bodyOf(getListTherapistAvaiable(query))));
+    const therapists = await unlessLeft(
+      withOverlay(() => recordOf(getListTherapistAvaiable(query))),
+    ).catch(tellFailure);
     if (!therapists) return;
     NavigationHelper.navigate('MultipleTherapistScreen', {
       data: {

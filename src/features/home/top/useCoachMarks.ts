@@ -14,6 +14,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { serviceAt } from '@/data/util/serviceLevel';
 import type { CoachMark } from '@/types/state';
+import { whenFree } from '@/ui/popup/turns';
 
 const FIRST_RUN = 1;
 const slidesOf = (mark: CoachMark | undefined) => mark?.arr_images ?? [];
@@ -56,8 +57,11 @@ export function useCoachMarks() {
         slidesOf(mark).length > 0,
     );
     if (!next) return;
-    const timer = setTimeout(() => setFirstRun(next), 0);
-    return () => clearTimeout(timer);
+    let isWanted = true;
+    void whenFree(() => isWanted && setFirstRun(next));
+    return () => {
+      isWanted = false;
+    };
   }, [allCoachs.data]);
 
   const ticker = useMemo(

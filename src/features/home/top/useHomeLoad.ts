@@ -46,9 +46,9 @@ export function useHomeLoad() {
   const owesLoad = useRef(false);
 
   const load = useCallback(
-    (loading: LoadState) => {
+    (loading: LoadState, isUnasked?: boolean) => {
       loadedAt.current = getCurrentTimeJP();
-      dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
+      dispatch(getAllDataForHomeScreen({ loading, isUnasked }));
     },
     [dispatch],
   );
@@ -91,12 +91,12 @@ export function useHomeLoad() {
 
   /** Loads also when the search, once its time has been moved on, is still in the same half hour. */
   const renew = useCallback(
-    (loading: LoadState, more: Partial<ParamsLoadHome> = {}) => {
+    (loading: LoadState, more: Partial<ParamsLoadHome> = {}, isUnasked = false) => {
       const change = { ...more, ...(isDataReservationHistory() && businessNow()) };
       // Not as a new search, which would load once more and empty the home under the finger.
       loaded.current = { ...loaded.current, ...change };
       dispatch(updateParamsLoadHome(change));
-      load(loading);
+      load(loading, isUnasked);
     },
     [dispatch, load],
   );
@@ -120,9 +120,10 @@ export function useHomeLoad() {
   const onRetry = useCallback(() => renew(LoadingType.Refreshing), [renew]);
 
   /** What comes by itself doesn't change the conditions by which the screen in front goes. */
-  const repeat = (loading: LoadState) => {
-    if (focused) renew(loading);
-    else dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
+  const repeat = () => {
+    const loading = LoadingType.Refreshing;
+    if (focused) renew(loading, {}, true);
+    else dispatch(getAllDataForHomeScreen({ loading, isUnasked: true }));
   };
 
   return { ...position, onRefresh, onRetry, repeat };

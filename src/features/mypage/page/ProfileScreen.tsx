@@ -28,12 +28,12 @@ const events = AnalyticsName.ProfileScreen;
 /** My page: rank, card and points, and the doors to what the customer buys and sets. */
 export function ProfileScreen() {
   const styles = useStyles(sheet);
-  const { customer, customer_id, settings, refresh } = useProfile();
+  const { customer, customer_id, settings, isRefreshing, refresh } = useProfile();
   if (!customer) return null;
 
   const isRoyal = isTrue(customer.loyal_member);
   const eventParam = { customer_id };
-  const { data = [], status, isRefreshing } = settings;
+  const { data = [], status } = settings;
 
   return (
     <View style={styles.screen}>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { getAccountSetting } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
@@ -30,13 +30,17 @@ export function useProfile() {
     if (visit > 1) void reload();
   }, [reload, visit]);
 
+  const [isPulled, setPulled] = useState(false);
   return {
     customer: customer_id ? customer : null,
     customer_id,
     settings,
+    /** Only for the customer who pulls; each visit reads all this anew. */
+    isRefreshing: isPulled,
     refresh: () => {
+      setPulled(true);
       dispatch(getUserInfoAction());
-      void reload();
+      void reload().finally(() => setPulled(false));
     },
   };
 }

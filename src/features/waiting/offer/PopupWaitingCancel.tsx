@@ -4,7 +4,7 @@ import { updateWaitingCancel } from '@/data/api/reservations';
 import { useStyles } from '@/data/store/hooks';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { withOverlay } from '@/data/util/overlay';
-import { dismissPopup } from '@/data/util/popups';
+import { dismissPopup, showError } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -17,7 +17,7 @@ import { IconButton } from '@/ui/IconButton';
 import { font, ground, quietText, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
-import { offeredBooking } from './offer.rules';
+import { isOver, offeredBooking } from './offer.rules';
 
 interface Props {
   itemCancel: CancelWaitingOffer;
@@ -49,6 +49,11 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
   };
   const book = () =>
     send(async () => {
+      if (isOver(offer)) {
+        void settle(offer);
+        showError(t('AppName'), t('WaitingCondition.over'));
+        return;
+      }
       await settle(offer);
       dismissPopup();
       continueBooking(offeredBooking(offer));

@@ -1,7 +1,12 @@
 import dayjs from 'dayjs';
 
 import { bookingParams } from '@/data/util/bookingRoad';
+import { hasPassed, padded } from '@/data/util/businessTime';
 import type { CancelWaitingOffer } from '@/types/booking';
+
+/** It is too late to come at the time that has become free. */
+export const isOver = ({ target_date = '', reservation_start_time }: CancelWaitingOffer) =>
+  hasPassed(target_date, padded(reservation_start_time));
 
 /** The booking that an offer stands for; what it leaves out is an hour for one, by anybody. */
 export const offeredBooking = (offer: CancelWaitingOffer) => {

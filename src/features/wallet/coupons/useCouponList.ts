@@ -5,6 +5,8 @@ import { getCoupons } from '@/data/api/coupons';
 import { dispatch, getState } from '@/data/store/access';
 import { updateDataHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
+import { selectIsRefreshing } from '@/data/store/selectors';
+import { couponReads } from '@/data/store/tasks/read';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
@@ -12,7 +14,6 @@ import { listOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
-import { useNewest } from '@/data/util/useNewest';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { LoadingType, TABLE_FIRESTORE } from '@/resources/constants/app';
 import type { CouponListEntry } from '@/types/coupon';
@@ -25,10 +26,10 @@ const FAILED = 'failed' as const;
 export function useCouponList() {
   const coupons = useAppSelector(({ stack }) => stack.dataHome.coupons);
   const hasFailed = useAppSelector(({ stack }) => !!stack.dataHome.couponsFailed);
+  const isRefreshing = useAppSelector(selectIsRefreshing);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
   const level = useAppSelector(({ stack }) => stack.dataHome.top_flag_high_load);
   const visit = useVisit();
-  const begin = useNewest();
   const { isLoading: isReading, load } = useLoading();
 
   const reload = useCallback(
@@ -38,7 +39,7 @@ export function useCouponList() {
         const { coupons: known, top_flag_high_load } = stack.dataHome;
         // A home load is bringing them.
         if (!known) return;
-        const isNewest = begin();
+        const isNewest = couponReads.begin();
         const read = await listOf(getCoupons(top_flag_high_load)).catch(() => FAILED);
         if (!read?.length || read === FAILED) {
           const customer_id = getCustomerID(auth) || 'guest';
@@ -52,7 +53,7 @@ export function useCouponList() {
         const coupons = couponsFailed ? known : (read ?? known);
         dispatch(updateDataHomeScreen({ ...dataHome, coupons, couponsFailed }));
       }),
-    [begin, load],
+    [load],
   );
 
   useEffect(() => {
@@ -67,7 +68,7 @@ export function useCouponList() {
     hasFailed,
     status: statusOf(coupons, hasFailed),
     isLoading: loading === LoadingType.Loading || isReading,
-    isRefreshing: loading === LoadingType.Refreshing,
+    isRefreshing,
     reload,
   };
 }

@@ -1,14 +1,17 @@
 import { getNotificationDataAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { selectIsServed } from '@/data/store/selectors';
 import { LoadingType } from '@/resources/constants/app';
 
 /** One of the two lists that the home has loaded, and another try for it. */
 export function useNotices(list: 'coupons' | 'notifications') {
   const dispatch = useAppDispatch();
   const { loading, hasFailed, ...lists } = useAppSelector(({ stack }) => stack.notificationData);
+  const isServed = useAppSelector(selectIsServed);
   return {
     notices: lists[list] ?? [],
-    isLoading: loading === LoadingType.Loading,
+    // Otherwise nothing is read that could end it.
+    isLoading: isServed && loading === LoadingType.Loading,
     isRefreshing: loading === LoadingType.Refreshing,
     isDone: !loading,
     hasFailed: !!hasFailed?.[list],
