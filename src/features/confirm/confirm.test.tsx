@@ -235,6 +235,7 @@ test('a reservation that can not be read after the booking is no failed booking'
   await open(await road());
   for (const version of ['', '_v2']) await backend.next(DETAIL + version, { fail: 'cut' });
   await press(RESERVE);
+  expect(await screen.findByText('ご予約が確定しました')).toBeOnTheScreen();
   await press('もう一度読み込む');
   await booked();
 });

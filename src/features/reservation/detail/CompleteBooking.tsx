@@ -16,11 +16,12 @@ import { DetailCompleteBooking } from '@/features/reservation/requests/DetailCom
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { ground } from '@/ui/look';
-import { LoadingComponent, LoadState } from '@/ui/UiKit';
+import { font, ground } from '@/ui/look';
+import { LoadingComponent, LoadState, Text } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useBackKey } from '@/ui/useBackKey';
 
@@ -66,6 +67,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
     isTrue(selectBookingConfig(state).is_show_popup_extend),
   );
   const isFresh = from.from === 'create_booking';
+  const isUnread = hasFailed && !isLoading;
   const isExtendable = isFresh && hasOffers && !!reservation && !isOfferBound(reservation);
   const showPopupSurvey = useSurveyPopups(isFresh && !!reservation && !isExtendable);
   // Also when the page had to give way to a failed read meanwhile.
@@ -153,7 +155,14 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
           </KeyboardScroll>
         </PageScrollContext>
       ) : (
-        <LoadState status={hasFailed && !isLoading ? 'error' : 'loading'} onRetry={loaded.reload} />
+        <>
+          {isFresh && isUnread && (
+            <Text accessibilityRole="header" style={styles.booked}>
+              {t('completeBooking.confirmBooking')}
+            </Text>
+          )}
+          <LoadState status={isUnread ? 'error' : 'loading'} onRetry={loaded.reload} />
+        </>
       )}
       {isExtendable && (
         <BookingExtend
@@ -180,4 +189,5 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
+  booked: { marginTop: 32, textAlign: 'center', fontSize: font.title, fontWeight: 'bold' },
 });

@@ -146,7 +146,7 @@ const sheet = createDynamicStyle({
   scroll: { flexShrink: 1 },
   content: { gap: scale(18), paddingHorizontal: 16, paddingTop: 6, paddingBottom: 20 },
   icon: { width: 18, height: 18 },
-  actions: { flexDirection: 'row', gap: 10 },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10 },
   book: { flex: 1 },
   favourite: {
     width: 56,
