@@ -71,6 +71,7 @@ const config: ExpoConfig = {
     supportsTablet: true,
     // Otherwise a tablet could turn the app.
     requireFullScreen: true,
+    config: { usesNonExemptEncryption: false },
     googleServicesFile: iosServices,
     associatedDomains: webHost ? [`applinks:${webHost}`] : undefined,
     // The system's own forms and menus take their language from here.
@@ -132,7 +133,7 @@ const config: ExpoConfig = {
     // What receipts are.
     ['react-native-file-viewer-turbo', { mimeTypes: ['application/pdf'] }],
     'expo-sqlite',
-    './plugins/withSingleRequests.ts',
+    './plugins/withAndroidChanges.ts',
     ...(androidServices || iosServices ? ['@react-native-firebase/app'] : []),
   ],
   extra: {},

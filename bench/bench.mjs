@@ -6,10 +6,10 @@ import { installBrowser, installPackages, quiet, root } from '../scripts/setUp.m
 installPackages();
 installBrowser();
 const expo = 'node_modules/expo/bin/cli';
-const build = (folder, platform, output) =>
+const build = (folder, platform, output, ...more) =>
   spawnSync(
     process.execPath,
-    [`${root}/${expo}`, 'export', '-p', platform, '--output-dir', output],
+    [`${root}/${expo}`, 'export', '-p', platform, '--output-dir', output, ...more],
     {
       cwd: `${root}/${folder}`,
       env: { ...process.env, ...quiet, CI: '1', TZ: 'Asia/Tokyo' },
@@ -19,7 +19,8 @@ const build = (folder, platform, output) =>
 
 if (!process.argv.includes('--no-build')) {
   build('.', 'web', 'dist/web');
-  build('.', 'android', 'dist/android');
+  // As the stores get it: without a map for itself, the bytecode holds what the map would.
+  build('.', 'android', 'dist/android', '--source-maps');
   build('bench/blank', 'web', '../../dist/blank');
 }
 const measured = spawnSync(process.execPath, ['--import', 'tsx', 'bench/measure.mts'], {

@@ -58,7 +58,9 @@ function firstLoad(): number {
 /** What phones load of the app. */
 function bytecode(): number {
   const folder = path.join(root, 'dist/android/_expo/static/js/android');
-  return readdirSync(folder).reduce((sum, name) => sum + statSync(path.join(folder, name)).size, 0);
+  return readdirSync(folder)
+    .filter((name) => !name.endsWith('.map'))
+    .reduce((sum, name) => sum + statSync(path.join(folder, name)).size, 0);
 }
 
 async function blankPage() {

@@ -1,4 +1,5 @@
 import * as Brightness from 'expo-brightness';
+import { Platform } from 'react-native';
 
 /** Brightness of the app's window, 0 to 1. */
 export function getBrightness(): Promise<number> {
@@ -7,4 +8,9 @@ export function getBrightness(): Promise<number> {
 
 export function setBrightness(level: number): Promise<void> {
   return Brightness.setBrightnessAsync(level);
+}
+
+/** After `setBrightness`. Android has a brightness of its own for each app, which otherwise stays for good. */
+export function restoreBrightness(own: number): Promise<void> {
+  return Platform.OS === 'android' ? Brightness.restoreSystemBrightnessAsync() : setBrightness(own);
 }

@@ -8,3 +8,5 @@ export const getBrightness: typeof Phone.getBrightness = async () => current;
 export const setBrightness: typeof Phone.setBrightness = async (level) => {
   current = level;
 };
+
+export const restoreBrightness: typeof Phone.restoreBrightness = setBrightness;

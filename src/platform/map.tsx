@@ -49,8 +49,10 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
   const map = useRef<MapView>(null);
   useImperativeHandle(ref, () => ({
     showPoints: (points, edges) => {
-      if (Platform.OS !== 'ios') map.current?.animateToRegion(regionAround(points));
-      else map.current?.fitToCoordinates([...points], { edgePadding: edges, animated: true });
+      const isFitted = Platform.OS === 'ios' && points.length > 1;
+      if (isFitted)
+        map.current?.fitToCoordinates([...points], { edgePadding: edges, animated: true });
+      else map.current?.animateToRegion(regionAround(points));
     },
     showRegion: (next) => map.current?.animateToRegion(next),
     centre: (center) => map.current?.animateCamera({ center }),

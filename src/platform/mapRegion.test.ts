@@ -11,7 +11,9 @@ test('the region holds all points and leaves the lower part to the cards', () =>
   expect(region.longitude).toBeCloseTo(135.45);
 });
 
-test('one point is its own centre', () => {
+test('one point is shown with what lies around it', () => {
   const point = { latitude: 34.7, longitude: 135.5 };
-  expect(regionAround([point])).toEqual({ ...point, latitudeDelta: 0, longitudeDelta: 0 });
+  const region = regionAround([point]);
+  expect(region).toMatchObject({ latitudeDelta: 0.01, longitudeDelta: 0.01, longitude: 135.5 });
+  expect(Math.abs(region.latitude - point.latitude)).toBeLessThan(0.005);
 });

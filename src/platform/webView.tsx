@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import { openForPage, staysInside } from './pageLinks';
+import { isPlainPage } from './plainPages';
 
 export interface WebLoadEvent {
   nativeEvent: { url: string; progress?: number };
@@ -57,7 +58,8 @@ export function WebPage({
       // A second window would open outside, and our own pages from there in the app again.
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={(request) => {
-        if (staysInside(request.url, pages)) return onRequest?.(request) ?? true;
+        const isForBrowser = request.isTopFrame !== false && isPlainPage(request.url);
+        if (!isForBrowser && staysInside(request.url, pages)) return onRequest?.(request) ?? true;
         void openForPage(request.url, otherwise);
         return false;
       }}

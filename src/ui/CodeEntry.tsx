@@ -11,6 +11,9 @@ import { halfWidthDigits } from './digits';
 import { Text } from './Text';
 import type { Focusable } from './TextField';
 
+/** An iPhone takes no touch on what is any fainter. */
+export const UNSEEN = 0.02;
+
 interface Props {
   value: string;
   onChange: (code: string) => void;
@@ -73,5 +76,5 @@ const sheet = createDynamicStyle({
   next: { borderBottomColor: Colors.persimmon },
   digit: { fontSize: textSize(24), fontWeight: 'bold' },
   // Over the cells, so that the phone's own "paste" shows where the code is.
-  input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent' },
+  input: { ...StyleSheet.absoluteFill, opacity: UNSEEN, color: 'transparent' },
 });

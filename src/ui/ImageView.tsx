@@ -84,7 +84,7 @@ function Picture({
         contentFit={fits[resizeMode]}
         {...rest}
         // Without words a picture is an ornament, which browsers have to be told.
-        alt={rest.accessibilityLabel ?? ''}
+        accessibilityLabel={rest.accessibilityLabel ?? ''}
         onLoad={({ source: { width, height } }) => {
           if (state !== 'failed' && width > 0 && height > 0) onSize?.({ width, height });
           end('shown');

@@ -1,8 +1,11 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { openHome } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { openUrl } from '@/platform/links';
+import { isPlainPage } from '@/platform/plainPages';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
 import { createDynamicStyle } from '@/resources/styles';
@@ -45,6 +48,14 @@ export function WebViewScreen({ route }: ScreenProps<WebViewParams>) {
   const param = <K extends keyof WebViewParams>(name: K, fallback?: WebViewParams[K]) =>
     NavigationHelper.getParams<WebViewParams[K] | undefined>(route, name, fallback);
   const uri = param('uri', '') as string;
+
+  const isForBrowser = isPlainPage(uri);
+  useEffect(() => {
+    if (!isForBrowser) return;
+    openUrl(uri).catch(() => undefined);
+    NavigationHelper.goBack();
+  }, [isForBrowser, uri]);
+  if (isForBrowser) return <View style={styles.screen} />;
 
   const onAddressChange = (url: string) => {
     if (url.includes('back_to_app')) openHome();

@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react';
-import { Image, Keyboard, ScrollView, View } from 'react-native';
+import { Image, Keyboard, View } from 'react-native';
 
 import { updateDataRecentSearch } from '@/data/store/actions/search';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
@@ -12,6 +12,7 @@ import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import { Icon } from '@/ui/Icon';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { accentText, hairline, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
 import { Sheet, type SheetHandle } from '@/ui/Sheet';
@@ -81,7 +82,7 @@ function PlaceSearch({
         placeholder={t('SearchLocation.location')}
         style={styles.field}
       />
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
+      <KeyboardScroll keyboardShouldPersistTaps="handled" style={styles.list}>
         {isWithoutHits && (
           <Text accessibilityLiveRegion="polite" style={styles.none}>
             {t('WordSearch.noHits', { value: word })}
@@ -111,7 +112,7 @@ function PlaceSearch({
             onPress={() => pick(shop)}
           />
         ))}
-      </ScrollView>
+      </KeyboardScroll>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { memo, useImperativeHandle, type Ref } from 'react';
+import { memo, useEffect, useImperativeHandle, useRef, type Ref } from 'react';
 import {
   Animated,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { textSize } from '@/resources/metrics';
+import { UNSEEN } from '@/ui/CodeEntry';
 import { nativeDriver } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
@@ -32,6 +33,7 @@ interface Props extends Omit<
   ref?: Ref<PincodeHandle>;
 }
 
+const OPENING = 300;
 const SHAKES = [10, -7.5, 5, -2.5, 0];
 
 /** A short code of digits, typed into an unseen input over their places. */
@@ -55,6 +57,13 @@ export const PincodeInput = memo(function PincodeInput({
       ).start(),
   }));
 
+  // While its window still opens, an input gets no keyboard on Android.
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), OPENING);
+    return () => clearTimeout(timer);
+  }, []);
+
   // A refused text disappears again, since the input always shows `pin`.
   const type = (text: string) => {
     if (/^[0-9]*$/.test(text) && text.length <= length) onTextChange(text);
@@ -74,7 +83,7 @@ export const PincodeInput = memo(function PincodeInput({
         )}
       </Animated.View>
       <TextInput
-        autoFocus
+        ref={field}
         keyboardType="numeric"
         accessible
         accessibilityLabel="Pincode"
@@ -98,5 +107,5 @@ const styles = StyleSheet.create({
   outline: { borderWidth: 1, borderColor: '#424242' },
   circle: { width: 14, height: 14, borderRadius: 45 },
   digit: { fontSize: textSize(34) },
-  input: { ...StyleSheet.absoluteFill, opacity: 0 },
+  input: { ...StyleSheet.absoluteFill, opacity: UNSEEN, color: 'transparent' },
 });

@@ -8,7 +8,10 @@ import { returnToApp } from '@/testing/returnToApp';
 
 import { MemberCardComponent } from './MemberCardComponent';
 
-jest.mock('@/platform/brightness', () => ({ getBrightness: jest.fn(), setBrightness: jest.fn() }));
+jest.mock('@/platform/brightness', () => {
+  const setBrightness = jest.fn();
+  return { getBrightness: jest.fn(), setBrightness, restoreBrightness: setBrightness };
+});
 
 const SHOW = 'メンバーズカードを表示';
 let level: number;

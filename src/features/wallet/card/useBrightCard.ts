@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { addFrontListener } from '@/platform/appState';
-import { getBrightness, setBrightness } from '@/platform/brightness';
+import { getBrightness, restoreBrightness, setBrightness } from '@/platform/brightness';
 
 const OPENS_AFTER = 300;
 
@@ -14,13 +14,15 @@ export function useBrightCard() {
   const [isInFront, setInFront] = useState(true);
   const own = useRef<number>(undefined);
   const isOpen = useRef(false);
+  const isBright = useRef(false);
   const opening = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const remember = async () => {
     own.current = await getBrightness().catch(() => own.current);
   };
   const restore = () => {
-    if (own.current !== undefined) setBrightness(own.current).catch(ignore);
+    if (isBright.current && own.current !== undefined) restoreBrightness(own.current).catch(ignore);
+    isBright.current = false;
   };
 
   useEffect(() => {
@@ -33,8 +35,9 @@ export function useBrightCard() {
     };
   }, []);
   useEffect(() => {
-    if (isShown && isInFront) setBrightness(1).catch(ignore);
-    else restore();
+    if (!isShown || !isInFront) return restore();
+    isBright.current = true;
+    setBrightness(1).catch(ignore);
   }, [isShown, isInFront]);
 
   return {

@@ -54,7 +54,6 @@ export function ChatInput({ isOpen, chat }: Props) {
       <View style={styles.box}>
         <TextInput
           multiline
-          numberOfLines={1}
           maxLength={LONGEST}
           value={text}
           onChangeText={change}

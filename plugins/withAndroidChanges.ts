@@ -1,4 +1,10 @@
-import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withMainActivity,
+  withMainApplication,
+} from 'expo/config-plugins';
 
 /**
  * When a connection breaks, Android's network client sends the request again by itself, also one that
@@ -30,7 +36,7 @@ const imports = [
 
 function insertAfter(source: string, place: RegExp, text: string): string {
   const [found] = place.exec(source) ?? [];
-  if (!found) throw new Error(`MainApplication has no ${place}`);
+  if (!found) throw new Error(`The template has no ${place}`);
   return source.replace(found, () => found + text);
 }
 
@@ -41,4 +47,32 @@ const withSingleRequests: ConfigPlugin = (config) =>
     return file;
   });
 
-export default withSingleRequests;
+/**
+ * Android ends apps in the background and later starts them again with the link or message that once
+ * opened them. It has been followed already.
+ */
+const forgetStart = `
+    if (savedInstanceState != null) intent = android.content.Intent(this, javaClass)`;
+
+const withOneStart: ConfigPlugin = (config) =>
+  withMainActivity(config, (file) => {
+    const place = /fun onCreate\(savedInstanceState: Bundle\?\) \{/;
+    file.modResults.contents = insertAfter(file.modResults.contents, place, forgetStart);
+    return file;
+  });
+
+const KEEP_ORIENTATION = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+
+/** From Android 16 on, tablets turn apps that ask to stay upright, unless this is set. */
+const withUprightTablets: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (file) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
+    const property = { $: { 'android:name': KEEP_ORIENTATION, 'android:value': 'true' } };
+    Object.assign(application, { property: [property] });
+    return file;
+  });
+
+const withAndroidChanges: ConfigPlugin = (config) =>
+  withUprightTablets(withOneStart(withSingleRequests(config)));
+
+export default withAndroidChanges;

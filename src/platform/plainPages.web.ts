@@ -1,0 +1,4 @@
+import type * as Phone from './plainPages';
+
+/** The browser itself decides what it shows. */
+export const isPlainPage: typeof Phone.isPlainPage = () => false;
