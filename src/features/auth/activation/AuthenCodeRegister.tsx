@@ -49,7 +49,8 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
 
   const complete = () => {
     const { applyToSCIin15minutes, fromScreen, ...context } = registrationContext(params);
-    form.set('activation_key', '');
+    // No way back leads into a form that has been used.
+    NavigationHelper.navigate('BottomTabs');
     NavigationHelper.navigate('CompleteRegister', {
       email: emailNew || email,
       password,

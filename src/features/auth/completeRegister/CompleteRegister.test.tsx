@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press } from '@/testing/hands';
@@ -46,4 +47,6 @@ test('a refused member finds the address in the login', async () => {
   await press('ログイン');
   await waitFor(() => expect(front().place).toBe('LoginScreen'));
   expect(front().params).toEqual({ email, loginAction: 'SET_ALERT', shop_detail });
+  // From there the login leads back to the screen that asked for it.
+  expect(navigationRef.getRootState()?.routes).toHaveLength(2);
 });

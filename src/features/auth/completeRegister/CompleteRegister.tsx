@@ -27,7 +27,7 @@ export function CompleteRegister({
   const explain = (failure: unknown) => {
     const refusal = refusalOf(failure);
     if (refusal?.ErrorDetail || refusal?.Error) {
-      goOn(() => NavigationHelper.navigate('LoginScreen', { ...context, email }));
+      goOn(() => NavigationHelper.replace('LoginScreen', { ...context, email }));
     } else {
       // The button can be pressed again.
       tellFailure(failure);

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { idle, press, pressTwice, type } from '@/testing/hands';
@@ -95,6 +96,8 @@ test('a new member registers, types the code and is signed in where the login wa
   await press('OK');
   await press('送信');
   await finds(/^本登録が完了しました/);
+  // No way back leads into the forms.
+  expect(navigationRef.getRootState()?.routes).toHaveLength(2);
   await press('ログイン');
   await waitFor(() =>
     expect(front()).toEqual({ place: 'NotificationSettingScreen', params: { id: 5 } }),

@@ -53,6 +53,16 @@ test.each([
   ['another choice', answered(ask(3), tap('9', '腰'), tap(10)), 1],
 ])('%s', (_, entries, count) => expect(entries).toHaveLength(count));
 
+test('each of several text boxes keeps its own text', () => {
+  const [entry] = answered(
+    ask(1),
+    { answer_id: '9', content: 'あ' },
+    { answer_id: 10, content: 'い' },
+    { answer_id: 9, content: '' },
+  );
+  expect(entry.answer.map(({ content }) => content)).toEqual(['', 'い']);
+});
+
 test('only required questions that can be answered are open', () => {
   const questions = [
     ask(2),

@@ -1,6 +1,7 @@
 import { sameId } from '@/data/util/compare';
 import {
   hasInput,
+  isFreeText,
   isSeveral,
   recordAnswer,
   takesText,
@@ -41,7 +42,10 @@ function choiceOf(
   report: AnswerReport,
 ): SurveyAnswerChoice {
   const { answer_id, content, isInput } = report;
-  if (sameId(method, SURVEY_METHOD.FREE_TEXT_INPUT)) return { isInput: 1, content };
+  if (isFreeText(method)) {
+    // Only several text boxes have to be told apart.
+    return { ...(answer.length > 1 && { answer_id }), isInput: 1, content };
+  }
   if (sameId(method, SURVEY_METHOD.RADIO)) return { answer_id, content };
   const hasText = takesText(isInput) && !sameId(method, SURVEY_METHOD.CHECKBOX);
   const choice = { answer_id, content, isInput: hasText ? 1 : 0 };
@@ -62,12 +66,10 @@ export function answerQuestion(
     { ...choiceOf(question, report), isUnCheck: report.isUnCheck },
     method,
   ).map(({ isUnCheck, ...choice }): SurveyAnswerChoice => choice);
-  if (isSeveral(method)) answer.sort((a, b) => Number(a.answer_id) - Number(b.answer_id));
+  answer.sort((a, b) => Number(a.answer_id) - Number(b.answer_id));
 
   const isEmptied =
-    sameId(method, SURVEY_METHOD.FREE_TEXT_INPUT) &&
-    sameId(type, REQUIRED) &&
-    !report.content?.trim();
+    isFreeText(method) && sameId(type, REQUIRED) && answer.every(({ content }) => !content?.trim());
   const others = entries.filter((one) => one !== before);
   return answer.length === 0 || isEmptied ? others : [...others, entry(question, answer)];
 }

@@ -16,12 +16,10 @@ export const surveyToSend = (survey: readonly SurveyAnswerEntry[]) =>
 
 /** The answers of a question as lines to read. */
 export function answerLines({ answer }: SurveyAnswerEntry): string[] {
-  const unanswered = t('Questionnaire.unanswered');
-  if (answer.length === 0) return [unanswered];
-  return answer.flatMap(({ isInput, content, prefixContent }) => {
+  const lines = answer.flatMap(({ isInput, content, prefixContent }) => {
     const text = content?.trim();
     if (!takesText(isInput)) return [text ?? ''];
-    if (text === '') return answer.length === 1 ? [unanswered] : [];
-    return [[prefixContent, text].filter(Boolean).join(' ')];
+    return text === '' ? [] : [[prefixContent, text].filter(Boolean).join(' ')];
   });
+  return lines.length > 0 ? lines : [t('Questionnaire.unanswered')];
 }
