@@ -3,9 +3,6 @@ import { View } from 'react-native';
 
 import { updateHearingReasonsUser } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
-import { tellFailure } from '@/data/util/failure';
-import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { createDynamicStyle } from '@/resources/styles';
@@ -13,9 +10,9 @@ import { t } from '@/resources/translator';
 import { disabled, field, font } from '@/ui/look';
 import { InputText, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 
-import { askToLeave, leaveMembership } from './askToLeave';
 import { CheckBoxVer2 } from './CheckBoxVer2';
 import { hearingOf, reasons, type Reason } from './reasons';
+import { useLeaving } from './useLeaving';
 import { Warning } from './Warning';
 
 const LONGEST = 999;
@@ -25,8 +22,10 @@ export function OutGroupScreen() {
   const styles = useStyles(sheet);
   const [ticked, setTicked] = useState<Reason[]>([]);
   const [text, setText] = useState('');
-  const { isSending, send } = useSendingLock();
   const isOther = ticked.includes('others');
+  const { isSending, askToLeave } = useLeaving(() =>
+    updateHearingReasonsUser(hearingOf(ticked, text)),
+  );
 
   const tick = (reason: Reason, isOn: boolean) => {
     setTicked((before) =>
@@ -34,16 +33,6 @@ export function OutGroupScreen() {
     );
     if (reason === 'others') setText('');
   };
-
-  const leave = () =>
-    send(async () => {
-      try {
-        const answer = await updateHearingReasonsUser(hearingOf(ticked, text));
-        if (responseSuccess(answer)) leaveMembership();
-      } catch (failure) {
-        tellFailure(failure);
-      }
-    });
 
   return (
     <FormPage title={t('UserInfo.titlePageDelAcc')} isBusy={isSending}>
@@ -75,7 +64,7 @@ export function OutGroupScreen() {
         <MainButton
           label={t('UserInfo.confirmDel')}
           disable={ticked.length === 0}
-          onPress={() => askToLeave(leave)}
+          onPress={askToLeave}
         />
       </View>
     </FormPage>

@@ -3,7 +3,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateHistorySearchStore } from '@/data/store/actions/search';
+import { readRecord, writeRecord } from '@/data/util/storedRecord';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { now } from '@/platform/clock';
+import { ASYNC_STORAGE_KEY } from '@/resources/constants/app';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -19,6 +22,14 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const HEARING = 'accounts/add_hearing.json';
 const tick = async (reason: string) => pressOn(await screen.findByLabelText(reason));
+const search = () =>
+  act(async () => void dispatch(updateHistorySearchStore({ shop_id: 1 as ShopId })));
+
+/** What lies on the phone beside the store. */
+const kept = async () => {
+  const records = await Promise.all(Object.values(ASYNC_STORAGE_KEY).map(readRecord));
+  return records.flatMap((record) => Object.values(record).flat());
+};
 
 beforeEach(async () => {
   await signIn();
@@ -27,8 +38,12 @@ beforeEach(async () => {
 });
 
 test('a member says why, confirms, and is gone from the phone', async () => {
+  const payment = { customer: getState().auth.userInfo?.customer_id, since: now().getTime() };
+  for (const key of Object.values(ASYNC_STORAGE_KEY)) {
+    await writeRecord(key, { payments: [payment] });
+  }
+  await search();
   await act(async () => {
-    dispatch(updateHistorySearchStore({ shop_id: 1 as ShopId }));
     NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen', 'PastTreatmentDetailsScreen']);
     NavigationHelper.open(['BottomTabs', 'TopScreen', 'OutGroupScreen']);
   });
@@ -48,6 +63,7 @@ test('a member says why, confirms, and is gone from the phone', async () => {
   await waitFor(() => expect(front().place).toBe('LoginScreen'));
   expect(getState().auth.userInfo?.customer_id).toBeUndefined();
   expect(getState().search.historySearchStore).toEqual([]);
+  await waitFor(async () => expect(await kept()).toEqual([]));
   const [{ body }] = await backend.requests(HEARING);
   expect(body).toMatchObject({ Hearing: { too_far_to_go: '1', others: '0', other_text: '' } });
 
@@ -67,4 +83,24 @@ test('a refusal is told and keeps the form', async () => {
   await idle();
   expect(getState().auth.userInfo?.customer_id).toBeTruthy();
   expect(screen.getByLabelText('その他')).toBeChecked();
+});
+
+test('nothing stays of a member whose answer was lost and whose next request ends the session', async () => {
+  await search();
+  await tick('その他');
+  await backend.next(HEARING, { fail: 'cut', isDone: true });
+  const leave = async () => {
+    await press('退会する');
+    await press('はい');
+  };
+  await leave();
+  await screen.findByText(/^インターネット接続がありません。/);
+  await press('OK');
+  await idle();
+  await leave();
+  await screen.findByText('セッション切れ');
+  await press('OK');
+  await waitFor(() => expect(front().place).not.toContain('OutGroupScreen'));
+  expect(getState().auth.userInfo?.customer_id).toBeUndefined();
+  expect(getState().search.historySearchStore).toEqual([]);
 });
