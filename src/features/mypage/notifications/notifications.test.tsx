@@ -1,12 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import * as notifications from '@/platform/localNotifications';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
+
+import { isOn as isFlagOn } from './mailSettings';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
@@ -68,4 +71,19 @@ test('what was saved stands there at once; what could not be read is not sent', 
   await waitFor(() => expect(getState().auth.userInfo?.mailflg).toBe('0'));
   await waitFor(async () => expect(await backend.requests(SETTINGS)).toHaveLength(1));
   await act(() => new Promise(setImmediate));
+});
+
+test.each([
+  ['the server is overrun', 3, '誠に申し訳ありません。', true],
+  ['an answer is no success', 0, 'エラーが発生しました。', false],
+])('is told that something was not saved: %s', async (_, app_status, text, isBack) => {
+  await signIn();
+  await openScreen('SettingEmailNotificationOn');
+  await flip(MAIL, false);
+  await backend.next(SETTINGS, { status: 204 });
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status })));
+  await press('保存');
+  await screen.findByText(text);
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+  expect(isFlagOn(getState().auth.userInfo?.mailflg)).toBe(isBack);
 });

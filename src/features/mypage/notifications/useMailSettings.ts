@@ -9,10 +9,19 @@ import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
+import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { Answer } from '@/types/base';
 import type { SettingChange } from '@/types/customer';
 
 import { isOn, mailSettingsOf } from './mailSettings';
+
+/** Whether anything was asked; an answer that is no success is a failure. */
+async function isTaken(request: Promise<Answer<unknown> | undefined>): Promise<boolean> {
+  const answer = await request;
+  if (answer && !responseSuccess(answer)) throw answer;
+  return !!answer;
+}
 
 /**
  * A flag of the customer's record. It changes there at once, since the screen may be opened again before
@@ -24,7 +33,7 @@ async function saveFlag(page: string, name: 'push_noti' | 'mailflg', isWanted: b
   dispatch(updateUserInfo({ [name]: flag }));
   let isSaved = false;
   try {
-    isSaved = responseSuccess(await updateUserSetting({ page, [name]: flag }));
+    isSaved = await isTaken(updateUserSetting({ page, [name]: flag }));
   } finally {
     const isHere = sameId(customer_id, getCustomerID(getState().auth));
     if (!isSaved && isHere) dispatch(updateUserInfo({ [name]: before }));
@@ -32,15 +41,16 @@ async function saveFlag(page: string, name: 'push_noti' | 'mailflg', isWanted: b
 }
 
 /** Sends all at once. The screen has closed by then, so one alert tells of what went wrong. */
-function sendAll(push: boolean, mail: boolean, settings: SettingChange[] | undefined) {
+async function sendAll(push: boolean, mail: boolean, settings: SettingChange[] | undefined) {
   const changes = [
     saveFlag('change_push', 'push_noti', push),
-    settings && AddUpdateSettings(settings),
+    settings && isTaken(AddUpdateSettings(settings)),
     saveFlag('change_mailflg', 'mailflg', mail),
   ];
   Promise.all(changes).catch((failure: unknown) => tellFailure(failure));
   // Not after each: the record would still hold the other one as it was.
-  void Promise.allSettled(changes).then(() => dispatch(getUserInfoAction()));
+  await Promise.allSettled(changes);
+  dispatch(getUserInfoAction());
 }
 
 export function useMailSettings() {
@@ -51,6 +61,7 @@ export function useMailSettings() {
     listOf(getAccountSetting(getCustomerID(getState().auth))),
   );
 
+  const { send } = useSendingLock();
   const visit = useVisit();
   useEffect(() => {
     if (visit > 1) void reload();
@@ -69,7 +80,7 @@ export function useMailSettings() {
     },
     save: () => {
       // What could not be read is not written over.
-      sendAll(push, mail, data && mailSettingsOf(data));
+      void send(() => sendAll(push, mail, data && mailSettingsOf(data)));
       dispatch(setSateOptionSuggest(settingSuggest));
       NavigationHelper.goBack();
     },
