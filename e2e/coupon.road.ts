@@ -46,8 +46,8 @@ test('coupons come by link and by camera, are shown to the shop, and taken for a
   await press(page, 'OK');
 
   await press(page, 'QRでクーポンを読み込む');
-  await page.getByText('お友だち紹介 700円引き').waitFor();
-  await press(page, 'OK');
+  await page.getByText('クーポンが追加されました。').waitFor();
+  await page.getByRole('button', { name: '閉じる' }).last().click();
   await page.getByRole('button', { name: /イベント会場限定/ }).waitFor();
   await page.getByRole('button', { name: /お友だち紹介/ }).click();
   await page.getByText('対象店舗はこちら').waitFor();

@@ -25,7 +25,7 @@ const forgetLinkCode = () => dispatch(popUpQrLogin({ qrCodeCoupon: undefined }))
 interface Options {
   /** Whether a code that has come with a link is taken here. */
   takesLinkCode: boolean;
-  /** The customer has read that the coupon is there. */
+  /** A coupon has come: its code, still in the picture, would only be refused now. */
   onAdded: () => void;
   /** The coupons may be others now. */
   onChange: () => void;
@@ -43,7 +43,6 @@ export function useCouponAdding({ takesLinkCode, onAdded, onChange }: Options) {
         onPress={() => {
           dismissPopup();
           forgetLinkCode();
-          onAdded();
           dispatch(
             getAllDataForHomeScreen({
               params: getState().stack.paramsLoadHome,
@@ -71,8 +70,10 @@ export function useCouponAdding({ takesLinkCode, onAdded, onChange }: Options) {
     if (!isOwner()) return;
     const outcome = await addCoupon(owner, code, password);
     if (!outcome || !isOwner()) return;
-    if (outcome.isAdded) tellAdded(outcome.name);
-    else tellRefused(outcome.reason);
+    if (outcome.isAdded) {
+      onAdded();
+      tellAdded(outcome.name);
+    } else tellRefused(outcome.reason);
     onChange();
   };
 
