@@ -117,6 +117,20 @@ test('what could not be sent is sent again by a press, but not what has arrived 
   expect(await written()).toHaveLength(3);
 });
 
+test('a message that still waits is not sent as the next customer', async () => {
+  await open({ id: 501 });
+  await screen.findByText(/ご来店ありがとうございます/);
+  const release = await backend.hold(PATH);
+  for (const text of ['一つ目', '二つ目']) {
+    await type(FIELD, text);
+    await press('送信');
+  }
+  await act(async () => void dispatch(clearAllDataAuth()));
+  await signIn('royal');
+  await act(release);
+  expect(await written()).toEqual(['一つ目']);
+});
+
 test('a closed chat is left', async () => {
   await open({ id: 501 });
   await screen.findByText(/ご来店ありがとうございます/);
@@ -202,6 +216,17 @@ test.each([{ status: 500 }, { html: '<p>busy</p>' }])(
     expect(await sent('create_new_chat_message_for_DWB')).toEqual([]);
   },
 );
+
+test('without its shop and its bot a chat names the shop, and offers to read them again', async () => {
+  await backend.next('shops.json', { status: 500 });
+  await backend.next('chats/chat_bot_questions_answers', { status: 500 });
+  await page([message(1, { message: 'shop_nameです。' })]);
+  await open({ id: 501 });
+  await isShown('新宿西口店です。');
+  await press('もう一度読み込む');
+  await isShown('遅れそう');
+  expect(screen.queryByText('もう一度読み込む')).toBeNull();
+});
 
 test('a question keeps its options and its place, whatever arrives late', async () => {
   const release = await backend.hold(PATH, { body: { status_code: 200, data: [message(1)] } });

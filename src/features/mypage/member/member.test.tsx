@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -49,6 +50,10 @@ test('a name is judged by the server, saved once it is right, and shown in the l
   await save();
   expect(await screen.findByText('全角カタカナで入力してください。')).toBeTruthy();
   await type('氏名', 'サトウハナ');
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 1 })));
+  await save();
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+  expect(screen.queryByText('お名前を変更しました。')).toBeNull();
   await save();
   expect(await screen.findByText('お名前を変更しました。')).toBeTruthy();
   expect(member()?.name).toBe('サトウハナ');

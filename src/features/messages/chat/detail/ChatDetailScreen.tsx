@@ -6,8 +6,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import type { ChatChannel } from '@/types/state';
 import { KeyboardRoom } from '@/ui/KeyboardRoom';
-import { LoadState } from '@/ui/LoadState';
-import { ground } from '@/ui/look';
+import { LoadState, Retry } from '@/ui/LoadState';
+import { ground, page } from '@/ui/look';
 
 import { ChatBotQuesitionComponet } from '../bot/ChatBotQuesitionComponet';
 import { withKnown } from './chat.rules';
@@ -55,6 +55,9 @@ function Conversation({ channel }: { channel: OpenChannel }) {
           onRetry={() => chat.chat.retry()}
         />
       )}
+      {status === 'shown' && chat.complete && (
+        <Retry onPress={chat.complete} style={styles.incomplete} />
+      )}
       <ChatBotQuesitionComponet questions={chat.questions} onPress={chat.onPressQuestion} />
       <ChatInput isOpen={chat.canWrite} chat={chat.chat} />
     </View>
@@ -64,4 +67,5 @@ function Conversation({ channel }: { channel: OpenChannel }) {
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
   conversation: { flex: 1 },
+  incomplete: { paddingHorizontal: 16, paddingTop: 8, backgroundColor: page },
 });

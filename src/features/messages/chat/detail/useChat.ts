@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 
 import { checkStatusFreeText, getChatBotQuestionsAnswers, getShopName } from '@/data/api/chat';
 import { useAppSelector } from '@/data/store/hooks';
@@ -27,16 +27,17 @@ const ANSWERED_BY_BOOKING = ['指名予約', '空き時間'];
 export type OpenChannel = ChatChannel & { id: Id };
 
 export function useChat(channel: OpenChannel) {
-  const { id, shop_id, shop_name } = channel;
+  const { id, shop_id, shop_no, shop_name } = channel;
   const [chat] = useState(() => chatOf(id));
   const view = useSyncExternalStore(chat.subscribe, chat.getView, chat.getView);
   const { status, messages } = view;
 
   const shop = useRead(shop_name, () => listOf(getShopName(shop_name ?? '')));
   const permission = useRead(`${id}`, () => recordOf(checkStatusFreeText(id)));
-  const { data: bot } = useRead(shop_id ? `${shop_id}` : undefined, () =>
+  const botRead = useRead(shop_id ? `${shop_id}` : undefined, () =>
     recordOf(getChatBotQuestionsAnswers(shop_id)),
   );
+  const bot = botRead.data;
   const isBotActive = Number(bot?.status_chat_bot) === CHATBOT.STATUS_CHAT_BOT_ACTIVE;
   const questions = (isBotActive && bot?.questions) || [];
   const ask = (question: ChatBotQuestion, byShop = false) =>
@@ -84,10 +85,15 @@ export function useChat(channel: OpenChannel) {
     ask(question, true);
   });
 
+  const named = useMemo(() => ({ shop_name, shop_id: shop_no }), [shop_name, shop_no]);
+  const failed = [shop, botRead].filter((read) => read.status === 'error');
   return {
     ...view,
     chat,
-    shopData: shop.data?.[0]?.Shop,
+    shopData: shop.data?.[0]?.Shop ?? named,
+    /** Reads again what the chat lacks beside its messages. */
+    complete:
+      failed.length > 0 ? () => void failed.forEach((read) => void read.reload()) : undefined,
     questions: questions.filter(({ type }) => Number(type) !== AFTER_NO_SHOW),
     onPressQuestion: (question: ChatBotQuestion) => {
       const isOnWeb = sameId(channel.url_type, UrlType.OFFLINE);
