@@ -12,6 +12,8 @@ type Habit = {
   last?: string[];
   /** Comes again in two days, alone or with a friend. */
   comesWith?: 'nobody' | 'friend';
+  /** Has been a customer since before the present system. */
+  sinceLong?: true;
 };
 
 const habits: Habit[] = [
@@ -30,6 +32,7 @@ const habits: Habit[] = [
     // No menu has the neck any more; head and eye mask were options.
     last: [bodyCourse(90), '23105015', '23103015', '29900002'],
     comesWith: 'friend',
+    sinceLong: true,
   },
   { customerId: 90009, visits: 3, shops: ['1310'], last: [bodyCourse(45)] },
   { customerId: 90010, visits: 2, shops: ['1312'], last: [bodyCourse(90)] },
@@ -86,7 +89,7 @@ export const firstBookings = (world: World): Booking[] => [
 ];
 
 const pastBookings = (world: World): Booking[] =>
-  habits.flatMap(({ customerId, visits, shops, last, comesWith }) => {
+  habits.flatMap(({ customerId, visits, shops, last, comesWith, sinceLong }) => {
     const customer = world.customerById(customerId)!;
     return Array.from({ length: visits + (comesWith ? 1 : 0) }, (_, index) => {
       const ahead = index === visits;
@@ -124,6 +127,11 @@ const pastBookings = (world: World): Booking[] =>
         message: '',
         modified: `${date} 10:00:00`,
         person: personOf(customer),
+        ...(sinceLong &&
+          !ahead &&
+          index >= visits - 2 && {
+            isOld: index === visits - 1 ? 'visit' : 'courses',
+          }),
         ...(index === POSTED && {
           review: { id, created: `${date} 21:00:00`, rate: '1', status: '1', is_review_app: '1' },
         }),

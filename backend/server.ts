@@ -2,6 +2,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { loosenAnswers } from './answerShape';
 import { exportedApp, serveRoot } from './exportedApp';
 import { page } from './html';
 import { knownPath } from './paths';
@@ -83,6 +84,7 @@ export const createBackend = (options: Options = {}): Backend => {
     }
   });
 
+  loosenAnswers(app, world);
   app.addHook('onSend', (request, reply, payload) => switches.replace(request, reply, payload));
 
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {

@@ -56,25 +56,27 @@ export const register = (app: FastifyInstance, world: World): void => {
       setting_price_display: shop.hidePrice ? 1 : 0,
       total_sub_total: priceOf(world, visit),
       registered_business_date: visit.date,
-      OrderDetails: party.flatMap((one) => {
+      OrderDetails: (visit.isOld === 'visit' ? [] : party).flatMap((one) => {
         const therapist = world.therapistById(one.therapistId)!;
         return productLines(shop, one).map((line, index) => ({
           id: one.id * 10 + index,
           product_name: line.product_name,
           sales_price: line.sales_price,
           sub_total: line.sales_price,
-          TherapistNomination: {
-            mst_therapist_id: therapist.id,
-            therapist_name: therapist.name,
-            therapist_image: portraitOf(host, therapist),
-            gender: therapist.sex,
-            is_favorite: likes(customer, therapist, shop),
-            show_web: 1,
-            contract_type: therapist.id % 7 === 0 ? '5' : '1',
-            // Paid once, however many courses it was.
-            nomination_type: index === 0 ? nominationTypes[one.nomination.type] : 4,
-            nomination_fee: index === 0 ? nominationFee(one.nomination) : 0,
-          },
+          TherapistNomination: one.isOld
+            ? undefined
+            : {
+                mst_therapist_id: therapist.id,
+                therapist_name: therapist.name,
+                therapist_image: portraitOf(host, therapist),
+                gender: therapist.sex,
+                is_favorite: likes(customer, therapist, shop),
+                show_web: 1,
+                contract_type: therapist.id % 7 === 0 ? '5' : '1',
+                // Paid once, however many courses it was.
+                nomination_type: index === 0 ? nominationTypes[one.nomination.type] : 4,
+                nomination_fee: index === 0 ? nominationFee(one.nomination) : 0,
+              },
         }));
       }),
       OrderDetailRewardItem: visit.coupons.map((one) => ({
@@ -84,10 +86,11 @@ export const register = (app: FastifyInstance, world: World): void => {
         reward_item_value: Number(one.value),
       })),
       // Afterwards everybody knows who it was.
-      Therapists: therapistsOf(world, party, host).map((one, index) => ({
-        ...one,
-        therapist_name: world.therapistById(party[index].therapistId)?.name,
-      })),
+      Therapists: therapistsOf(world, party, host).map((one, index) =>
+        visit.isOld
+          ? null!
+          : { ...one, therapist_name: world.therapistById(party[index].therapistId)?.name },
+      ),
       ...(visit.review && { Review: visit.review }),
     };
   };
