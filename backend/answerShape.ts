@@ -6,7 +6,7 @@ import type { World } from './world';
 /** What is missing here is null in one answer and left out of another. */
 const nullable = new Set(
   `members_card_no reward_items TherapistNomination OrderDetails therapist_image banner_url
-  url_for_booking_online_sp message_to_shop email_address`.split(/\s+/),
+  url_for_booking_online_sp`.split(/\s+/),
 );
 
 /** Numbers that come as texts in one answer and as numbers in another. */

@@ -93,6 +93,7 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
   const page = await context.newPage();
   // A machine that is busy elsewhere may draw late.
   page.setDefaultTimeout(60_000);
+  await page.addInitScript(moveEachFix);
   if (options.realTimers) await page.addInitScript(startDateAt, new Date(at).getTime());
   else await page.clock.install({ time: new Date(at) });
 
@@ -126,6 +127,22 @@ export async function openApp(options: Options = {}): Promise<OpenedApp> {
       server.close();
     },
   };
+}
+
+/** Runs in the page: a phone that lies still finds itself some metres away each time. */
+function moveEachFix() {
+  const { geolocation } = navigator;
+  const find = geolocation.getCurrentPosition.bind(geolocation);
+  let fixes = 0;
+  geolocation.getCurrentPosition = (tell, ...rest) =>
+    find(
+      ({ coords: { latitude, longitude } }) => {
+        fixes += 1;
+        const coords = { latitude: latitude + (fixes % 5) * 0.00004, longitude };
+        tell({ coords } as GeolocationPosition);
+      },
+      ...rest,
+    );
 }
 
 /** Runs in the page. */

@@ -26,11 +26,7 @@ jest.mock('./lazyParts', () =>
     SearchConditions: jest.requireActual('./header/SearchConditions').SearchConditions,
   }),
 );
-jest.mock('@/platform/location', () => ({
-  isLocationAllowed: async () => true,
-  askForLocation: async () => true,
-  getPosition: async () => ({ latitude: 35.6896, longitude: 139.7006 }),
-}));
+jest.mock('@/platform/location', () => jest.requireActual('@/testing/phoneAt').phoneAt());
 
 const firstSearch = {
   target_date: '2027-01-06',

@@ -20,6 +20,7 @@ import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
+import { phoneAt, shinjuku } from '@/testing/phoneAt';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
@@ -40,7 +41,6 @@ jest.mock('@/platform/location', () => ({
 }));
 
 const HOME = 'reservations/get_reservation_shops';
-const shinjuku = { latitude: 35.6896, longitude: 139.7006 };
 
 const firstSearch = {
   target_date: '2027-01-06',
@@ -80,7 +80,7 @@ beforeEach(() => {
     stop: () => undefined,
     reset: () => undefined,
   }));
-  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  jest.mocked(getPosition).mockImplementation(phoneAt().getPosition);
   dispatch(clearAllDataAuth());
   dispatch(addDataAllCoachs({ show: false, data: [] }));
   dispatch(updateParamsLoadHome(firstSearch));

@@ -18,6 +18,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
+import { phoneAt } from '@/testing/phoneAt';
 import { front } from '@/testing/screens';
 import type { ShopNo } from '@/types/base';
 
@@ -36,7 +37,6 @@ jest.mock('@/platform/location', () => ({
 }));
 
 const SEARCH = 'reservations/search_shop';
-const shinjuku = { latitude: 35.6896, longitude: 139.7006 };
 
 const searches = async () => (await backend.requests(SEARCH)).map(({ query }) => query);
 const names = () => screen.queryAllByText(/[^お]店$/).map((text) => text.props.children);
@@ -64,7 +64,7 @@ async function openPrefecture(name: string) {
 beforeEach(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   jest.mocked(isLocationAllowed).mockResolvedValue(true);
-  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  jest.mocked(getPosition).mockImplementation(phoneAt().getPosition);
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
   dispatch(updateFeatureFlags({ status: 1 }));

@@ -20,11 +20,7 @@ jest.mock('@/platform/scanner', () => ({
     return props.children;
   },
 }));
-jest.mock('@/platform/location', () => ({
-  isLocationAllowed: async () => true,
-  askForLocation: async () => true,
-  getPosition: async () => ({ latitude: 35.6896, longitude: 139.7006 }),
-}));
+jest.mock('@/platform/location', () => jest.requireActual('@/testing/phoneAt').phoneAt());
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     TopScreen: jest.requireActual('../TopScreen').TopScreen,

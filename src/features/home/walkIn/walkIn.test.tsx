@@ -19,11 +19,7 @@ jest.mock('@/platform/localNotifications', () => ({
   ...jest.requireActual('@/platform/localNotifications'),
   askForNotifications: async () => true,
 }));
-jest.mock('@/platform/location', () => ({
-  isLocationAllowed: async () => true,
-  askForLocation: async () => true,
-  getPosition: async () => ({ latitude: 35.6896, longitude: 139.7006 }),
-}));
+jest.mock('@/platform/location', () => jest.requireActual('@/testing/phoneAt').phoneAt());
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     TopScreen: jest.requireActual('../TopScreen').TopScreen,
