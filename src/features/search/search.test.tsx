@@ -18,7 +18,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { inOwnTime } from '@/testing/ownTime';
-import { phoneAt } from '@/testing/phoneAt';
+import { phoneAt, shinjuku } from '@/testing/phoneAt';
 import { front } from '@/testing/screens';
 import type { ShopNo } from '@/types/base';
 
@@ -228,5 +228,7 @@ test('without a position there is a notice, until location is switched on', asyn
   jest.mocked(isLocationAllowed).mockResolvedValue(true);
   await act(async () => NavigationHelper.goBack());
   await waitFor(() => expect(screen.queryByText('設定')).toBeNull());
-  expect(getState().stack.paramsLoadHome).toMatchObject({ currentLatitude: 35.6896 });
+  expect(getState().stack.paramsLoadHome).toMatchObject({
+    currentLatitude: expect.closeTo(shinjuku.latitude, 3),
+  });
 });

@@ -39,7 +39,11 @@ const minutesOf = (person: ReservationEntry): number =>
 
 /** Nothing for a record that can't be shown: without persons or without a start. */
 export function readReservation(detail: ReservationDetail): Reservation | undefined {
-  const reservations = detail.reservations ?? [];
+  // Whoever has no coupons may have null for them.
+  const reservations = (detail.reservations ?? []).map((person) => ({
+    ...person,
+    reward_items: person.reward_items ?? [],
+  }));
   const [first] = reservations;
   const start = readStart(first?.treatment_start_datetime);
   if (!start.date) return undefined;
