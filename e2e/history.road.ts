@@ -12,7 +12,7 @@ test('a member finds a past visit, sees what it cost and books the same again', 
   await page.getByText('現在ご予約がありません').waitFor();
   await page.getByRole('button', { name: '新宿西口店 詳細' }).first().click();
   await page.getByText('料金合計').waitFor();
-  await page.getByText('6,130円').waitFor();
+  await page.getByText('4,280円').waitFor();
   await press(page, '完了');
 
   await page.getByRole('button', { name: '新宿西口店 同じ条件で再予約' }).first().click();
