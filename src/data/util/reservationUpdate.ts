@@ -93,7 +93,7 @@ export const updateEntry = (person: ReservationEntry, changes: object = {}): Upd
   zip_code2: person.zip_code2,
   if_receive_mail_magazine: saidYes(person.if_receive_mail_magazine),
   is_senior_member_price: false,
-  reward_items: person.reward_items,
+  reward_items: person.reward_items ?? [],
   product_ids: productsByCategory(person.reservation_products),
   ...changes,
 });

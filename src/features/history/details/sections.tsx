@@ -82,26 +82,27 @@ const WITHOUT_HEART = 5;
 
 export function TreatmentHistoryResponsiblePersonComponent({ order }: Props) {
   const styles = useStyles(sheet);
-  const lines = therapistLines(order);
-  if (lines.length === 0) return null;
+  // Of old visits nobody knows any more who it was.
+  const therapists = therapistLines(order).flatMap(({ TherapistNomination: one }) =>
+    one?.therapist_name ? [one] : [],
+  );
+  if (therapists.length === 0) return null;
   return (
     <View style={styles.persons}>
       <View style={[styles.person, styles.first]}>
         <Text style={styles.bold}>{t('HistoryBooking.responsible_person')}</Text>
       </View>
       <View style={styles.list}>
-        {lines
-          .map(({ TherapistNomination }) => TherapistNomination ?? {})
-          .map((one) => (
-            <View key={String(one.mst_therapist_id)} style={styles.person}>
-              <Text numberOfLines={1} style={styles.personName}>
-                {one.therapist_name}
-              </Text>
-              {!!one.mst_therapist_id && !sameId(one.contract_type, WITHOUT_HEART) && (
-                <FavouritePill order={order} therapist={one} />
-              )}
-            </View>
-          ))}
+        {therapists.map((one) => (
+          <View key={String(one.mst_therapist_id)} style={styles.person}>
+            <Text numberOfLines={1} style={styles.personName}>
+              {one.therapist_name}
+            </Text>
+            {!!one.mst_therapist_id && !sameId(one.contract_type, WITHOUT_HEART) && (
+              <FavouritePill order={order} therapist={one} />
+            )}
+          </View>
+        ))}
       </View>
     </View>
   );
