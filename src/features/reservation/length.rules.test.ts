@@ -38,7 +38,10 @@ test.each([
 ])('products for another length: %s', (_, booked, minutes, ids, isLess) => {
   const kept = productsAt(booked, minutes, courses, plain);
   expect(Object.values(kept).map(Number).sort()).toEqual(ids);
+  // Options come with numbers.
+  const numbers = Object.fromEntries(Object.values(kept).map((id) => [id, Number(id)]));
   expect(losesProducts(booked, kept, courses)).toBe(isLess);
+  expect(losesProducts(booked, numbers, courses)).toBe(isLess);
   const isSame = minutes === 90 && booked.includes(head);
   expect(productsAt(booked, minutes, unknownCourses, undefined) === undefined).toBe(!isSame);
 });

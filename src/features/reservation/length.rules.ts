@@ -50,7 +50,7 @@ export function losesProducts(
   courses: readonly Course[],
 ): boolean {
   const body = bodyOf(booked, courses);
-  const ids = Object.values(kept);
+  const ids = Object.values(kept).map(String);
   return booked.some(
     (one) =>
       one !== body && !isTrue(one.if_use_premium_mattress) && !ids.includes(String(one.product_id)),
