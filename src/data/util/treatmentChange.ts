@@ -45,9 +45,12 @@ export const sendTreatment = (body: UpdateBody): Promise<Updated | undefined> =>
 /**
  * Sends a change of the treatment itself, tells what it has cost, and goes back to the reservation.
  * Nothing comes of it while nothing can be sent, as during maintenance; fails with the server's refusal.
+ * `goBack` is the way from where the customer has pressed, if something was asked before this.
  */
-export async function saveTreatment({ isModifyTreatment, ...body }: UpdateBody): Promise<void> {
-  const goBack = wayBackTo(body.reservations[0]?.reservation_id);
+export async function saveTreatment(
+  { isModifyTreatment, ...body }: UpdateBody,
+  goBack = wayBackTo(body.reservations[0]?.reservation_id),
+): Promise<void> {
   const updated = await sendTreatment(body);
   if (!updated) return;
   const goOn = isModifyTreatment ? () => tellMenuReset(goBack) : goBack;

@@ -63,7 +63,9 @@ export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
           />
         )}
       </ScrollView>
-      <ForAllNote order={order} dataModify={dataModify} toConfirmUpdate={toConfirmUpdate} />
+      {list.length > 0 && (
+        <ForAllNote order={order} dataModify={dataModify} toConfirmUpdate={toConfirmUpdate} />
+      )}
       {menu.menus.length > 0 && (
         <View style={styles.chosen}>
           {menu.menus.map(({ name }, index) => (

@@ -89,8 +89,8 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   const save = async () => {
     if (!first) return;
+    const goBack = wayBackTo(first.reservation_id);
     if (listIdRemove) {
-      const goBack = wayBackTo(first.reservation_id);
       if (!(await removeCompanions())) return;
       if (!chosen || areSameCoupons(chosen, before)) {
         goBack();
@@ -98,7 +98,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
       }
     }
     const reservations = [{ ...first, reward_items: items }, ...others];
-    await saveTreatment({ ...change, reservations });
+    await saveTreatment({ ...change, reservations }, goBack);
   };
 
   return {

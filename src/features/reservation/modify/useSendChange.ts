@@ -8,7 +8,7 @@ import { isChosenByEach } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
 import type { UpdateBody } from '@/data/util/reservationUpdate';
 import { bodyOf } from '@/data/util/response';
-import { saveTreatment } from '@/data/util/treatmentChange';
+import { saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
 import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { useTerms } from '@/features/confirm/terms/useTerms';
@@ -30,8 +30,8 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId, load);
 
-  const update = (body: UpdateBody) =>
-    load(() => saveTreatment(body)).catch((failure: unknown) => {
+  const update = (body: UpdateBody, goBack?: () => void) =>
+    load(() => saveTreatment(body, goBack)).catch((failure: unknown) => {
       tellFailure(failure);
       // Others may have taken the time, or changed the reservation.
       if (failureOf(failure).kind === 'refused') void reload();
@@ -66,9 +66,10 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
 
     const time = condition.availableTime ?? '';
     const isHere = NavigationHelper.stay();
+    const goBack = wayBackTo(reservationsID?.id);
     const question = checkReservationDuplicate(time, date, reservationsID?.id);
     const other = (await load(() => bodyOf(question)))?.data;
-    if (!isTrue(other?.isMessage)) return update(body);
+    if (!isTrue(other?.isMessage)) return update(body, goBack);
     if (!isHere()) return;
     showOptionDuplicateTimeModalInModifyScreen(
       other?.message,
