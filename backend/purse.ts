@@ -128,6 +128,17 @@ export class Purse {
     return known(this.payments.get(String(id)), '決済の情報が見つかりませんでした。');
   }
 
+  /** A charge of a registered card that comes again, as from a browser whose connection was cut. */
+  charged({ payment_amount_id: id, card_seq }: Fields): Payment | undefined {
+    if (!id || card_seq === undefined) return undefined;
+    return [...this.payments.values()].find(
+      ({ body, state }) =>
+        state === 'paid' &&
+        body.card_seq !== undefined &&
+        String(body.payment_amount_id) === String(id),
+    );
+  }
+
   /** What the customer's consent leads to. */
   pay(payment: Payment): void {
     if (payment.state === 'open') payment.state = this.providers.refuses ? 'refused' : 'paid';

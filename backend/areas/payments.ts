@@ -86,9 +86,10 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.post('/api/v2/payments/gmo_payment_transaction', (request) =>
     cardAnswer(request, bought(request)),
   );
-  app.post('/api/v2/payments/gmo_payment_by_member_id', (request) =>
-    charge(request, bought(request)),
-  );
+  app.post('/api/v2/payments/gmo_payment_by_member_id', (request) => {
+    const before = purse.charged(request.body as Fields);
+    return before ? ok(purse.settle(before)) : charge(request, bought(request));
+  });
   app.post('/api/v2/payments/create_url_payment_service_ticket', (request) => {
     const payment = start(request, 'ticket');
     return Number(payment.body.payment_method) === 1

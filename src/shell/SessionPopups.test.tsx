@@ -98,6 +98,12 @@ beforeEach(async () => {
 });
 
 it('offers the times that a customer has waited for, one after the other and over nothing else', async () => {
+  // Not over the page of a bank either.
+  RuntimeFlags.isOnPaymentPage = true;
+  await load([offer(4, '上野店')]);
+  await isQuiet();
+  RuntimeFlags.isOnPaymentPage = false;
+
   await act(async () => showAlert('先のお知らせ', '本文'));
   await load([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]);
   await act(() => sleep(300));

@@ -1,6 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
-import { gmoPaymentTransactionFinish, listGifCard } from '@/data/api/payments';
+import {
+  gmoPaymentMemberIdTransaction,
+  gmoPaymentTransactionFinish,
+  listGifCard,
+} from '@/data/api/payments';
 import { getState } from '@/data/store/access';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -116,6 +120,10 @@ test('a gift card is paid by PayPay once, however often the button is pressed', 
   expect(screen.getByText('10,000 円')).toBeOnTheScreen();
   expect(screen.getByText('500pt')).toBeOnTheScreen();
   expect(await backend.requests(PAY_PAY)).toHaveLength(1);
+  expect(await backend.requests('payments/paypay_transaction_complete')).toMatchObject([
+    { body: { charge_type: 0 } },
+    { body: { charge_type: 0 } },
+  ]);
   expect(await bought()).toBe(1);
 });
 
@@ -163,6 +171,7 @@ test('what PayPay confirms late is found before anything else is paid', async ()
   await press('決済する');
   expect(await screen.findByText(/^前回のお支払いが完了していました。/)).toBeOnTheScreen();
   expect(screen.getByText(success)).toBeOnTheScreen();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(await backend.requests(PAY_PAY)).toHaveLength(1);
   expect(await bought()).toBe(1);
 });
@@ -191,6 +200,14 @@ test('a card whose charge gets no answer is not charged again', async () => {
   await press('決済する');
   expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await backend.requests(STORED_CARD)).toHaveLength(1);
+  expect(await bought()).toBe(1);
+});
+
+test('a charge that the browser sends again is made once', async () => {
+  await openPurchase({ bank: 'none' }, 'treated');
+  const send = async () =>
+    (await gmoPaymentMemberIdTransaction({ payment_amount_id: 7, card_seq: '0', amount: 10000 }))!;
+  expect((await send()).data).toEqual((await send()).data);
   expect(await bought()).toBe(1);
 });
 

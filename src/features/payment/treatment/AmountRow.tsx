@@ -18,7 +18,7 @@ interface Props {
 export function AmountRow({ label, children, look }: Props) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !!look && styles.mainRow]}>
       <Text style={[styles.label, !!look && styles.mainLabel]}>{label}</Text>
       <Text style={[styles.value, !!look && styles.main, look === 'changed' && styles.changed]}>
         {children}
@@ -35,6 +35,8 @@ const sheet = createDynamicStyle({
     justifyContent: 'space-between',
     gap: 12,
   },
+  // As high for either look.
+  mainRow: { minHeight: font.display * 1.5 },
   label: { flexShrink: 1, fontSize: font.body, color: quietText },
   mainLabel: { fontWeight: 'bold', color: fieldText },
   value: { fontSize: font.body, color: fieldText },

@@ -70,7 +70,7 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
           eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
         />
       )}
-      {!coupons.wereBooked && <Deductions payment={payment} />}
+      <Deductions payment={payment} />
       {(givesPoints || granted > 0) && (
         <AmountRow label={t('ReservationsPayment.couponGrantPoints')}>{pt(granted)}</AmountRow>
       )}
@@ -90,14 +90,18 @@ function Deductions({ payment: { price, spent, coupons, rest } }: { payment: Tre
   const styles = useStyles(sheet);
   const single = getTotalArray(coupons.chosen.singleCoupon, COUPON.money);
   const overall = totalValue(coupons.chosen.overallCoupon, COUPON.money);
+  const points = spent.charge + spent.bonus;
   const rows = [
-    [t('ReservationsPayment.totalThePoints'), spent.charge + spent.bonus],
     [t('ReservationsPayment.singleApplicationCoupon'), single],
     [t('ReservationsPayment.overallApplicableCoupon'), overall],
   ] as const;
   return (
     <>
       <View style={styles.rule} />
+      {/* It has its room from the start: a tap that leaves the field hits what it was meant for. */}
+      <View aria-hidden={points <= 0} style={points <= 0 && styles.unseen}>
+        <AmountRow label={t('ReservationsPayment.totalThePoints')}>{off(points)}</AmountRow>
+      </View>
       {rows.map(
         ([label, amount]) =>
           amount > 0 && (
@@ -137,6 +141,7 @@ const CouponPicker = ({ coupons, onClose }: PickerProps) => (
 const sheet = createDynamicStyle({
   card: { ...card, padding: 16, gap: 8 },
   rule: { height: 1, marginVertical: 4, backgroundColor: hairline },
+  unseen: { opacity: 0 },
   // Each field keeps a line for a message of its own.
   fields: { marginTop: 12, marginBottom: -12 },
 });

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { useKeyboard } from '@/data/util/useKeyboard';
@@ -36,19 +36,32 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
         // Not out of a payment, nor away from one that may have been made in another app.
         customBackAction={() => payOnce(async () => NavigationHelper.goBack())}
       />
-      <KeyboardScroll scrollEnabled={!isTyping} contentContainerStyle={styles.content}>
+      <KeyboardScroll
+        scrollEnabled={!isTyping}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
         <PaymentsDetail payment={payment} />
         {!isPaidOff && (
           <PaymentMethods
             heading={`${t('ReservationsPayment.bullets')}${t('BuyGiftCardChargePoint.title_method_payment')}`}
             methods={methods}
-            onChoose={setMethod}
+            onChoose={(id) => {
+              Keyboard.dismiss();
+              setMethod(id);
+            }}
             onReadAgain={stored.hasFailed ? stored.reload : undefined}
             links={[{ label: t('BuyGiftCardChargePoint.txtUpdateInforGMO'), onPress: changeCard }]}
           />
         )}
         <Text style={[styles.inset, styles.notice]}>{NOTICE}</Text>
-        <View style={styles.inset}>
+        <View
+          style={styles.inset}
+          onStartShouldSetResponderCapture={() => {
+            payment.onTouch();
+            return false;
+          }}
+        >
           <MainButton
             label={t(
               isPaidOff

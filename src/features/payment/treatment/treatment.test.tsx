@@ -141,7 +141,12 @@ describe('amounts', () => {
     await press('戻る');
     expect(await sent()).toEqual([]);
 
-    await type(CHARGE, '3480');
+    // The amount that this makes is seen first.
+    await type(CHARGE, '3470');
+    await press('ポイントで決済');
+    expect(await screen.findByText('10 円')).toBeOnTheScreen();
+    await spend(CHARGE, '3480');
+    expect(await sent()).toEqual([]);
     await press('ポイントで決済');
     await isPaid();
     expect(await sent()).toMatchObject([{ payment_method: 2, amount: 0, used_charge_point: 3480 }]);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { getPointsPayments } from '@/data/api/payments';
 import { useAppSelector } from '@/data/store/hooks';
@@ -56,6 +56,9 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
   const [spent, setSpent] = useState(pointsOf(nothingTyped));
   const rest = restOf(price, spent, coupons.chosen);
 
+  /** What stood there when the button was touched, which also leaves the field of the points. */
+  const seen = useRef<number>(undefined);
+
   const readPointsAgain = () => {
     void points.reload();
     form.resetForm();
@@ -65,10 +68,14 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
   const pay = (typed: typeof nothingTyped) => {
     const now = pointsOf(typed);
     setSpent(now);
+    const amount = restOf(price, now, coupons.chosen);
+    const { current: shown = rest } = seen;
+    seen.current = undefined;
+    // Another amount is seen before it is paid.
+    if (amount !== shown) return undefined;
     if (pointWarning(now, price, balance)) return undefined;
     const missing = missingPoints(now, balance);
     if (missing) return tell({ isNoticeWarning: true, message: missing });
-    const amount = restOf(price, now, coupons.chosen);
     if (amount < 0) {
       return tell({
         isNoticeWarning: true,
@@ -111,6 +118,9 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
     stored,
     methods: choose(methods, isByCard ? CARD : PAYPAY),
     setMethod,
+    onTouch: () => {
+      seen.current = rest;
+    },
     changeCard: () => stored.change(() => setMethod(PAYPAY)),
     submit: () => void form.handleSubmit(),
   };

@@ -1,0 +1,225 @@
+import { setNow, shiftClock } from '@/platform/clock';
+import type { Id } from '@/types/base';
+
+import type { Page, PageEnd } from '../handOver/page';
+import type { openPayPayApp } from '../handOver/payPay';
+import { isInTheWay, isRefusal, isResult, pauseAfter } from './ending.rules';
+import { forgetOpenPayments, settle, type Payment } from './memory';
+import type { Outcome } from './outcome';
+import { paymentsOf } from './payments';
+
+let mockCustomer: Id = 1;
+jest.mock('@/data/api/signedIn', () => ({ customerId: () => mockCustomer }));
+jest.mock('@/data/util/timing', () => ({
+  ...jest.requireActual('@/data/util/timing'),
+  sleep: async () => undefined,
+}));
+
+/** How a page ends once the customer has done there what he does. */
+let mockPage: (page: Page) => Promise<PageEnd['kind']>;
+jest.mock('../handOver/page', () => ({
+  openPage: async (page: Page) => ({ kind: await mockPage(page), query: {}, close: () => {} }),
+}));
+let mockWayBack: Parameters<typeof openPayPayApp>[1];
+jest.mock('../handOver/payPay', () => ({
+  openPayPayApp: async (_: unknown, wayBack: typeof mockWayBack) => {
+    mockWayBack = wayBack;
+    return true;
+  },
+}));
+
+let mockAnswer = false;
+const mockQuestion = jest.fn(async () => mockAnswer);
+const mockTell = jest.fn();
+const mockLate = async (payment: Payment) => {
+  if (await settle(payment)) mockTell('paid');
+  return true;
+};
+jest.mock('./questions', () => ({
+  asksToPayAgain: () => mockQuestion(),
+  showLate: (payment: Payment) => mockLate(payment),
+}));
+
+const MINUTE = 60_000;
+const refusal = { status: 400, data: { ErrorDetail: 'お支払いが完了していません。' } };
+const never = new Promise<never>(() => {});
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+/** What the provider has taken money for, and how the server speaks of it. */
+const taken = new Set<number>();
+type Server = 'knows' | 'late' | 'silent';
+let server: Server;
+let last = 0;
+
+const road = paymentsOf<number, { id: number }>({
+  road: 'purchase',
+  ask: async ({ question: id }): Promise<Outcome<{ id: number }>> => {
+    if (server === 'silent') return { kind: 'silent' };
+    if (!taken.has(id)) return { kind: 'refused', failure: refusal };
+    return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
+  },
+  tell: (_, { kind }) => mockTell(kind),
+  tellPaid: () => mockTell('paid, unread'),
+  tellFailed: () => mockTell('failed'),
+  placeOf: () => ({ listName: '', openList: () => {} }),
+});
+
+interface End {
+  /** What the customer, or the bank, does where the payment is made. */
+  pays?: 'there' | 'after leaving';
+  page?: PageEnd['kind'];
+  server?: Server;
+  /** The phone ends the app meanwhile, or somebody else signs in. */
+  ends?: 'app' | 'session';
+}
+
+const begin = () => road.begin({ thing: 'card', amount: 1, question: ++last, announced: 7 });
+
+/** Presses the button: pays, unless an earlier payment is in the way. */
+const methods: Record<string, (end: End) => Promise<unknown>> = {
+  'on a page': async (end) => {
+    const payment = await begin();
+    mockPage = async () => {
+      if (end.pays === 'there') taken.add(payment.question);
+      return end.ends === 'app' ? never : (end.page ?? 'finished');
+    };
+    await road.payOnPage(payment, { screen: 'WebViewScreen', uri: '' });
+    if (end.pays === 'after leaving') taken.add(payment.question);
+  },
+  'in the PayPay app': async (end) => {
+    const payment = await begin();
+    await road.payByPayPay(payment, { step: {}, link: 'tovaku://', finish: '' });
+    if (end.pays === 'there') taken.add(payment.question);
+    if (end.ends === 'app') return;
+    if (end.page === 'left') mockWayBack.onReturn();
+    else mockWayBack.onLink();
+    await settled();
+    if (end.pays === 'after leaving') taken.add(payment.question);
+  },
+  'at once': async (end) => {
+    const payment = await begin();
+    const send = async () => {
+      if (end.pays === 'there') taken.add(payment.question);
+      if (end.ends === 'app') return never;
+      if (!end.pays) throw refusal;
+      if (server !== 'knows') throw { status: 403, data: '<html>' };
+      if (end.pays === 'after leaving') throw new Error('Network Error');
+      return { status: 200, data: { data: { id: payment.question } } } as never;
+    };
+    await road.charge(payment, send, async () => undefined);
+    if (end.pays === 'after leaving') taken.add(payment.question);
+  },
+};
+
+const ends: Record<string, End> = {
+  paid: { pays: 'there' },
+  'given up': {},
+  'refused by the bank': { page: 'failed' },
+  'paid, and the server is late': { pays: 'there', server: 'late' },
+  'paid, and no answer comes through': { pays: 'there', server: 'silent' },
+  'left while the provider still works': { pays: 'after leaving', page: 'left' },
+  'left without paying': { page: 'left' },
+  'paid when the phone ends the app': { pays: 'there', ends: 'app' },
+  'paid when the session ends': { pays: 'there', server: 'silent', ends: 'session' },
+};
+
+type Next = (pay: (end: End) => Promise<unknown>) => Promise<unknown>;
+const pressAgain =
+  (says: boolean, later = 0): Next =>
+  async (pay) => {
+    shiftClock(later);
+    mockAnswer = says;
+    if (await road.isWayFree('card')) await pay({ pays: 'there' });
+  };
+
+const nexts: Record<string, Next> = {
+  'pressed again, and he would rather not': pressAgain(false),
+  'pressed again, and he wants to pay twice': pressAgain(true),
+  'pressed again some minutes later': pressAgain(false, 5 * MINUTE),
+  'another method': () => pressAgain(false)(methods['at once']),
+  'looked for': async () => (await road.findLate())?.(),
+};
+
+beforeEach(async () => {
+  setNow('2027-01-06T10:02');
+  mockCustomer = 1;
+  await forgetOpenPayments();
+  taken.clear();
+  jest.clearAllMocks();
+});
+
+const rows = Object.keys(methods).flatMap((method) =>
+  Object.keys(ends).flatMap((end) => Object.keys(nexts).map((next) => [method, end, next])),
+);
+
+test.each(rows)('%s: %s, then %s', async (method, end, next) => {
+  const { server: speaks = 'knows', ends: by } = ends[end];
+  server = speaks;
+  const road1 = methods[method](ends[end]);
+  await (by === 'app' ? settled() : road1);
+  const first = taken.size;
+  if (by === 'session') {
+    mockCustomer = 2;
+    expect(await road.isWayFree('card')).toBe(true);
+    expect(await road.findLate()).toBeUndefined();
+    mockCustomer = 1;
+  }
+  // Nobody hears of a failure when the money has gone.
+  if (first) expect(mockTell).not.toHaveBeenCalledWith('failed');
+
+  await nexts[next](methods[method]);
+  await settled();
+  const wasAsked = mockQuestion.mock.calls.length > 0;
+  const toldBefore = mockTell.mock.calls.flat().includes('paid');
+  // Twice only with the customer's word, or after he has heard of the first.
+  if (taken.size > 1) expect((wasAsked && mockAnswer) || toldBefore).toBe(true);
+
+  // In the end all that was paid is told, each once.
+  server = 'knows';
+  for (let tell = await road.findLate(); tell; tell = await road.findLate()) await tell();
+  expect(mockTell.mock.calls.flat().filter((one) => one === 'paid')).toHaveLength(taken.size);
+});
+
+test.each([
+  ['the server says no', { status: 400, data: { ErrorDetail: 'いいえ' } }, true],
+  ['with a number alone', { status: 400, data: { StatusId: 2 } }, true],
+  ['a proxy', { status: 403, data: '<html>Forbidden</html>' }, false],
+  ['a gateway', { status: 404, data: { message: 'Not Found' } }, false],
+  ['too many requests', { status: 429, data: null }, false],
+  ['nothing but a status', { status: 500, data: {} }, false],
+  ['no answer', new Error('Network Error'), false],
+])('%s: refused is %s', (_, failure, isNo) => expect(isRefusal(failure)).toBe(isNo));
+
+test.each([
+  [[], false],
+  ['', false],
+  [null, false],
+  [{}, false],
+  [{ acs: '2' }, false],
+  [{ acs: 2, redirectUrl: '' }, false],
+  [{ acs: 2, paReq: 'x' }, true],
+  [{ id: 1 }, true],
+])('%j is a result: %s', (data, isOne) => expect(isResult(data)).toBe(isOne));
+
+test.each([
+  ['open', { asked: 3 }, 3000],
+  ['open', { asked: 4 }, undefined],
+  ['silent', { asked: 1 }, 10000],
+  ['refused', { asked: 1 }, undefined],
+  // The bank has said yes.
+  ['refused', { asked: 1, isPaid: true }, 3000],
+  ['silent', { asked: 4, isPaid: true }, undefined],
+  ['open', { asked: 2, retries: 1 }, undefined],
+] as const)('after "%s" %j the next question waits %s ms', (reply, asked, pause) => {
+  expect(pauseAfter(reply, asked)).toBe(pause);
+});
+
+test.each([
+  ['refused', MINUTE - 1, true],
+  ['refused', MINUTE, false],
+  ['open', 10 * MINUTE, true],
+  ['silent', 10 * MINUTE, true],
+] as const)('%s %i ms after it was left: in the way is %s', (reply, time, isSo) => {
+  expect(isInTheWay({ left: 0 }, reply, time)).toBe(isSo);
+  expect(isInTheWay({ left: 0, isOutOfWay: true }, reply, time)).toBe(false);
+});
