@@ -14,6 +14,7 @@ import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { purchaseOf } from '@/features/payment/purchase/purchases';
 import { payByApp } from '@/features/payment/purchase/roads';
 import { payOrder } from '@/features/payment/treatment/payOrder';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { shiftClock } from '@/platform/clock';
 import * as links from '@/platform/links';
@@ -22,6 +23,7 @@ import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import { isPopupOpen } from '@/ui/popup/host';
 import { Popup } from '@/ui/popup/Popup';
@@ -30,7 +32,7 @@ import { MainStack } from './navigators';
 import { SessionPopups } from './SessionPopups';
 
 jest.mock('@/shell/ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
-jest.mock('./screens', () => jest.requireActual('@/features/payment/ending/findLatePayment'));
+jest.mock('./screens', () => jest.requireActual('@/features/payment/ending/latePayments'));
 // Nobody waits for a provider here.
 jest.mock('@/data/util/timing', () => {
   const timing = jest.requireActual('@/data/util/timing');
@@ -118,6 +120,18 @@ test.each([
   },
 );
 
+test('who comes back from PayPay to another place hears of it there', async () => {
+  await start();
+  await leaveFor(payTreatment);
+  await payInPayPay();
+  await act(async () => NavigationHelper.navigate('ShopAllScreen'));
+  const before = await asked('reservations/get_nearest_reservation');
+  await returnToApp();
+  await screen.findByText('お支払いは完了しました。予約履歴をご確認ください。');
+  // The home no longer offers to pay.
+  expect(await asked('reservations/get_nearest_reservation')).toBeGreaterThan(before);
+});
+
 test('who has not paid hears nothing, until he goes back to PayPay and pays', async () => {
   await leaveFor(buyGiftCard);
   await start();
@@ -144,11 +158,11 @@ test('as long as nobody can tell, each start asks again, for a day', async () =>
   await leaveFor(buyGiftCard);
   await payInPayPay();
   await start();
-  await isAsked(4);
+  await isAsked(2);
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(2);
   await start();
-  await isAsked(8);
+  await isAsked(4);
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(4);
   shiftClock(24 * 60 * 60 * 1000);

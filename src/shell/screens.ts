@@ -162,5 +162,5 @@ export { SearchConditions } from '@/features/home/header/SearchConditions';
 export { ShopSections } from '@/features/home/shops/ShopSections';
 export { TherapistsSuggest } from '@/features/home/suggest/TherapistsSuggest';
 export { TherapistSections } from '@/features/home/therapists/TherapistSections';
-export { findLatePayment } from '@/features/payment/ending/findLatePayment';
+export { findLatePayment } from '@/features/payment/ending/latePayments';
 export { Gallery, samples } from './kit';

@@ -48,6 +48,8 @@ export interface PurchaseResult {
   amount_of_bonus_point_given?: Numeric;
   status?: Id;
   ticket_name?: string;
+  /** Of service tickets, which have it in the list as well. */
+  order_id?: Id;
 }
 
 /** A treatment that was paid in the app. */

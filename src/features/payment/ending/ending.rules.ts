@@ -9,11 +9,15 @@ import type { PaymentStep } from '@/types/payment';
  */
 export type Reply = 'paid' | 'open' | 'refused' | 'silent';
 
+const bodyOf = (failure: unknown) =>
+  ((failure ?? {}) as Partial<Answer<{ StatusId?: Id } | null>>).data;
+
+/** The order is no longer what was to be paid. Of the money that says nothing. */
+export const hasChanged = (failure: unknown): boolean => !!bodyOf(failure)?.StatusId;
+
 /** Only the server itself gives these: the no of a proxy says nothing about the payment. */
-export function isRefusal(failure: unknown): boolean {
-  const { data } = (failure ?? {}) as Partial<Answer<{ StatusId?: Id } | null>>;
-  return !!data?.StatusId || (!!data && errorText(failure) !== '');
-}
+export const isRefusal = (failure: unknown): boolean =>
+  hasChanged(failure) || (!!bodyOf(failure) && errorText(failure) !== '');
 
 /** The bank wants to ask the holder of the card. */
 const ASKS = 2;

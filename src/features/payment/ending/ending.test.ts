@@ -58,6 +58,7 @@ const road = paymentsOf<number, { id: number }>({
     if (!taken.has(id)) return { kind: 'refused', failure: refusal };
     return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
   },
+  idOf: (_, { id }) => String(id),
   tell: (_, { kind }) => mockTell(kind),
   tellPaid: () => mockTell('paid, unread'),
   tellFailed: () => mockTell('failed'),

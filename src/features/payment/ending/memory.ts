@@ -23,8 +23,8 @@ export interface Payment<Question = unknown> {
   isOutOfWay?: boolean;
   /** The id of the amount announced for it, as long as nobody has paid or withdrawn that. */
   announced?: Id;
-  /** How many others of the same thing and amount have come since: in a list all look alike. */
-  others: number;
+  /** Others of the same thing and amount that have come since, by their ids in the list if known. */
+  others: string[];
 }
 
 const KEY = Constant.ASYNC_STORAGE_KEY.UNCLEAR_PAYMENTS;
@@ -69,7 +69,7 @@ export async function remember<Question>(
     key: `${since} ${count++}`,
     customer: customerId(),
     since,
-    others: 0,
+    others: [],
   };
   await change((all) => [...all, payment]);
   return payment;
@@ -96,7 +96,10 @@ export const forget = ({ key }: Payment) => change((all) => all.filter((one) => 
  * What was paid for has come. True for the first to say so, who tells the customer. An order is paid
  * once, whichever of its payments did it.
  */
-export async function settle({ key, road, thing, amount, announced }: Payment): Promise<boolean> {
+export async function settle(
+  { key, road, thing, amount, announced }: Payment,
+  id = '',
+): Promise<boolean> {
   let isFirst = false;
   await change((all) => {
     isFirst = all.some((one) => one.key === key);
@@ -106,7 +109,7 @@ export async function settle({ key, road, thing, amount, announced }: Payment): 
       .filter((one) => one.key !== key && !(road === 'treatment' && isSame(one)))
       .map((one) => ({
         ...one,
-        others: one.others + Number(isSame(one) && Number(one.amount) === Number(amount)),
+        others: isSame(one) && one.amount === amount ? [...one.others, id] : one.others,
         announced: sameId(one.announced, announced) ? undefined : one.announced,
       }));
   });

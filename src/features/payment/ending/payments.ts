@@ -9,7 +9,7 @@ import { whenFree } from '@/ui/popup/turns';
 import { openPage, type Page, type PageEnd } from '../handOver/page';
 import { goOnLater, isPaying, uncovered } from '../handOver/payOnce';
 import { openPayPayApp } from '../handOver/payPay';
-import { hasQuestion, isInTheWay, type Reply } from './ending.rules';
+import { hasChanged, hasQuestion, isInTheWay, type Reply } from './ending.rules';
 import { correct, forget, leave, openPayments, remember, settle, type Payment } from './memory';
 import { findOutcome, outcomeOf, type Outcome } from './outcome';
 import { asksToPayAgain, showLate } from './questions';
@@ -21,6 +21,8 @@ interface Road<Question, Result> {
   road: Payment['road'];
   /** `isAgain`: it was asked before, and may have been done without an answer. */
   ask: (payment: Payment<Question>, isAgain: boolean) => Promise<Outcome<Result>>;
+  /** Of what was bought, in the list of all that was; empty when the result doesn't tell. */
+  idOf: (question: Question, result: Result) => string;
   /** What has come of a payment that the customer is waiting for. */
   tell: (question: Question, outcome: Outcome<Result>) => unknown;
   /** It was paid, but what for can't be read yet. */
@@ -73,9 +75,15 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
   const askTwice = (payment: Own) => findOutcome(() => ask(payment), { retries: 1 });
 
   const end = async (payment: Own, outcome: Outcome<Result>) => {
-    if (outcome.kind === 'paid' && !(await settle(payment))) return;
-    await road.tell(payment.question, outcome);
+    const { question } = payment;
+    if (outcome.kind === 'paid') {
+      if (!(await settle(payment, road.idOf(question, outcome.result)))) return;
+    }
+    await road.tell(question, outcome);
   };
+
+  const late = (payment: Own, result: Result) => () =>
+    showLate(payment, road.idOf(payment.question, result), road.placeOf(payment.question));
 
   const payOnPage = async (
     payment: Own,
@@ -132,7 +140,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         const outcome = await askTwice(payment);
         if (outcome.kind !== 'paid') return;
         if (isHere()) await end(payment, outcome);
-        else await whenFree(() => showLate(payment, road.placeOf(payment.question)));
+        else await whenFree(late(payment, outcome.result));
       };
       const isInApp = await openPayPayApp(step, { link, onLink, onReturn: () => void onReturn() });
       if (isInApp) return;
@@ -180,8 +188,12 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         return false;
       }
       const time = now().getTime();
-      const blocks = ({ left = time, isOutOfWay }: Own, index: number) =>
-        isInTheWay({ left, isOutOfWay }, outcomes[index].kind as Reply, time);
+      const blocks = ({ left = time, isOutOfWay }: Own, index: number) => {
+        const outcome = outcomes[index];
+        const isUnknown = outcome.kind === 'refused' && hasChanged(outcome.failure);
+        const reply = isUnknown ? 'open' : (outcome.kind as Reply);
+        return isInTheWay({ left, isOutOfWay }, reply, time);
+      };
       await Promise.all(payments.map(leave));
       if (payments.some(blocks) && !(await uncovered(asksToPayAgain))) return false;
       await Promise.all(payments.map((one) => correct(one, { isOutOfWay: true })));
@@ -193,8 +205,10 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
       const payments = await open();
       await Promise.all(payments.map(leave));
       const outcomes = await Promise.all(payments.map(askTwice));
-      const paid = payments.find((_, index) => outcomes[index].kind === 'paid');
-      return paid && (() => showLate(paid, road.placeOf(paid.question)));
+      const [tell] = outcomes.flatMap((outcome, index) =>
+        outcome.kind === 'paid' ? [late(payments[index], outcome.result)] : [],
+      );
+      return tell;
     },
   };
 }

@@ -1,3 +1,6 @@
+import { dispatch } from '@/data/store/access';
+import { getUserInfoAction } from '@/data/store/actions/auth';
+import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { showConfirm } from '@/data/util/popups';
 import { t } from '@/resources/translator';
 import { inTurn } from '@/ui/popup/turns';
@@ -28,12 +31,19 @@ interface Place {
  * Tells of a payment that nobody was waiting for any more. Gives whether the customer goes on from it.
  * Until he has read it, it is told again another time.
  */
-export async function showLate(payment: Payment, { listName, openList }: Place): Promise<boolean> {
+export async function showLate(
+  payment: Payment,
+  id: string,
+  { listName, openList }: Place,
+): Promise<boolean> {
   if (!(await openPayments()).some(({ key }) => key === payment.key)) return true;
+  // The home offers to pay a visit, and shows the balance.
+  dispatch(getReservationIncomingAction());
+  dispatch(getUserInfoAction());
   const look = t('PurchaseOutcome.look');
   return inTurn((goOn) => {
     const leave = () => {
-      void settle(payment);
+      void settle(payment, id);
       goOn();
     };
     showConfirm(
@@ -43,7 +53,7 @@ export async function showLate(payment: Payment, { listName, openList }: Place):
       look,
       (button) => {
         if (button !== look) return leave();
-        void settle(payment);
+        void settle(payment, id);
         openList();
       },
       false,

@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 
-import { useLatePayments } from '../ending/useLatePayments';
+import { useLatePayments } from '../ending/latePayments';
 import { isUnsent, UNSENT } from './purchase.rules';
 import { PurchaseList, type PurchaseListProps } from './PurchaseList';
 import { TabPager } from './TabPager';

@@ -17,6 +17,7 @@ import { signIn } from '@/testing/customer';
 import { press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
+import { findLatePayment } from '../ending/latePayments';
 import { forgetOpenPayments } from '../ending/memory';
 import { receiptTypeOf } from './result.rules';
 
@@ -203,6 +204,23 @@ test('a card whose charge gets no answer is not charged again', async () => {
   expect(await bought()).toBe(1);
 });
 
+test('a charge that was never made is not taken for the purchase after it', async () => {
+  await openPurchase({ bank: 'none' }, 'treated');
+  await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway' });
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await screen.findByText(unknown);
+  await press('OK');
+  await waitFor(() => expect(front().place).toContain('TopScreen'));
+  await act(async () => NavigationHelper.navigate('BuyGiftCardScreen', giftCard));
+  await press('決済する');
+  await press('もう一度支払う');
+  await pay();
+  await screen.findByText(success);
+  expect(await findLatePayment()).toBeUndefined();
+  expect(await bought()).toBe(1);
+});
+
 test('a charge that the browser sends again is made once', async () => {
   await openPurchase({ bank: 'none' }, 'treated');
   const send = async () =>
@@ -250,7 +268,7 @@ test('who comes back from the PayPay app by himself and presses again pays once'
   await press('決済する');
   await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(1));
   // Nothing was paid yet, and he may still do so there.
-  await press('決済する');
+  await pressTwice('決済する');
   await press('もう一度支払う');
   await waitFor(() => expect(openUrl).toHaveBeenCalledTimes(2));
   await payInApp();

@@ -66,6 +66,8 @@ export interface Purchase {
   afterBank: (order: Id | undefined) => Asked<PendingPurchase>;
   /** All that was ever bought, with a mark on what looks like this purchase. */
   readHeld: () => Promise<Held[] | undefined>;
+  /** Its id there; empty when the result doesn't tell. */
+  idOf: (result: PurchaseResult) => string;
   showResult: (result: PurchaseResult) => void;
   /** Where the customer finds what was bought. */
   listName: string;
@@ -160,6 +162,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
     cardWait: 0,
     chargeCard: ({ cardSeq }) => gmoPaymentMemberIdTransaction({ ...byCard, card_seq: cardSeq }),
     afterBank: (order_id = '') => giftCardChargePointInfo({ customer_id, order_id }),
+    idOf: ({ id = '' }) => String(id),
     readHeld: async () =>
       (await listOf(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
         id: String(card.id),
@@ -219,6 +222,7 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
     chargeCard: ({ cardSeq, cardName }) =>
       paymentServiceTicketGmo({ ...order, members_card_no, card_seq: cardSeq, cardName }),
     afterBank: (order_id = '') => serviceTicketInfo({ customer_id, order_id }),
+    idOf: ({ order_id = '' }) => String(order_id),
     readHeld: async () => {
       const tickets = await listOf(getAllListServiceTicket());
       const orders = new Map(
@@ -230,7 +234,7 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
           id,
           // Without the number of tickets.
           isSame: !!name && !!ticket.receipt_name?.startsWith(name),
-          result: { ticket_name: ticket.receipt_name, amount: ticket.sales_price },
+          result: { order_id: id, ticket_name: ticket.receipt_name, amount: ticket.sales_price },
         }))
       );
     },

@@ -1,5 +1,6 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
 import { payloadOf } from '@/data/util/response';
+import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';
 import type { PurchaseResult, StoredCard } from '@/types/payment';
 
@@ -31,12 +32,15 @@ async function findInList(payment: Payment<Question>): Promise<PurchaseResult | 
   const { thing, amount, question } = payment;
   const open = (await openPayments('purchase', thing)) as Payment<Question>[];
   const rivals = open.filter((one) => one.question.by !== 'list' && one.amount === amount);
+  const { readHeld, idOf } = purchaseOf(question.params);
   const outcomes = await Promise.all(rivals.map(purchases.ask));
-  const others = payment.others + outcomes.filter(({ kind }) => kind === 'paid').length;
+  const paid = outcomes.flatMap((one) => (one.kind === 'paid' ? [idOf(one.result)] : []));
+  const others = [...payment.others, ...paid];
 
-  const list = await purchaseOf(question.params).readHeld();
-  const fresh = list?.filter(({ id, isSame }) => isSame && !question.held?.includes(id));
-  return fresh && (fresh.length > others ? fresh[0].result : null);
+  const known = new Set([...(question.held ?? []), ...others]);
+  const fresh = (await readHeld())?.filter(({ id, isSame }) => isSame && !known.has(id));
+  const nameless = others.filter((id) => !id).length;
+  return fresh && (fresh.length > nameless ? fresh[0].result : null);
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
@@ -46,6 +50,7 @@ export const purchases = paymentsOf<Question, PurchaseResult>({
     if (by !== 'list') return outcomeOf(() => purchaseOf(params)[by](id));
     return held ? lookUp(() => findInList(payment)) : Promise.resolve({ kind: 'open' });
   },
+  idOf: ({ params }, result) => purchaseOf(params).idOf(result),
   tell: ({ params }, outcome) => tellOutcome(purchaseOf(params), outcome),
   tellPaid: ({ params }) => tellPaid(purchaseOf(params)),
   tellFailed: tellInterrupted,
@@ -81,7 +86,7 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
-  const held = await purchase.readHeld().catch(() => undefined);
+  const held = await inTime(purchase.readHeld(), 5000).catch(() => undefined);
   const payment = await begin(purchase, { by: 'list', held: held?.map(({ id }) => id) });
   const askBy = (by: Question['by'], id: Id | undefined) =>
     correct(payment, { question: { params: purchase.params, by, payment: id } });

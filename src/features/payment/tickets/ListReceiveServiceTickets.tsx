@@ -11,7 +11,7 @@ import type { HeldServiceTicket } from '@/types/payment';
 import { accentText, font, hairline } from '@/ui/look';
 import { LoadState, Text } from '@/ui/UiKit';
 
-import { useLatePayments } from '../ending/useLatePayments';
+import { useLatePayments } from '../ending/latePayments';
 import { ItemServiceTicket } from './ItemServiceTicket';
 
 /** One block for each ticket, also for several of one product. */

@@ -76,14 +76,17 @@ interface Question {
   payPay?: PayPayStep;
 }
 
-const treatments = paymentsOf<Question, PaymentOrderResult>({
+export const treatments = paymentsOf<Question, PaymentOrderResult>({
   road: 'treatment',
   ask: async ({ question: { payment, payPay } }, isAgain) => {
+    const complete = () =>
+      outcomeOf(() => paymentsReservationSuccess(completionOf(payment, payPay)));
+    if (payPay && !isAgain) return complete();
     // The completion also takes the points, so it isn't sent once the order is paid.
-    const paid = (isAgain || !payPay) && (await findInHistory(payment.order.order_id));
-    if (!payPay || (paid && paid.kind === 'paid')) return paid as Exclude<typeof paid, false>;
-    return outcomeOf(() => paymentsReservationSuccess(completionOf(payment, payPay)));
+    const found = await findInHistory(payment.order.order_id);
+    return payPay && found.kind !== 'paid' ? complete() : found;
   },
+  idOf: (_, { order_id }) => String(order_id),
   tell: (_, outcome) => tellOutcome(outcome),
   tellPaid,
   tellFailed,
@@ -150,5 +153,3 @@ export async function payOrder(payment: OrderPayment): Promise<void> {
   if (rewards.length > 0 && !(await scoValidateCoupons({ order_id, rewards }))) return;
   await (method === 'payPay' ? byPayPay(payment) : atOnce(payment));
 }
-
-export const findLateTreatment = treatments.findLate;

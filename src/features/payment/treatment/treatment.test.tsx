@@ -153,6 +153,12 @@ describe('amounts', () => {
     expect(await screen.findByText('ポイント')).toBeOnTheScreen();
   });
 
+  test('a treatment that was booked with coupons names the amount as well', async () => {
+    await open({ obj_apply_reward: { value: true } });
+    await spend(CHARGE, '1000');
+    expect(await screen.findByText('2,980 円')).toBeOnTheScreen();
+  });
+
   test('points that can not be read are not taken for none', async () => {
     await backend.next('payments/get_point_payment', { status: 500, body: {} });
     await openScreen('ReservationsPaymentComponent', { orderId: VISIT, totalAmountPayment: 3980 });
