@@ -88,6 +88,7 @@ export function CoachComponent({ data, onClose, setCoachDisplayed, type }: Props
               style={[styles.page, { width }]}
             >
               <Image
+                accessibilityLabel=""
                 source={url}
                 priority="high"
                 contentFit="contain"

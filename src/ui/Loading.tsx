@@ -58,7 +58,12 @@ export function LoadingComponent({ style, paddingHeader = false, haveLogo = fals
       {haveLogo && <Picture source={Images.SPLASH} resizeMode="cover" style={styles.logo} />}
       <Animated.View style={[styles.dim, { backgroundColor, opacity }]}>
         <View style={styles.tile}>
-          <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
+          <Image
+            accessibilityLabel=""
+            source={Images.LOADING_GIF}
+            contentFit="contain"
+            style={styles.animation}
+          />
         </View>
       </Animated.View>
     </View>

@@ -14,7 +14,12 @@ export function ProcessingNotice({ opacity }: { opacity: Animated.Value }) {
     <Animated.View style={[styles.layer, { opacity }]}>
       <Text style={styles.title}>{t('Kit.processing')}</Text>
       <Text style={styles.message}>{t('Kit.pleaseWait')}</Text>
-      <Image source={Images.LOADING_GIF} contentFit="contain" style={styles.animation} />
+      <Image
+        accessibilityLabel=""
+        source={Images.LOADING_GIF}
+        contentFit="contain"
+        style={styles.animation}
+      />
     </Animated.View>
   );
 }

@@ -47,13 +47,15 @@ export function comeToFront(layer: HTMLElement, last: RefObject<HTMLElement | nu
 
 /**
  * Takes the focus from the button that opened a dialog, so that a second Enter does not press it again,
- * and names the dialog by its heading. Gives a function that gives the focus back.
+ * and names the dialog by its heading or its first words. Gives a function that gives the focus back.
  */
 export const takeFocus: typeof Phone.takeFocus = (opened) => {
   const before = active() as HTMLElement | null;
   const dialog = opened as HTMLElement | null;
-  const name = dialog && heading(dialog, 'h1, h2')?.textContent;
-  if (name && !dialog.ariaLabel) dialog.ariaLabel = name;
+  if (dialog) {
+    const words = heading(dialog, 'h1, h2') ?? dialog;
+    dialog.ariaLabel ||= words.innerText.trim().split('\n')[0] || null;
+  }
   if (!dialog?.contains(before)) focusOn(dialog);
   // The dialog may be drawn for a moment longer.
   return () =>

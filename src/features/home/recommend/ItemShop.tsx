@@ -155,6 +155,7 @@ const sheet = createDynamicStyle({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shop: { ...fingerHigh(20), justifyContent: 'flex-start' },
   today: {
+    flexShrink: 0,
     paddingHorizontal: 5,
     paddingVertical: 1,
     borderWidth: 1,
@@ -165,7 +166,7 @@ const sheet = createDynamicStyle({
     color: accentText,
   },
   date: { flexShrink: 1, fontSize: textSize(15) },
-  start: { fontSize: textSize(17), fontWeight: 'bold' },
+  start: { flexShrink: 0, fontSize: textSize(17), fontWeight: 'bold' },
   icon: { width: 16, height: 16, tintColor: Colors.persimmon },
   name: {
     flexShrink: 1,

@@ -105,5 +105,5 @@ const sheet = createDynamicStyle({
     borderRadius: radius.pill,
     borderColor: Colors.persimmon,
   },
-  buttonText: { fontSize: textSize(15), fontWeight: 'bold', color: accentText },
+  buttonText: { fontSize: textSize(13), fontWeight: 'bold', color: accentText },
 });

@@ -39,7 +39,7 @@ const sheet = createDynamicStyle({
   mainRow: { minHeight: font.display * 1.5 },
   label: { flexShrink: 1, fontSize: font.body, color: quietText },
   mainLabel: { fontWeight: 'bold', color: fieldText },
-  value: { fontSize: font.body, color: fieldText },
+  value: { flexShrink: 0, fontSize: font.body, color: fieldText },
   main: { fontSize: font.heading, fontWeight: 'bold' },
   changed: { fontSize: font.display, color: Colors.crimson },
 });

@@ -81,7 +81,12 @@ function Group({ photos, onPress }: GroupProps) {
               onPress={() => onPress(photo.index)}
               style={{ flex: part }}
             >
-              <Image source={photo.uri} contentFit="cover" style={styles.photo} />
+              <Image
+                accessibilityLabel=""
+                source={photo.uri}
+                contentFit="cover"
+                style={styles.photo}
+              />
             </Touchable>
           ) : (
             <View key={place} style={{ flex: part }} />

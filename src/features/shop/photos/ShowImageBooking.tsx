@@ -38,7 +38,12 @@ export function ShowImageBooking({ route }: ScreenProps<{ dataDetailImage: ShopI
                   onPress={() => viewer.open(photo.index)}
                   style={[styles.cell, { flex: weight }]}
                 >
-                  <Image source={photo.uri} contentFit="fill" style={styles.photo} />
+                  <Image
+                    accessibilityLabel=""
+                    source={photo.uri}
+                    contentFit="fill"
+                    style={styles.photo}
+                  />
                 </Touchable>
               ) : (
                 <View key={place} style={{ flex: weight }} />
