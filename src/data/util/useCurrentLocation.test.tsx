@@ -12,7 +12,7 @@ jest.mock('@/platform/location', () => ({ getPosition: jest.fn(), isLocationAllo
 
 it.each([
   ['is allowed', true, { latitude: 34.7, longitude: 135.5 }, 34.7, false],
-  ['is allowed but not found', true, undefined, 0, true],
+  ['is allowed but not found now', true, undefined, 1, false],
   ['is not allowed', false, undefined, 0, true],
 ])('a position that %s', async (_, allowed, position, latitude, isNoticeDue) => {
   dispatch(updateDataHomeScreen({ loading: 0 }));
