@@ -14,6 +14,7 @@ import type { ScreenProps } from '@/types/routes';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';
 import { LoadingComponent } from '@/ui/Loading';
+import { Retry } from '@/ui/LoadState';
 import { accentText, card, font, ground, quietText, TARGET } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
@@ -96,6 +97,7 @@ export function BuyItemScreen({ route, disableNavbar = false, scroll, children }
             eventName={event.giftCard}
             onPress={menu.buy(giftCard)}
           />
+          {menu.readAgain && <Retry onPress={menu.readAgain} style={styles.retry} />}
           {menu.canCharge && (
             <Offer
               picture={Images.CHARGE_POINT}
@@ -184,4 +186,5 @@ const sheet = createDynamicStyle({
   },
   linkText: { fontSize: font.small, fontWeight: 'bold', color: accentText },
   note: { fontSize: font.note, lineHeight: 18, color: quietText },
+  retry: { marginHorizontal: 16 },
 });

@@ -51,7 +51,11 @@ test.each([
   ['チャージポイントを購入する', { type: '2', allowed: '2', charge_type: 1, valueRedirect: 3 }],
 ])('%s: up to the payment, and the amount is taken back after it', async (button, codes) => {
   await signIn('plain', { uniqueIdDevice: 'phone-1' });
+  // Whether points can be charged is read again by a press.
+  await backend.next('payments/check_allow_charge_point', { status: 500 });
   await openScreen('BuyItemScreen');
+  await press('もう一度読み込む');
+  await screen.findByText('チャージポイントを購入する');
   await press(button);
   await isAt('SelectMoneyPointAndGiftCardScreen');
   await idle();

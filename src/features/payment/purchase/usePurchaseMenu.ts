@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 import { checkBuyItem, checkChargePoint } from '@/data/api/payments';
 import { useAppSelector } from '@/data/store/hooks';
@@ -28,21 +28,27 @@ interface Options {
 export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
   const signedIn = useAppSelector(({ auth }) => getCustomerID(auth));
   const hasCustomer = !!customerId || !!signedIn;
-  const [canCharge, setCanCharge] = useState(false);
+  const [charging, setCharging] = useState<'allowed' | 'not now' | 'failed'>();
   const { isLoading, load } = useLoading();
   const { send } = useSendingLock();
   const message = useModalMessage();
   const visit = useVisit();
 
+  const readCharging = useCallback(
+    () =>
+      load(async () => {
+        const answer = await bodyOf(checkChargePoint());
+        if (answer) setCharging(isTrue(answer.data?.is_allow) ? 'allowed' : 'not now');
+        else setCharging((before) => before ?? 'failed');
+      }),
+    [load],
+  );
   useEffect(() => {
     if (!visit) return;
-    void load(async () => {
-      const answer = await bodyOf(checkChargePoint());
-      if (answer) setCanCharge(isTrue(answer.data?.is_allow));
-    });
+    void readCharging();
     // Nothing in the menu waits for it.
     if (signedIn) void countGiftCards();
-  }, [load, signedIn, visit]);
+  }, [readCharging, signedIn, visit]);
 
   const forCustomers = (open: () => unknown) => () =>
     hasCustomer ? open() : NavigationHelper.navigate('LoginScreen');
@@ -60,7 +66,9 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
   };
 
   return {
-    canCharge,
+    canCharge: charging === 'allowed',
+    /** Whether points can be charged is not known. */
+    readAgain: charging === 'failed' ? readCharging : undefined,
     isLoading,
     message: message.props,
     openPackages: forCustomers(() =>
