@@ -27,14 +27,20 @@ const isRecord = (value: unknown): value is object =>
   !Array.isArray(value) &&
   Object.keys(value).length > 0;
 
+/** The answer when it is a success, and nothing when nothing was asked. Any other is a failure. */
+export async function successOf<T>(request: Asked<T>): Asked<T> {
+  const answer = await request;
+  if (answer && !responseSuccess(answer)) throw answer;
+  return answer;
+}
+
 async function partOf<T, P>(
   request: Asked<T>,
   pick: (body: T) => P,
   isRight: (part: unknown) => boolean,
 ): Promise<P | undefined> {
-  const answer = await request;
+  const answer = await successOf(request);
   if (!answer) return undefined;
-  if (!responseSuccess(answer)) throw answer;
   const part = pick(answer.data);
   if (!isRight(part)) throw new BrokenAnswer(answer.data);
   return part;

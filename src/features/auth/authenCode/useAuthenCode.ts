@@ -4,7 +4,6 @@ import {
   verifyNewEmailAddressKey,
 } from '@/data/api/account';
 import { showPopupChangeEmail } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
 import type { useNextStep } from '@/data/util/useNextStep';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
@@ -13,7 +12,7 @@ import type { Id } from '@/types/base';
 import { halfWidthDigits } from '@/ui/digits';
 
 import type { LoginSuccessAction } from '../login/useLogin';
-import { acceptCode } from '../shared/acceptCode';
+import { acceptChange, acceptCode } from '../shared/acceptCode';
 import { fieldErrors } from '../shared/serverErrors';
 import { openSession, storeSession } from '../shared/signIn';
 import { useServerForm } from '../shared/useServerForm';
@@ -67,13 +66,8 @@ const changedEmail: Use = {
   text: t('AuthenCode.confirm_old_email_des'),
   async send(activation_key, { data }, goOn) {
     const { id = '', new_email: email = '' } = data ?? {};
-    const answer = await verifyChangeEmailAddressKey({
-      id,
-      activation_key,
-      email,
-      is_new_change_mail: 1,
-    });
-    if (responseSuccess(answer)) {
+    const change = { id, activation_key, email, is_new_change_mail: 1 } as const;
+    if (await acceptChange('email', email, () => verifyChangeEmailAddressKey(change))) {
       showPopupChangeEmail(email, () => goOn(NavigationHelper.goBack));
     }
   },

@@ -1,37 +1,43 @@
-import { login } from '@/data/api/account';
+import { getUserInformation, login } from '@/data/api/account';
+import { customerId } from '@/data/api/signedIn';
 import { failureOf } from '@/data/util/failure';
-import { responseSuccess } from '@/data/util/response';
+import { recordOf, successOf } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer } from '@/types/base';
+import type { UserInfo } from '@/types/state';
 
 import type { Credentials } from './signIn';
 
-/** The server lets in only those whose code it has taken. */
-async function isTaken(credentials: Credentials): Promise<true | null | undefined> {
-  try {
-    return (await login(credentials)) ? true : undefined;
-  } catch (failure) {
-    if (failureOf(failure).kind === 'refused') return null;
-    throw failure;
-  }
-}
+type Check = () => Promise<Answer<unknown> | undefined>;
 
 /**
- * Has a code checked that opens a login. It works once: when the answer that took it was lost, the
- * next try would call it wrong, so the login is asked instead.
+ * A code works once: when the answer that took it was lost, the next try would call it wrong. So what
+ * the code was for tells whether it was taken.
  */
-export const acceptCode = (
-  credentials: Credentials,
-  check: () => Promise<Answer<unknown> | undefined>,
-) =>
-  sendOnce(`code ${credentials.email}`, {
-    send: async () => {
-      const answer = await check();
-      if (answer && !responseSuccess(answer)) throw answer;
-      return answer && true;
-    },
-    find: () => isTaken(credentials),
-    findRefused: () => isTaken(credentials),
+const accept = (purpose: string, check: Check, isTaken: () => Promise<true | null | undefined>) =>
+  sendOnce(`code ${purpose}`, {
+    send: async () => (await successOf(check())) && true,
+    find: isTaken,
+    findRefused: isTaken,
     texts: { undone: t('AuthenCode.notChecked'), unknown: t('AuthenCode.notChecked') },
+  });
+
+/** Has a code checked that opens a login: the server lets in only those whose code it has taken. */
+export const acceptCode = (credentials: Credentials, check: Check) =>
+  accept(credentials.email, check, async () => {
+    try {
+      return (await login(credentials)) ? true : undefined;
+    } catch (failure) {
+      if (failureOf(failure).kind === 'refused') return null;
+      throw failure;
+    }
+  });
+
+/** Has a code checked that changes a detail of the account. */
+export const acceptChange = (field: 'email' | 'phone_no', wanted: string, check: Check) =>
+  accept(wanted, check, async () => {
+    const account = await recordOf(getUserInformation(customerId()));
+    const known: UserInfo | undefined = account?.Customer;
+    return account && (known?.[field] === wanted ? true : null);
   });

@@ -266,8 +266,11 @@ test('after a missed appointment the shop asks once, and only a choice is sent',
 
 test('where the shop alone may write there is no field, until it has written', async () => {
   await backend.next('chats/check_status_free_text', { body: { status_free_text: false } });
+  // Nor is there a bot.
+  await backend.next('chats/chat_bot_questions_answers', { body: [] });
   await open({ id: 501 });
   await isShown(/ご来店ありがとうございます/);
+  expect(screen.queryByText('もう一度読み込む')).toBeNull();
   await waitFor(() => expect(screen.queryByLabelText(FIELD)).toBeNull());
   await page([message(99990, { type: 0, last_message_create: '2026-12-20 10:00:00' })]);
   await look();

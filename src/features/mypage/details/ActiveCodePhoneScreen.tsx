@@ -1,7 +1,7 @@
 import { updateProfile } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
-import { responseSuccess } from '@/data/util/response';
+import { acceptChange } from '@/features/auth/shared/acceptCode';
 import { CodeField } from '@/features/auth/shared/fields';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { Paragraph } from '@/features/auth/shared/Paragraph';
@@ -30,8 +30,8 @@ export function ActiveCodePhoneScreen({ route }: ScreenProps<Params>) {
     initialValues: { activation_sms_key: '' },
     send: async ({ activation_sms_key }) => {
       try {
-        const answer = await updateProfile({ phone_no, activation_sms_key });
-        if (!responseSuccess(answer)) return;
+        const check = () => updateProfile({ phone_no, activation_sms_key });
+        if (!(await acceptChange('phone_no', phone_no, check))) return;
         dispatch(getUserInfoAction());
         dispatch(updateUserInfo({ phone_no }));
         form.goOn(backToDetails);

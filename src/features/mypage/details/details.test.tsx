@@ -122,6 +122,8 @@ describe('the account', () => {
     await type('認証コード', '0000');
     await press('送信');
     await screen.findByText('認証コードが正しくありません。');
+    // The number is changed, though the answer that says so never comes.
+    await backend.next(UPDATE, { isDone: true, fail: 'cut' });
     await type('認証コード', '1234');
     await press('送信');
     await waitFor(() => expect(front().place).toMatch(/DetailProfileScreen$/));

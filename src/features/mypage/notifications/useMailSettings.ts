@@ -6,22 +6,14 @@ import { getUserInfoAction, setSateOptionSuggest, updateUserInfo } from '@/data/
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
-import { listOf, responseSuccess } from '@/data/util/response';
+import { listOf, successOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import type { Answer } from '@/types/base';
 import type { SettingChange } from '@/types/customer';
 
 import { isOn, mailSettingsOf } from './mailSettings';
-
-/** Whether anything was asked; an answer that is no success is a failure. */
-async function isTaken(request: Promise<Answer<unknown> | undefined>): Promise<boolean> {
-  const answer = await request;
-  if (answer && !responseSuccess(answer)) throw answer;
-  return !!answer;
-}
 
 /**
  * A flag of the customer's record. It changes there at once, since the screen may be opened again before
@@ -33,7 +25,7 @@ async function saveFlag(page: string, name: 'push_noti' | 'mailflg', isWanted: b
   dispatch(updateUserInfo({ [name]: flag }));
   let isSaved = false;
   try {
-    isSaved = await isTaken(updateUserSetting({ page, [name]: flag }));
+    isSaved = !!(await successOf(updateUserSetting({ page, [name]: flag })));
   } finally {
     const isHere = sameId(customer_id, getCustomerID(getState().auth));
     if (!isSaved && isHere) dispatch(updateUserInfo({ [name]: before }));
@@ -44,7 +36,7 @@ async function saveFlag(page: string, name: 'push_noti' | 'mailflg', isWanted: b
 async function sendAll(push: boolean, mail: boolean, settings: SettingChange[] | undefined) {
   const changes = [
     saveFlag('change_push', 'push_noti', push),
-    settings && isTaken(AddUpdateSettings(settings)),
+    settings && successOf(AddUpdateSettings(settings)),
     saveFlag('change_mailflg', 'mailflg', mail),
   ];
   Promise.all(changes).catch((failure: unknown) => tellFailure(failure));

@@ -4,7 +4,7 @@ import { checkStatusFreeText, getChatBotQuestionsAnswers, getShopName } from '@/
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue, sameId } from '@/data/util/compare';
 import { showError } from '@/data/util/popups';
-import { listOf, recordOf } from '@/data/util/response';
+import { listOf, recordOf, successOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -34,8 +34,10 @@ export function useChat(channel: OpenChannel) {
 
   const shop = useRead(shop_name, () => listOf(getShopName(shop_name ?? '')));
   const permission = useRead(`${id}`, () => recordOf(checkStatusFreeText(id)));
-  const botRead = useRead(shop_id ? `${shop_id}` : undefined, () =>
-    recordOf(getChatBotQuestionsAnswers(shop_id)),
+  // A shop without a bot may answer an empty list.
+  const botRead = useRead(
+    shop_id ? `${shop_id}` : undefined,
+    async () => (await successOf(getChatBotQuestionsAnswers(shop_id)))?.data,
   );
   const bot = botRead.data;
   const isBotActive = Number(bot?.status_chat_bot) === CHATBOT.STATUS_CHAT_BOT_ACTIVE;
