@@ -189,5 +189,5 @@ test('what the customer has entered and chosen goes with the first person', () =
     nomination_name: '鈴木 (300円)',
     reward_items: [{ reward_item_id: 9, product_id: null }],
   });
-  expect(reservations[1]).toMatchObject({ phone_no: '0000001234', reward_items: undefined });
+  expect(reservations[1]).toMatchObject({ phone_no: '0000001234', reward_items: [] });
 });

@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
-import { getState } from '@/data/store/access';
-import { selectReservationDetail } from '@/data/store/selectors';
 import { tellFailure } from '@/data/util/failure';
 import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { showSystemAlert } from '@/platform/systemAlert';
-import type { ReservationEntry } from '@/types/reservation';
 
 const USUAL_STRENGTH = 'NORMAL';
 
@@ -20,16 +17,14 @@ export function useRequests({ first }: Reservation, load: Load) {
   const saved = first.message_to_shop ?? '';
   const strength = first.strength_of_pressure || USUAL_STRENGTH;
 
-  // When the reservation has been read again, its message takes the place of what was typed.
-  const [typed, setTyped] = useState<{ over?: ReservationEntry; text: string }>({
-    over: first,
-    text: saved,
-  });
-  const message = typed.over === first ? typed.text : saved;
+  // What was typed stays until the shop has another message.
+  const over = `${first.reservation_id} ${saved}`;
+  const [typed, setTyped] = useState({ over, text: saved });
+  const message = typed.over === over ? typed.text : saved;
 
   const save = async (comment: string, chosen?: string) => {
     try {
-      const updated = await changeReservation(first.reservation_id ?? '', {
+      await changeReservation(first.reservation_id ?? '', {
         person: (person, index) => ({
           // A strength is chosen for everybody; otherwise companions keep theirs.
           ...((chosen || index === 0) && { strength_of_pressure: chosen ?? strength }),
@@ -38,10 +33,6 @@ export function useRequests({ first }: Reservation, load: Load) {
         }),
         body: () => ({ comment }),
       });
-      if (!updated) return;
-      // A text that wasn't sent stays in the field.
-      const over = selectReservationDetail(getState()).reservations?.[0];
-      setTyped({ over, text: message });
     } catch (failure) {
       tellFailure(failure, showSystemAlert);
     }
@@ -56,7 +47,7 @@ export function useRequests({ first }: Reservation, load: Load) {
     strength,
     message,
     isUnchanged: message === saved,
-    setMessage: (text: string) => setTyped({ over: first, text }),
+    setMessage: (text: string) => setTyped({ over, text }),
     saveMessage: () => begin(message),
     saveStrength: (chosen: string) => begin(saved, chosen),
     /** What the customer has set in the account goes with every change. */
