@@ -91,7 +91,7 @@ function RankingRow({ row, place, event }: RowProps) {
           <Text numberOfLines={1} style={styles.place}>
             {row.pref_name}
           </Text>
-          <Text numberOfLines={1} style={styles.place}>
+          <Text numberOfLines={2} style={styles.place}>
             {row.shop_name}
           </Text>
         </View>
