@@ -109,6 +109,21 @@ const renders = await rounds(async () => {
   return count;
 });
 
+/** How far anything on the home moves once it can be pressed. */
+const moves = await rounds(async () => {
+  const { page, close } = await openBench((opened) =>
+    opened.addInitScript({ path: path.join(root, 'bench/watchButtons.js') }),
+  );
+  await page.getByText('本日').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(1000);
+  const way = await page.evaluate(() =>
+    Math.max(0, ...(globalThis as unknown as { moves: Map<Element, number> }).moves.values()),
+  );
+  await close();
+  return way;
+});
+
 /** The longest task while the wheel turns down and up; the browser reports none below 50 ms. */
 async function longestTask(page: Page): Promise<number> {
   const longest = page.evaluate(
@@ -275,6 +290,7 @@ const times = (value: number, base: number, name: string) =>
 line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`, '450 kB');
 line('Bytecode on phones', `${(bytecode() / 1e6).toFixed(1)} MB`, '6.5 MB');
 line('Components drawn until the home has settled', String(renders), '2000');
+line("The home's buttons move after they could be pressed", `${moves.toFixed(0)} px`, '0 px');
 line('Blank page: script time', ms(blank));
 line('Tabs drawn: script time', times(tabs, blank, 'the blank page'), '3.0 times');
 line('Home usable: script time', times(home, blank, 'the blank page'), '4.0 times');

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Images } from '@/resources/images';
@@ -9,8 +10,10 @@ import { badgesOf } from './recommend.rules';
 import { useProposals } from './useProposals';
 
 /** Up to two shops with a free time for the search as it stands. */
-export function ShopByLocation() {
-  const { proposals, search, isCurrent, isExpected } = useProposals();
+export const ShopByLocation = memo(function ShopByLocation({ isWaiting }: { isWaiting: boolean }) {
+  const { proposals: known, search, isCurrent, isExpected: isFirst } = useProposals();
+  const isExpected = isFirst || (isWaiting && known.length > 0);
+  const proposals = isExpected ? [] : known;
   if (!isExpected && !proposals.length) return null;
   return (
     <View>
@@ -31,7 +34,7 @@ export function ShopByLocation() {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   shape: { height: 158 },

@@ -52,7 +52,6 @@ const GAP = 20;
 const incoming = <ReservationIncomingComponent gap={GAP} />;
 const entries = <BookingEntries />;
 const permission = <CheckPermissionComponent />;
-const proposals = <ShopByLocation />;
 const banners = <ItemBanner />;
 const profile = <ItemUserProfile />;
 const ranking = <RankingBanner onPress={() => openRanking()} />;
@@ -92,6 +91,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   );
   const flags = useAppSelector(selectHighload);
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
+  const hasLoaded = useAppSelector(({ stack }) => !!stack.dataHome.search);
   const hasTherapists = useAppSelector((state) => selectTherapistsSuggest(state).length > 0);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
   const floats = floatsRanking(flags);
@@ -101,8 +101,10 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
     hasChips: isNewHome ? undefined : isTrue(flags.type_customer_content_variations),
   });
 
-  // What lies below the screen follows the first picture.
-  const showsAll = useDeferredValue(true, false);
+  // What can be pressed comes at once, together with what lies above it, so that nothing slides away
+  // under a finger. Deferred, as then it also waits for the parts that are still being loaded.
+  const showsAll = useDeferredValue(hasLoaded, false);
+  const showsTherapists = useDeferredValue(hasLoaded && hasTherapists, false);
 
   useOpenedDirectly(!!(route.params?.completeBooking || route.params?.onChangeReserveTab));
   useCouponGuest();
@@ -135,12 +137,10 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {isNewHome && entries}
             {(isNewHome || !hasShops) && permission}
             {hasFailed && <FailureNotice onRetry={onRetry} />}
-            {hasTherapists && (
-              <Suspense>
-                <TherapistsSuggest gap={GAP} />
-              </Suspense>
-            )}
-            {proposals}
+            <Suspense>
+              {showsTherapists && <TherapistsSuggest />}
+              <ShopByLocation isWaiting={!showsAll} />
+            </Suspense>
             {hasSuggestions && (
               <Suspense>
                 <ShopRecommendComponent />

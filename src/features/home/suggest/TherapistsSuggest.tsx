@@ -13,7 +13,6 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { SuggestedTherapist } from '@/types/therapist';
 import { card, font, quietText, radius, TARGET } from '@/ui/look';
-import { Reveal } from '@/ui/Reveal';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -21,29 +20,27 @@ import { HeaderComponent } from '../sections/HeaderComponent';
 
 const EVENTS = AnalyticsName.ShopDetailAction.TherapistsSuggest;
 
-/** Therapists whom many customers liked. They come after the rest of the home. */
-export function TherapistsSuggest({ gap }: { gap: number }) {
+/** Therapists whom many customers liked. */
+export function TherapistsSuggest() {
   const styles = useStyles(sheet);
   const therapists = useAppSelector(selectTherapistsSuggest);
   if (therapists.length === 0) return null;
   return (
-    <Reveal gap={gap}>
-      <View style={styles.section}>
-        <HeaderComponent
-          title={t('SuggestedTherapists.title')}
-          image={Images.IC_BOOKMARK_THERAPIST}
-        />
-        <FlatList
-          horizontal
-          data={therapists}
-          keyExtractor={({ id, therapist_id }) => String(id ?? therapist_id)}
-          showsHorizontalScrollIndicator={false}
-          initialNumToRender={4}
-          renderItem={({ item }) => <ItemTherapist therapist={item} />}
-          contentContainerStyle={styles.row}
-        />
-      </View>
-    </Reveal>
+    <View style={styles.section}>
+      <HeaderComponent
+        title={t('SuggestedTherapists.title')}
+        image={Images.IC_BOOKMARK_THERAPIST}
+      />
+      <FlatList
+        horizontal
+        data={therapists}
+        keyExtractor={({ id, therapist_id }) => String(id ?? therapist_id)}
+        showsHorizontalScrollIndicator={false}
+        initialNumToRender={4}
+        renderItem={({ item }) => <ItemTherapist therapist={item} />}
+        contentContainerStyle={styles.row}
+      />
+    </View>
   );
 }
 

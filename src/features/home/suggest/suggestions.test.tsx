@@ -13,7 +13,7 @@ import { TherapistsSuggest } from './TherapistsSuggest';
 
 const mockSections = () => (
   <>
-    <TherapistsSuggest gap={0} />
+    <TherapistsSuggest />
     <ShopRecommendComponent />
   </>
 );
