@@ -8,13 +8,12 @@ after(closeBrowser);
 
 test('a member books a proposal, which then stands at the top of the home', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
-  await page.getByText('あなたへのおすすめ').waitFor();
+  const proposal = page.getByRole('button', { name: /^予約 / }).first();
+  await proposal.waitFor();
   const home = page.getByTestId('home');
   await home.evaluate((list) => list.scrollTo(0, 200));
-  await page
-    .getByRole('button', { name: /^予約 / })
-    .first()
-    .click();
+  assert.equal(await home.evaluate((list) => list.scrollTop), 200);
+  await proposal.click();
   await chooseMenu(page);
   await press(page, '注意事項に同意して予約する');
   await page.getByText('ご予約が確定しました').waitFor();

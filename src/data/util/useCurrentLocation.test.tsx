@@ -10,13 +10,26 @@ import { useCurrentLocation } from './useCurrentLocation';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn(), isLocationAllowed: jest.fn() }));
 
+const osaka = { latitude: 34.7, longitude: 135.5 };
+
 it.each([
-  ['is allowed', true, { latitude: 34.7, longitude: 135.5 }, 34.7, false],
-  ['is allowed but not found now', true, undefined, 1, false],
-  ['is not allowed', false, undefined, 0, true],
-])('a position that %s', async (_, allowed, position, latitude, isNoticeDue) => {
+  ['is allowed', true, osaka, 0, 34.7, false],
+  ['is allowed but not found', true, undefined, 0, 0, true],
+  ['is not found again', true, undefined, 34.7, 34.7, false],
+  ['has moved by some metres', true, { ...osaka, latitude: 34.7004 }, 34.7, 34.7, false],
+  ['has moved on', true, { ...osaka, latitude: 34.702 }, 34.7, 34.702, false],
+  ['is not allowed any more', false, undefined, 34.7, 0, true],
+])('a position that %s', async (_, allowed, position, known, latitude, isNoticeDue) => {
   dispatch(updateDataHomeScreen({ loading: 0 }));
-  dispatch(updateParamsLoadHome({ latitude: 1, currentLatitude: 1, location_name: '渋谷' }));
+  const currentLongitude = known && osaka.longitude;
+  dispatch(
+    updateParamsLoadHome({
+      latitude: 1,
+      currentLatitude: known,
+      currentLongitude,
+      location_name: '渋谷',
+    }),
+  );
   jest.mocked(isLocationAllowed).mockResolvedValue(allowed);
   if (position) jest.mocked(getPosition).mockResolvedValue(position);
   else jest.mocked(getPosition).mockRejectedValue(new Error('timeout'));

@@ -3,6 +3,7 @@ import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { comingTimes } from '@/data/util/businessTime';
+import { isNowhere } from '@/data/util/position';
 import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
@@ -20,8 +21,10 @@ import { Touchable } from '@/ui/Touchable';
 import { distanceText } from './shop.rules';
 import { useShopPress } from './useShopPress';
 
+/** Without a place to search around there is no distance either. */
 export function DistanceMark({ distance }: { distance: Numeric | undefined }) {
   const styles = useStyles(sheet);
+  if (useAppSelector(({ stack }) => isNowhere(stack.paramsLoadHome))) return null;
   return (
     <View style={styles.distance}>
       <Icon name="location-arrow" size={scale(12)} color={styles.arrow.color} />

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch, getState } from '@/data/store/access';
@@ -6,6 +6,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
   updateDataHomeScreen,
+  updateParamsLoadHome,
   updateShopFavoritesAction,
 } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
@@ -87,6 +88,11 @@ test('a row shows three places for times, and says so when there are none', asyn
   const item: ShopListItem = { shop_id: '1301', shop_name: 'べるもら', time: ['10:30'] };
   const { rerender } = await show(<ShopInfoComponent item={item} />);
   screen.getByText('10:30');
+  // Without a position there is no distance.
+  expect(screen.queryByText('0.0km')).toBeNull();
+  await act(async () => {
+    dispatch(updateParamsLoadHome({ latitude: 35.69, longitude: 139.7 }));
+  });
   screen.getByText('0.0km');
   const closed = { ...item, time: [], distance: 1.26, business_end_time: '24:30:00' };
   await rerender(
