@@ -10,11 +10,13 @@ import {
 
 type Step = [path: string[], params?: object, options?: OpenOptions];
 
-const walk = (...steps: Step[]) =>
-  steps.reduce<PlaceState>(
+const walkOn = (from: PlaceState, ...steps: Step[]) =>
+  steps.reduce(
     (state, [path, params, options]) => openPath(state, path, params, options) ?? state,
-    { routes: [{ name: 'BottomTabs', key: 'tabs' }] },
+    from,
   );
+const walk = (...steps: Step[]) =>
+  walkOn({ routes: [{ name: 'BottomTabs', key: 'tabs' }] }, ...steps);
 
 const home = ['BottomTabs', 'TopScreen'];
 /** Names of all screens, also those below others: what the back key leads over. */
@@ -70,19 +72,14 @@ test.each<[string, Step[], unknown[]]>([
     ['BottomTabs', [['TopScreen', ['TopScreen', 'WeekCalendarTopScreen', 'ProfileScreen']]]],
   ],
 ])('below the end of a form: %s', (_, since, [tabs, within, ...above]) => {
-  const form: Step[] = [
+  const filled = walk(
     [[...home, 'WeekCalendarTopScreen']],
     [['MenuShop']],
     [['ConfirmBooking'], { a: 1 }],
-  ];
-  const [confirmation] = focusedRoutes(walk(...form));
-  const before = walk(...form, ...since);
-  const own = before.routes.find(({ name }) => name === confirmation.name) ?? confirmation;
-  expect(names(openEnd(before, own, 'CompleteBooking'))).toEqual([
-    [tabs, within],
-    ...above,
-    'CompleteBooking',
-  ]);
+  );
+  const [form] = focusedRoutes(filled);
+  const ended = openEnd(walkOn(filled, ...since), form, 'CompleteBooking');
+  expect(names(ended)).toEqual([[tabs, within], ...above, 'CompleteBooking']);
 });
 
 test('going back to a screen removes what lies above it and can merge parameters', () => {
