@@ -14,7 +14,7 @@ import { Environment } from '@/resources/environment';
 import { openScreen } from '@/testing/App';
 import { backend, type SwitchValues } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn, pressTwice } from '@/testing/hands';
+import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import { findLatePayment } from '../ending/latePayments';
@@ -27,6 +27,7 @@ jest.mock('@/data/util/timing', () => ({
 }));
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
+    ...jest.requireActual('./SelectMoneyPointAndGiftCardScreen'),
     ...jest.requireActual('./BuyGiftCardScreen'),
     ...jest.requireActual('./CompletePaymentScreen'),
     ...jest.requireActual('@/features/links/WebViewScreen'),
@@ -202,6 +203,43 @@ test('a card whose charge gets no answer is not charged again', async () => {
   expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await backend.requests(STORED_CARD)).toHaveLength(1);
   expect(await bought()).toBe(1);
+});
+
+test('tickets whose charge gets no answer are found among those that the customer holds', async () => {
+  await openPurchase({ bank: 'none' }, 'treated', tickets);
+  await backend.next('payments/service_ticket_gmo_payment_by_member_id', {
+    fail: 'cut',
+    isDone: true,
+  });
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await screen.findByText('商品の購入が完了しました。');
+  expect(screen.getByText('25,000 円')).toBeOnTheScreen();
+});
+
+test('an amount is taken back only when nobody may pay for it any more', async () => {
+  const announced = async () =>
+    (await backend.requests('payments/update_payment_amount')).map(({ body }) => body);
+  await signIn();
+  await forgetOpenPayments();
+  await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 1 });
+  await pressOn(await screen.findByLabelText('10,000円'));
+  await press('購入金額を確定する');
+  mockView = undefined;
+  await press('決済する');
+  const id = Number(front().params.valueIdPaymentAmount);
+  await leavePage();
+  await press('OK');
+  await waitFor(() => expect(front().place).toBe('SelectMoneyPointAndGiftCardScreen'));
+  await idle();
+  expect(await announced()).not.toContainEqual({ id, status: 2 });
+  await press('購入金額を確定する');
+  await press('もう一度支払う');
+  await waitFor(() => expect(front().place).toBe('BuyGiftCardScreen'));
+  expect((await announced()).slice(-2)).toEqual([
+    { id, status: 2 },
+    expect.objectContaining({ amount: '10000' }),
+  ]);
 });
 
 test('a charge that was never made is not taken for the purchase after it', async () => {
