@@ -30,6 +30,27 @@ test('a gift card is not paid for at first, and then it is', async () => {
   await close();
 });
 
+test('who leaves PayPay while it is still at work pays once', async () => {
+  const { page, control, address, close } = await openApp({ customer: 'plain' });
+  await control('switch', { payments: { late: 0 } });
+  await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();
+  await press(page, 'ギフトカードを購入する');
+  await page.getByLabel('10,000円').click();
+  await press(page, '購入金額を確定する');
+  await press(page, '決済する');
+  const pay = await page.frameLocator('iframe').last().getByText('支払う').getAttribute('href');
+  await press(page, '戻る');
+  await page.getByText('お支払いが完了していません。').waitFor();
+  await press(page, 'OK');
+  await fetch(new URL(pay!, address));
+
+  await press(page, '購入金額を確定する');
+  await page.getByText(/^前回のお支払いが完了していました。/).waitFor();
+  await press(page, 'OK');
+  assert.ok(await page.getByText('ギフトカードの購入が完了しました。').isVisible());
+  await close();
+});
+
 test('who has paid while the app was closed hears of it at the next start', async () => {
   const { page, address, close } = await openApp({ customer: 'plain' });
   await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();

@@ -181,6 +181,20 @@ test.each(rows)('%s: %s, then %s', async (method, end, next) => {
   expect(mockTell.mock.calls.flat().filter((one) => one === 'paid')).toHaveLength(taken.size);
 });
 
+test('who has gone back to PayPay to pay may have paid a moment ago', async () => {
+  server = 'knows';
+  mockAnswer = false;
+  await road.payByPayPay(await begin(), { step: {}, link: 'tovaku://', finish: '' });
+  mockWayBack.onReturn();
+  await settled();
+  shiftClock(5 * MINUTE);
+  mockWayBack.onReturn();
+  await settled();
+  expect(await road.isWayFree('card')).toBe(false);
+  shiftClock(MINUTE);
+  expect(await road.isWayFree('card')).toBe(true);
+});
+
 test.each([
   ['the server says no', { status: 400, data: { ErrorDetail: 'いいえ' } }, true],
   ['with a number alone', { status: 400, data: { StatusId: 2 } }, true],

@@ -86,8 +86,10 @@ export async function correct<Question>(
   return { ...payment, ...part };
 }
 
-/** Counts from the first time on. */
-export const leave = (payment: Payment) =>
+export const leave = (payment: Payment) => changeOne(payment, () => ({ left: now().getTime() }));
+
+/** For one whose customer is here again, however he came: the app may have been ended meanwhile. */
+export const leaveOnce = (payment: Payment) =>
   changeOne(payment, ({ left }) => ({ left: left ?? now().getTime() }));
 
 export const forget = ({ key }: Payment) => change((all) => all.filter((one) => one.key !== key));

@@ -10,7 +10,16 @@ import { openPage, type Page, type PageEnd } from '../handOver/page';
 import { goOnLater, isPaying, uncovered } from '../handOver/payOnce';
 import { openPayPayApp } from '../handOver/payPay';
 import { hasChanged, hasQuestion, isInTheWay, type Reply } from './ending.rules';
-import { correct, forget, leave, openPayments, remember, settle, type Payment } from './memory';
+import {
+  correct,
+  forget,
+  leave,
+  leaveOnce,
+  openPayments,
+  remember,
+  settle,
+  type Payment,
+} from './memory';
 import { findOutcome, outcomeOf, type Outcome } from './outcome';
 import { asksToPayAgain, showLate } from './questions';
 
@@ -134,6 +143,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         await end(payment, await findOutcome(() => ask(payment), { wait }));
       });
       const onReturn = async () => {
+        // Each time: he may have gone back there to pay.
         await leave(payment);
         await sleep(LINK_TIME);
         if (isPaying()) return;
@@ -194,7 +204,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         const reply = isUnknown ? 'open' : (outcome.kind as Reply);
         return isInTheWay({ left, isOutOfWay }, reply, time);
       };
-      await Promise.all(payments.map(leave));
+      await Promise.all(payments.map(leaveOnce));
       if (payments.some(blocks) && !(await uncovered(asksToPayAgain))) return false;
       await Promise.all(payments.map((one) => correct(one, { isOutOfWay: true })));
       return true;
@@ -203,7 +213,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     /** Gives the way to tell of a payment that was made while nobody waited for it. */
     async findLate(): Promise<(() => Promise<boolean>) | undefined> {
       const payments = await open();
-      await Promise.all(payments.map(leave));
+      await Promise.all(payments.map(leaveOnce));
       const outcomes = await Promise.all(payments.map(askTwice));
       const [tell] = outcomes.flatMap((outcome, index) =>
         outcome.kind === 'paid' ? [late(payments[index], outcome.result)] : [],

@@ -5,6 +5,7 @@ import { showConfirm } from '@/data/util/popups';
 import { t } from '@/resources/translator';
 import { inTurn } from '@/ui/popup/turns';
 
+import { isPaying } from '../handOver/payOnce';
 import { openPayments, settle, type Payment } from './memory';
 
 /** Whether the customer pays once more, although nobody knows what came of the time before. */
@@ -36,7 +37,9 @@ export async function showLate(
   id: string,
   { listName, openList }: Place,
 ): Promise<boolean> {
-  if (!(await openPayments()).some(({ key }) => key === payment.key)) return true;
+  const isOpen = (await openPayments()).some(({ key }) => key === payment.key);
+  // Never over the page of another payment.
+  if (!isOpen || isPaying()) return true;
   // The home offers to pay a visit, and shows the balance.
   dispatch(getReservationIncomingAction());
   dispatch(getUserInfoAction());

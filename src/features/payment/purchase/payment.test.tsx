@@ -131,6 +131,9 @@ test('a gift card is paid by PayPay once, however often the button is pressed', 
 
 test('bought points are in the balance that the home shows', async () => {
   await openPurchase({}, undefined, { ...giftCard, valueRedirect: 3 });
+  // Their success says it all.
+  await backend.next('gift_cards/check_exprire_date', { text: '' });
+  await backend.next('payments/check_allow_payment_amount', { text: '' });
   await press('決済する');
   await pressOnPage('支払う');
   await waitFor(() => expect(getState().auth.userInfo?.current_charge_point).toBe(15000));
@@ -369,6 +372,10 @@ test('with PayPay switched off nothing is sent, and the card still pays', async 
   await backend.switch({ flags: { is_allow_payment_paypay: false } });
   await press('決済する');
   await screen.findByText('PayPayでの決済は現在使用できません。');
+  await press('OK');
+  await backend.next('setting_data/check_flag_high_load_with_flag.json', { status: 500, body: {} });
+  await press('決済する');
+  await screen.findByText('エラーが発生しました。');
   await press('OK');
   expect(await backend.requests('gift_cards/check_exprire_date')).toHaveLength(0);
   await press('登録済みのクレジットカード');

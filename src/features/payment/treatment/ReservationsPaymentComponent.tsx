@@ -69,7 +69,10 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
                 : 'ReservationsPayment.title_button_buy_money',
             )}
             disable={!!warning}
-            onPress={submit}
+            onPress={() => {
+              Keyboard.dismiss();
+              submit();
+            }}
           />
         </View>
       </KeyboardScroll>
