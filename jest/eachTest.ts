@@ -20,6 +20,8 @@ setNow(NOW);
 
 /** What the last test has left running would meet a backend that doesn't know its customer. */
 async function endLastTest() {
+  // One that failed while it had stopped the time would else hold up all that follow.
+  jest.useRealTimers();
   try {
     dispatch(clearAllDataAuth());
     dispatch(clearAllDataStack());

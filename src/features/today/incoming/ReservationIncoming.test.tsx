@@ -72,7 +72,7 @@ test.each([
 test('goes once the visit can no longer begin, and stays while the home loads anew', async () => {
   jest.useFakeTimers();
   await open();
-  await act(async () => dispatch(updateDataHomeScreen({ loading: 1 })));
+  await act(async () => store({}, 1));
   expect(screen.getByText('本日 10:30~11:45 ')).toBeOnTheScreen();
   await act(async () => store());
   setNow('2027-01-06T10:41:00');
