@@ -60,8 +60,6 @@ const road = paymentsOf<number, { id: number }>({
   },
   idOf: (_, { id }) => String(id),
   tell: (_, { kind }) => mockTell(kind),
-  tellPaid: () => mockTell('paid, unread'),
-  tellFailed: () => mockTell('failed'),
   placeOf: () => ({ listName: '', openList: () => {} }),
 });
 

@@ -38,7 +38,7 @@ const readOnce = () =>
     Array.isArray(stored.payments) ? stored.payments : [],
   ));
 
-export const isOwn = ({ customer }: Payment) => sameId(customer, customerId());
+const isOwn = ({ customer }: Payment) => sameId(customer, customerId());
 const isRecent = ({ since }: Payment) => now().getTime() - since < DAY;
 
 /** One change after the other. It holds at once, and the result comes when it is stored as well. */

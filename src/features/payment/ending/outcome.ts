@@ -16,6 +16,14 @@ export type Outcome<R> =
   /** The session has ended, which has an alert of its own. */
   | { kind: 'cancelled' };
 
+/** What the customer is told in the end. */
+export type End<R> =
+  | Outcome<R>
+  /** Paid, but what for can't be read yet. */
+  | { kind: 'unread' }
+  /** The page has said that nothing was paid. */
+  | { kind: 'failed' };
+
 async function understand<R>(read: () => Promise<Outcome<R> | undefined>): Promise<Outcome<R>> {
   try {
     return (await read()) ?? { kind: selectIsServed(getState()) ? 'cancelled' : 'silent' };

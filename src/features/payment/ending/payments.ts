@@ -20,7 +20,7 @@ import {
   settle,
   type Payment,
 } from './memory';
-import { findOutcome, outcomeOf, type Outcome } from './outcome';
+import { findOutcome, outcomeOf, type End, type Outcome } from './outcome';
 import { asksToPayAgain, showLate } from './questions';
 
 type Asked<T> = Promise<Answer<Payload<T | [] | ''>> | undefined>;
@@ -33,11 +33,7 @@ interface Road<Question, Result> {
   /** Of what was bought, in the list of all that was; empty when the result doesn't tell. */
   idOf: (question: Question, result: Result) => string;
   /** What has come of a payment that the customer is waiting for. */
-  tell: (question: Question, outcome: Outcome<Result>) => unknown;
-  /** It was paid, but what for can't be read yet. */
-  tellPaid: (question: Question) => void;
-  /** The page has said that nothing was paid. */
-  tellFailed: () => void;
+  tell: (question: Question, end: End<Result>) => unknown;
   /** Over the result of a payment made before: the one just asked for was not made. */
   tellEarlier?: () => void;
   /** Where the customer finds what he has paid for. */
@@ -103,7 +99,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     if (kind === 'failed') {
       await forget(payment);
       close();
-      return road.tellFailed();
+      return road.tell(payment.question, { kind });
     }
     await leave(payment);
     const isPaid = kind === 'succeeded';
@@ -114,7 +110,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
       return end(payment, outcome);
     }
     await correct(payment, { isOutOfWay: true });
-    return road.tellPaid(payment.question);
+    return road.tell(payment.question, { kind: 'unread' });
   };
 
   return {

@@ -7,7 +7,7 @@ import { isOnline } from '@/platform/network';
 import { t } from '@/resources/translator';
 import type { PurchaseResult } from '@/types/payment';
 
-import type { Outcome } from '../ending/outcome';
+import type { End } from '../ending/outcome';
 import type { Purchase } from './purchases';
 
 const NO_TICKETS = 'SERVICE_TICKET_NOT_AVAILABLE';
@@ -35,9 +35,6 @@ const leavePayment = () => {
 
 const leavePurchase = () => NavigationHelper.open(['BottomTabs']);
 
-/** The page has said that nothing was paid. */
-export const tellInterrupted = () => showError(t('NoticeError'), t('PurchaseOutcome.interrupted'));
-
 /** After a refusal there is no use in trying the same again. */
 export function tellRefusal(failure: unknown): void {
   const { kind, text, reason } = failureOf(failure);
@@ -48,22 +45,28 @@ export function tellRefusal(failure: unknown): void {
   else showError(t('NoticeError'), text);
 }
 
-/** The customer has paid, but what was bought can't be read yet. */
-export function tellPaid({ listName }: Purchase): void {
-  dispatch(getUserInfoAction());
-  tell(t('PurchaseOutcome.paid', { list: listName }), leavePurchase, true);
-}
-
-export async function tellOutcome(
+/** The customer always learns what came of a purchase. */
+export async function tellEnd(
   { listName, showResult }: Purchase,
-  outcome: Outcome<PurchaseResult>,
+  end: End<PurchaseResult>,
 ): Promise<void> {
-  if (outcome.kind === 'cancelled') return;
-  if (outcome.kind === 'paid') return showResult(outcome.result);
-  if (outcome.kind === 'refused' && outcome.failure) return tellRefusal(outcome.failure);
-  // The customer may have paid, and has to look for himself.
-  const unknown = t('PurchaseOutcome.unknown', { list: listName });
-  const isOffline = outcome.kind === 'silent' && !(await isOnline());
+  const list = { list: listName };
+  switch (end.kind) {
+    case 'cancelled':
+      return;
+    case 'paid':
+      return showResult(end.result);
+    case 'unread':
+      dispatch(getUserInfoAction());
+      return tell(t('PurchaseOutcome.paid', list), leavePurchase, true);
+    case 'failed':
+      return showError(t('NoticeError'), t('PurchaseOutcome.interrupted'));
+    case 'refused':
+      if (end.failure) return tellRefusal(end.failure);
+  }
+  // He may have paid, and has to look for himself.
+  const unknown = t('PurchaseOutcome.unknown', list);
+  const isOffline = end.kind === 'silent' && !(await isOnline());
   tell(isOffline ? `${t('ReservationsPayment.noInternet')}\n\n${unknown}` : unknown, leavePurchase);
 }
 

@@ -8,7 +8,7 @@ import { correct, openPayments, type Payment } from '../ending/memory';
 import { lookUp, outcomeOf } from '../ending/outcome';
 import { paymentsOf } from '../ending/payments';
 import { payPayWay } from '../handOver/payPay';
-import { tellEarlier, tellInterrupted, tellOutcome, tellPaid } from './endings';
+import { tellEarlier, tellEnd } from './endings';
 import { CONFIRMING, purchaseOf, type Purchase, type PurchaseParams } from './purchases';
 
 /*
@@ -51,9 +51,7 @@ export const purchases = paymentsOf<Question, PurchaseResult>({
     return held ? lookUp(() => findInList(payment)) : Promise.resolve({ kind: 'open' });
   },
   idOf: ({ params }, result) => purchaseOf(params).idOf(result),
-  tell: ({ params }, outcome) => tellOutcome(purchaseOf(params), outcome),
-  tellPaid: ({ params }) => tellPaid(purchaseOf(params)),
-  tellFailed: tellInterrupted,
+  tell: ({ params }, end) => tellEnd(purchaseOf(params), end),
   tellEarlier,
   placeOf: ({ params }) => purchaseOf(params),
 });

@@ -20,7 +20,7 @@ import { lookUp, outcomeOf } from '../ending/outcome';
 import { paymentsOf } from '../ending/payments';
 import { payPayWay } from '../handOver/payPay';
 import type { Reward, usedPoints } from './amounts.rules';
-import { HISTORY, tellFailed, tellOutcome, tellPaid } from './tellEnd';
+import { HISTORY, tellEnd } from './tellEnd';
 
 const METHODS = { payPay: 0, card: 1, points: 2 } as const;
 const PAID_IN_APP = 4;
@@ -87,9 +87,7 @@ export const treatments = paymentsOf<Question, PaymentOrderResult>({
     return payPay && found.kind !== 'paid' ? complete() : found;
   },
   idOf: (_, { order_id }) => String(order_id),
-  tell: (_, outcome) => tellOutcome(outcome),
-  tellPaid,
-  tellFailed,
+  tell: (_, end) => tellEnd(end),
   placeOf: () => ({ listName: HISTORY, openList: openReservations }),
 });
 

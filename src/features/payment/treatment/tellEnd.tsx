@@ -13,7 +13,7 @@ import type { Id } from '@/types/base';
 import type { PaymentOrderResult } from '@/types/payment';
 import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 
-import type { Outcome } from '../ending/outcome';
+import type { End } from '../ending/outcome';
 
 /** Home, where the reservation may have changed. */
 function leave() {
@@ -41,40 +41,47 @@ export function tellRefusal(failure: unknown, readPointsAgain: () => void): void
   );
 }
 
-/** What was paid can't be read, but stands in the history. */
 export const HISTORY = '予約履歴';
 
-export function tellPaid(): void {
-  dispatch(getReservationIncomingAction());
-  dispatch(getUserInfoAction());
-  openReservations();
-  showAlert(
-    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
-    t('PurchaseOutcome.paid', { list: HISTORY }),
-  );
-}
-
-export const tellFailed = () =>
-  tell({ isNoticeWarning: true, message: t('ReservationsPayment.messagePaymentFail') });
-
 /** The customer always learns what came of a payment. */
-export async function tellOutcome(outcome: Outcome<PaymentOrderResult>): Promise<void> {
-  if (outcome.kind === 'cancelled') return;
-  if (outcome.kind === 'refused' && outcome.failure) throw outcome.failure;
-  if (outcome.kind === 'paid') {
-    if (outcome.result.total_amount_of_price === undefined) return tellPaid();
+export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {
+  if (end.kind === 'paid' || end.kind === 'unread') {
     dispatch(getReservationIncomingAction());
     dispatch(getUserInfoAction());
-    return NavigationHelper.navigate('CompleteReservationsPayment', {
-      dataPaymentReservation: outcome.result,
-    });
+  }
+  switch (end.kind) {
+    case 'cancelled':
+      return;
+    case 'paid':
+      // The history only knows that it was paid.
+      if (end.result.total_amount_of_price === undefined) return tellPaid();
+      return NavigationHelper.navigate('CompleteReservationsPayment', {
+        dataPaymentReservation: end.result,
+      });
+    case 'unread':
+      return tellPaid();
+    case 'failed':
+      return tell({
+        isNoticeWarning: true,
+        message: t('ReservationsPayment.messagePaymentFail'),
+      });
+    case 'refused':
+      if (end.failure) throw end.failure;
   }
   // The money may have gone: who hears of a failure pays once more at the counter.
-  const isOffline = outcome.kind === 'silent' && !(await isOnline());
+  const isOffline = end.kind === 'silent' && !(await isOnline());
   const unknown = t('ReservationsPayment.resultUnknown');
   tell(
     isOffline
       ? { isNoticeError: true, message: t('ReservationsPayment.noInternet'), message2: unknown }
       : { isNoticeWarning: true, message: unknown },
+  );
+}
+
+function tellPaid() {
+  openReservations();
+  showAlert(
+    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+    t('PurchaseOutcome.paid', { list: HISTORY }),
   );
 }
