@@ -61,7 +61,7 @@ const hasLoaded = (times: number) =>
   });
 const refresh = () =>
   act(async () => screen.getByTestId('home').props.refreshControl.props.onRefresh());
-const book = () => pressOn(screen.getAllByLabelText(/^予約 \d/)[0]);
+const book = async () => pressOn((await screen.findAllByLabelText(/^予約 \d/))[0]);
 const labelOf = async (label: string) => (await screen.findByText(label)) && label;
 const openHome = async () => {
   await render(<App />);
@@ -243,7 +243,7 @@ test('who has a reservation gets no proposals', async () => {
   await hasLoaded(1);
   await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
   expect(screen.queryByText('あなたへのおすすめ')).toBeNull();
-  expect(screen.getByText('ポイント残高・ステータス')).toBeOnTheScreen();
+  expect(await screen.findByText('ポイント残高・ステータス')).toBeOnTheScreen();
 });
 
 test.each([

@@ -28,6 +28,7 @@ import { ReserveTab } from './reserve/ReserveTab';
 import { HomeContext } from './top/HomeContext';
 import { useCoachMarks } from './top/useCoachMarks';
 import { useDevice } from './top/useDevice';
+import { useHasBeen } from './top/useHasBeen';
 import { useHomeLoad } from './top/useHomeLoad';
 import { useIncomingLinks } from './top/useIncomingLinks';
 import { useTopTabs } from './top/useTopTabs';
@@ -63,13 +64,6 @@ const HomeTabs = memo(function HomeTabs({ onFocusTab }: { onFocusTab: (name: str
   );
 });
 
-/** From the first time on: what came of a link is told after its request has gone. */
-function useHasBeen(isThere: boolean): boolean {
-  const [hasBeen, setHasBeen] = useState(isThere);
-  if (isThere && !hasBeen) setHasBeen(true);
-  return hasBeen;
-}
-
 /** The home: its tabs, the header above them, and what lies over both. */
 export function TopScreen() {
   const styles = useStyles(sheet);
@@ -87,6 +81,7 @@ export function TopScreen() {
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
   const [placeOpening, setPlaceOpening] = useState(0);
+  // What came of a link is told after its request has gone.
   const hasRequest = useHasBeen(useAppSelector(({ stack }) => stack.storeRegistration.show));
   const hasTicket = useHasBeen(
     useAppSelector(({ stack }) => !!stack.receiverServiceTicket.history_id),

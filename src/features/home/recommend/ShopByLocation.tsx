@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Images } from '@/resources/images';
@@ -10,7 +9,7 @@ import { badgesOf } from './recommend.rules';
 import { useProposals } from './useProposals';
 
 /** Up to two shops with a free time for the search as it stands. */
-export const ShopByLocation = memo(function ShopByLocation({ isWaiting }: { isWaiting: boolean }) {
+export function ShopByLocation({ isWaiting = false }: { isWaiting?: boolean }) {
   const { proposals: known, search, isCurrent, isExpected: isFirst } = useProposals();
   const isExpected = isFirst || (isWaiting && known.length > 0);
   const proposals = isExpected ? [] : known;
@@ -34,7 +33,7 @@ export const ShopByLocation = memo(function ShopByLocation({ isWaiting }: { isWa
       </View>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   shape: { height: 158 },

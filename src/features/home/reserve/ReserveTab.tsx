@@ -38,6 +38,7 @@ import { ShopByLocation } from '../recommend/ShopByLocation';
 import { Shape } from '../sections/Shape';
 import { CheckPermissionComponent, FailureNotice } from '../shops/CheckPermissionComponent';
 import { useHomeShared } from '../top/HomeContext';
+import { useHasBeen } from '../top/useHasBeen';
 import { BookingEntries } from './BookingEntries';
 import { FlagHighLoadHomeComponent } from './FlagHighLoadHomeComponent';
 import { LinkRow } from './LinkRow';
@@ -52,6 +53,8 @@ const GAP = 20;
 const incoming = <ReservationIncomingComponent gap={GAP} />;
 const entries = <BookingEntries />;
 const permission = <CheckPermissionComponent />;
+const proposals = <ShopByLocation />;
+const laterProposals = <ShopByLocation isWaiting />;
 const banners = <ItemBanner />;
 const profile = <ItemUserProfile />;
 const ranking = <RankingBanner onPress={() => openRanking()} />;
@@ -91,7 +94,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
   );
   const flags = useAppSelector(selectHighload);
   const hasTicker = useAppSelector(({ coach }) => coach.show) && isTrue(flags.flag_show_coach_mask);
-  const hasLoaded = useAppSelector(({ stack }) => !!stack.dataHome.search);
+  const hasLoaded = useHasBeen(useAppSelector(({ stack }) => !!stack.dataHome.search));
   const hasTherapists = useAppSelector((state) => selectTherapistsSuggest(state).length > 0);
   const hasRanking = isTrue(flags.flag_display_therapist_ranking);
   const floats = floatsRanking(flags);
@@ -139,7 +142,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {hasFailed && <FailureNotice onRetry={onRetry} />}
             <Suspense>
               {showsTherapists && <TherapistsSuggest />}
-              <ShopByLocation isWaiting={!showsAll} />
+              {showsAll ? proposals : laterProposals}
             </Suspense>
             {hasSuggestions && (
               <Suspense>
