@@ -5,6 +5,7 @@ import {
   updateReservationWaitingByShop,
 } from '@/data/api/reservations';
 import { sameId } from '@/data/util/compare';
+import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
@@ -21,6 +22,10 @@ const lookUp =
     const answer = await getReservationWaitingByShop(shopId ?? '');
     return answer && (isDone(answer.data.data ?? {}) ? true : null);
   };
+
+/** For whoever has gone on before the request was taken. */
+export const tellThatItIsSet = (): void =>
+  showNotifyMessage(t('AppName'), t('SpecialWarning.txtCompleteSettingWaitBooking'));
 
 /** Nothing when nothing was sent, as during maintenance. The same holds for the others. */
 export function registerWaiting(condition: WaitingCondition): Promise<true | undefined> {

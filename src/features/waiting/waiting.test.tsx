@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
+import { register } from '@/data/ports';
 import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
@@ -24,6 +25,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const TIMES = 'reservations/available/get_times';
 const ADD = 'reservations/add_reservation_waiting.json';
+const REMOVE = 'reservations/delete_reservation_waiting_by_shop';
+const STANDING = 'reservations/get_reservation_waiting_by_shop';
 const CHANGE = 'reservations/update_reservation_waiting_by_shop';
 
 const shop = bookedShop({
@@ -79,10 +82,35 @@ it('waits for a full time, once, and says so only when the server has taken it',
   });
 });
 
-it('offers what is free after all, and registers nothing', async () => {
+it('tells of a request that is set to whoever has gone on', async () => {
   await open();
-  await answerTimes('10:00', '20:00', '20:30', '22:30');
+  await answerTimes('10:00');
+  const release = await backend.hold(ADD);
   await press('設定');
+  await waitFor(async () => expect(await backend.requests(ADD)).toHaveLength(1));
+  await act(async () => NavigationHelper.navigate('LawScreen'));
+  const showBanner = jest.fn();
+  register({ showBanner });
+  await act(release);
+  await waitFor(() =>
+    expect(showBanner).toHaveBeenCalledWith(
+      expect.objectContaining({ description: 'キャンセル待ち設定が完了しました' }),
+    ),
+  );
+  expect(front().place).toContain('LawScreen');
+});
+
+it('offers what is free after all, and registers nothing', async () => {
+  const oldReservation = {
+    id: 5,
+    shop_id: 41,
+    target_date: '2027-01-07',
+    reservation_start_time: '19:30',
+    reservation_end_time: '21:30',
+  };
+  await open({ modify: true, oldReservation });
+  await answerTimes('10:00', '20:00', '20:30', '22:30');
+  await press('変更する');
   await screen.findByText('20:00');
   await act(async () => setNow('2027-01-07T20:00'));
   expect(screen.queryByRole('button', { name: '20:00' })).toBeNull();
@@ -93,6 +121,8 @@ it('offers what is free after all, and registers nothing', async () => {
     reservation_start_time: '20:30',
     treatment_minutes: 60,
   });
+  // The booking takes the place of the request.
+  expect(front().params).toMatchObject({ modifyAlert: true, oldReservation });
   expect(await backend.requests(ADD)).toHaveLength(0);
 });
 
@@ -105,15 +135,29 @@ it('sends a change only with the OK, and stays when it is refused', async () => 
     number_of_customers: 2,
     reservation_start_time: '18:00',
     reservation_end_time: '18:30',
+    reservation_start_time_3: '20:00',
+    reservation_end_time_3: '21:00',
   };
   await open({ modify: true, oldReservation, timeSelected: undefined });
+  await backend.next(REMOVE, { fail: 'cut' });
+  await backend.next(STANDING, { body: { data: oldReservation } });
+  await press('削除する');
+  await press('はい');
+  await screen.findByText(/を削除できませんでした/);
+  await press('OK');
+  expect(front().place).toBe('NotificationSettingScreen');
+
   await answerTimes();
   await press('変更する');
-  await screen.findByText('18:00~18:30');
+  await screen.findByText('18:00~18:30\n20:00~21:00');
   expect(await backend.requests(CHANGE)).toHaveLength(0);
   await backend.next(CHANGE, { status: 400, body: { ErrorDetail: '変更できません。' } });
   await press('OK');
   expect(await screen.findByText('変更できません。')).toBeOnTheScreen();
+  expect((await backend.requests(CHANGE)).at(-1)?.body).toMatchObject({
+    reservation_start_time_3: '20:00',
+    reservation_end_time_3: '21:00',
+  });
   expect(front().place).toBe('NotificationConfirmationScreen');
 });
 

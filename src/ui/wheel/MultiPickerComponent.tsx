@@ -46,8 +46,8 @@ interface Columns {
   right: WheelHandle | null;
 }
 
-/** The wheels drawn last. */
-let latest: Columns | null = null;
+/** All that are on the screen, the one drawn last at the end. */
+const drawn = new Set<Columns>();
 
 interface ColumnProps<I extends WheelItem> {
   label: string;
@@ -147,10 +147,8 @@ function MultiPicker<L extends WheelItem, R extends WheelItem>({
 
   useEffect(() => {
     const own = { left: left.current, right: right.current };
-    latest = own;
-    return () => {
-      if (latest === own) latest = null;
-    };
+    drawn.add(own);
+    return () => void drawn.delete(own);
   });
 
   const mounted = useRef(callBackMultiPickerMounted);
@@ -208,12 +206,15 @@ const darkMask = fade('20, 26, 37');
 /** Two wheels on one band. `scrollToIndex` counts the three blank rows, as of `PickerComponent`. */
 export const MultiPickerComponent = Object.assign(MultiPicker, {
   scrollToIndex(position: number, right = false, animated = false) {
+    const latest = [...drawn].at(-1);
     const column = right ? latest?.right : latest?.left;
     column?.scrollToIndex({ index: position - SIDE_ROWS, animated });
   },
-  /** For the button that takes the choice, pressed while a wheel still turns. */
+  /** For the button that takes the choice, pressed while one of them still turns. */
   whenStill(run: () => void) {
-    const wheels = [latest?.left, latest?.right].filter((wheel) => !!wheel);
+    const wheels = [...drawn]
+      .flatMap(({ left, right }) => [left, right])
+      .filter((wheel) => !!wheel);
     wheels.reduce((next, wheel) => () => wheel.whenStill(next), run)();
   },
 });

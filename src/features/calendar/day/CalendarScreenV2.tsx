@@ -17,11 +17,11 @@ import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ConditionsForm } from './ConditionsForm';
 import { DateBlock } from './DateBlock';
+import { offerWaitingAt } from './offerWaitingAt';
 import { SlotGrid } from './SlotGrid';
 import { hasFreeTime } from './slots.rules';
 import { useChosenTime } from './useChosenTime';
 import { useDayCalendar, type CalendarParams, type DayCalendar } from './useDayCalendar';
-import { useWaiting } from './useWaiting';
 
 const EVENTS = AnalyticsName.CalendarScreenV2;
 
@@ -76,13 +76,12 @@ interface TimesProps {
 function Times({ calendar, params }: TimesProps) {
   const styles = useStyles(sheet);
   const choose = useChosenTime(calendar, params);
-  const wait = useWaiting(calendar);
   const { rows, state, isNamed, cellAt } = calendar;
 
   const press = (hour: number, quarter: number) => {
     const cell = cellAt(hour, quarter);
     if (!cell?.point || cell.kind === 'blank') return;
-    if (cell.kind === 'waiting') wait(cell.point);
+    if (cell.kind === 'waiting') offerWaitingAt(calendar, cell.point);
     else choose(cell.point);
   };
 

@@ -19,7 +19,7 @@ interface Facts {
   choice: Choice;
   shop: Partial<BookedShop>;
   /** The request that the customer already has at this shop, when it is to be changed. */
-  existing?: CancelWaitingRecord;
+  existing: CancelWaitingRecord | null;
 }
 
 const courseRecord = ({ option }: Choice) => {

@@ -6,7 +6,6 @@ import { selectIsNewer } from '@/data/store/selectors';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
 import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { distanceText } from '@/features/search/shop/shop.rules';
-import { now } from '@/platform/clock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -49,7 +48,6 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
   const book = useProposalBooking(shop, search, index);
   const { shop_no, url_type, url_for_booking_online_sp } = shop;
   const date = search.target_date;
-  const isToday = date === dayjs(now()).format('YYYY-MM-DD');
   // The night after midnight still belongs to the day before.
   const isNow = date === getCurrentTimeJP().date;
   const label = isNewHome || !isNow ? '予約' : '今すぐ予約';
@@ -81,7 +79,7 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
       </View>
       <View style={styles.texts}>
         <View style={styles.line}>
-          {isToday && <Text style={styles.today}>本日</Text>}
+          {isNow && <Text style={styles.today}>本日</Text>}
           <Text numberOfLines={1} style={styles.date}>
             {`${dayjs(date).format('MM/DD')} (${getSortDayJP(date)})`}
           </Text>

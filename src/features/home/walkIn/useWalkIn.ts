@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { getFirstReservationTimeOfShop, getTherapistOfShop } from '@/data/api/booking';
-import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { bookedShop, listedShop } from '@/data/util/bookedShop';
 import {
@@ -12,18 +11,17 @@ import {
 } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
-import { getAccessToken, getCustomerID } from '@/data/util/customer';
-import { withOverlay } from '@/data/util/overlay';
-import { bodyOf, listOf, payloadOf } from '@/data/util/response';
+import { getCustomerID } from '@/data/util/customer';
+import { listOf, payloadOf } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
 import { useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useRead } from '@/data/util/useRead';
 import { useShopFacts } from '@/data/util/useShopFacts';
-import { openSigned, withNotifications } from '@/data/util/waiting';
+import { waitingSetting } from '@/features/calendar/waiting/records';
+import { setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
 import { readShop } from '@/features/today/earliest/earliest.rules';
 import { useEarliestTime } from '@/features/today/earliest/useEarliestTime';
-import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { FirstReservationTime } from '@/types/booking';
 
@@ -65,25 +63,18 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
     payloadOf(getTherapistOfShop(id, date)),
   );
 
-  /** A customer waits once at each shop: a request that stands there is changed. */
-  const wait = async (found: FirstReservationTime) => {
+  const wait = (found: FirstReservationTime) => {
     const chosen = walkInTime(readShop(shop), conditions, found);
-    const isHere = NavigationHelper.stay();
-    const old = getAccessToken(getState().auth)
-      ? (await withOverlay(() => bodyOf(getReservationWaitingByShop(id))))?.data
-      : undefined;
-    if (!isHere()) return;
-    openSigned(
-      'NotificationSettingScreen',
-      {
-        fromToTabBookingShopNear: true,
-        shopInfoDetail: shop,
-        searchCondition: searchConditionOf(chosen),
-        dataConfirmBooking: dataBooking(chosen),
-        ...(old?.id && { modify: true, oldReservation: old }),
-      },
-      KEY_LOGIN_ACTION.SET_ALERT,
-    );
+    const waiting = {
+      shop: { id, no: shop.shop_no, record: shop },
+      request: dataBooking(chosen),
+      fromToTabBookingShopNear: true,
+    };
+    return setSeveralTimes({
+      shopId: id,
+      setting: (existing) =>
+        waitingSetting({ ...waiting, existing }, searchConditionOf(chosen).searchConditonObj),
+    });
   };
 
   return {
@@ -95,7 +86,7 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
     update,
     goOn: () => {
       if (!first) return undefined;
-      if (!first.time) return withNotifications(() => void wait(first));
+      if (!first.time) return wait(first);
       return continueBooking(
         bookingParams(walkInTime(readShop(shop), conditions, first), {
           loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM,
@@ -109,6 +100,7 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
         customer_id: getCustomerID(getState().auth),
         params: {
           params: {
+            targetDate: date,
             treatment_minutes: conditions.treatmentMinutes,
             number_of_customers: conditions.numberOfCustomers,
             therapistType: conditions.nomination,

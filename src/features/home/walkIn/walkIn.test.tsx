@@ -87,6 +87,17 @@ test('a full day leads to a cancel waiting', async () => {
     fromToTabBookingShopNear: true,
     shopInfoDetail: { id: 41, business_end_time: expect.any(String) },
   });
+
+  // A customer waits once at each shop.
+  await answerTime('');
+  await act(async () => NavigationHelper.goBack());
+  const standing = { id: 5, shop_id: 41 };
+  await backend.next('reservations/get_reservation_waiting_by_shop', { body: { data: standing } });
+  await press('キャンセル待ちを設定する');
+  await press('OK');
+  await waitFor(() =>
+    expect(front().params).toMatchObject({ modify: true, oldReservation: standing }),
+  );
 });
 
 test('a scanned shop takes the place of those nearby; one that is closed to the customer does not', async () => {

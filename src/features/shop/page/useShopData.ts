@@ -10,7 +10,7 @@ import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
 import { sameId } from '@/data/util/compare';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
-import { bodyOf, responseSuccess } from '@/data/util/response';
+import { bodyOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { now } from '@/platform/clock';
@@ -94,10 +94,22 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const readPrice = (id: ShopId, start: string | undefined) =>
     bodyOf(getDefaultPrice(id, calendarDate(), start ?? ''));
 
+  const readWaiting = async (id: ShopId, isNewest: () => boolean) => {
+    const waiting = await bodyOf(getReservationWaitingByShop(id));
+    if (isNewest() && waiting) put({ waiting: waiting.data ?? null });
+  };
+
   const findId = async (isNewest: () => boolean) => {
     const id = (await bodyOf(getShopById(shopNo)))?.PosMstShop?.id;
     const courses = id ? await bodyOf(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
-    if (isNewest()) put({ id: id ?? '', bodyCategory: bodyCategoryOf(courses ?? {}) });
+    if (isNewest()) {
+      setData((before) => ({
+        ...before,
+        id: id ?? '',
+        bodyCategory: bodyCategoryOf(courses ?? {}),
+        waiting: sameId(before.id, id) ? before.waiting : undefined,
+      }));
+    }
     return id ?? '';
   };
 
@@ -132,9 +144,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
         (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
       );
       void readLike(false);
-      void bodyOf(getReservationWaitingByShop(id)).then(
-        (waiting) => isNewest() && put({ waiting: waiting?.data }),
-      );
+      void readWaiting(id, isNewest);
       let condition: SearchCondition;
       do {
         condition = currentCondition();
@@ -162,10 +172,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
         if (price) put({ hasPrice: true, price: price[0] });
         else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
       });
-      void getReservationWaitingByShop(id).then(
-        (answer) => responseSuccess(answer) && isNewest() && put({ waiting: answer.data.data }),
-        () => isNewest() && put({ waiting: null }),
-      );
+      void readWaiting(id, isNewest);
       await readTimes(id, start);
     });
   };

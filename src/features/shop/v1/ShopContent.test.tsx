@@ -93,7 +93,7 @@ test('whoever leaves during the check is not led into a booking', async () => {
 test('a full time changes the request that stands, and can be hidden', async () => {
   await signIn();
   const body = { data: { id: 5, target_date: '2027-01-09' } };
-  await backend.next('reservations/get_reservation_waiting_by_shop', { body });
+  await backend.next('reservations/get_reservation_waiting_by_shop', { body, times: 2 });
   await open({}, { ...free, color: 'gray', time: ['18:00'] }, { ...free, time: ['14:00'] });
   await pressOn(screen.getByLabelText('18:00 キャンセル待ち'));
   await press('設定する');

@@ -14,7 +14,11 @@ import { indexNearTimeSelected, mapTimesAvailable, type Slot } from '@/data/util
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { useSteady } from '@/data/util/useSteady';
 import { webViewTessaro } from '@/data/util/webPages';
-import { offerWaiting, setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
+import {
+  offerWaiting,
+  setSeveralTimes,
+  type WaitingRoad,
+} from '@/features/calendar/waiting/waitingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -38,7 +42,7 @@ const OVER_TABS = 'ShopDetailCancel';
 /** What the controls of the page do. */
 export function useShopContent(props: ShopPageProps) {
   const page = useShopPage(props);
-  const { facts, book, data, shopNo } = page;
+  const { facts, book, shopNo } = page;
   const { condition, shop, shopId } = facts;
   const isOverTabs = props.route.name === OVER_TABS;
   const { send } = useSendingLock();
@@ -60,12 +64,9 @@ export function useShopContent(props: ShopPageProps) {
     });
   useBookingError(props, goToWeekCalendar, true);
 
-  const existing = data.waiting;
-  const waitingRoad = (time?: string) => ({
-    existing,
-    notice: () => noticeOf(facts, getState().auth, time ?? '', existing),
-    // A request that is changed has its own times.
-    setting: () => settingOf(facts, getState().auth, time, existing),
+  const waitingRoad = (time?: string): WaitingRoad => ({
+    shopId,
+    setting: (existing) => settingOf(facts, getState().auth, time, existing),
   });
 
   const isFavourite = useAppSelector(({ stack }) =>
@@ -86,7 +87,11 @@ export function useShopContent(props: ShopPageProps) {
       book(() => {
         const day = condition.targetDate.targetDateEN;
         const date = `${dayjs(day).format('YYYY/MM/DD')} (${getSortDayJP(day)})`;
-        offerWaiting(waitingRoad(time), { date, times: time });
+        offerWaiting(waitingRoad(time), {
+          date,
+          times: time,
+          notice: (existing) => noticeOf(facts, getState().auth, time, existing),
+        });
       }),
     setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
     changeCondition: () =>

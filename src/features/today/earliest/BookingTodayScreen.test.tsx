@@ -255,10 +255,24 @@ test('a guest is not asked about the last visit, a shop without its ids not at a
   await screen.findByText('11:10');
   expect(await backend.requests(LAST)).toEqual([]);
 
+  // A shop whose id can't be read is no full day.
+  await backend.next('shops/get_shop_by_id', { status: 500, body: {} });
+  await act(async () =>
+    NavigationHelper.navigate('BookingToday', {
+      dataShop: bookedShop({ id: undefined, no: '1301' }),
+    }),
+  );
+  await screen.findByText('時間を確認できませんでした');
+  expect(screen.queryByText('空きなし')).toBeNull();
+  await answerTime('11:20');
+  await press('もう一度読み込む');
+  await screen.findByText('11:20');
+  await act(async () => NavigationHelper.goBack());
+
   await act(async () =>
     NavigationHelper.navigate('BookingToday', { dataShop: bookedShop({ id: 41, no: '' }) }),
   );
   await screen.findByText('空きなし');
-  expect(await asked()).toHaveLength(1);
+  expect((await asked()).every(({ shop_no }) => shop_no)).toBe(true);
   expect(button(TO_CALENDAR)).toBeDisabled();
 });

@@ -28,6 +28,7 @@ import {
   firstConditions,
   processTherapistDefault,
   readShop,
+  resultOf,
   withLastTherapist,
   withListed,
   withPersons,
@@ -54,9 +55,12 @@ interface Offer extends Omit<NominationList, 'nomination_list'> {
 
 export function useBookingToday(params: Partial<BookingTodayParams>) {
   const { tpDefault } = params;
-  const shop = readShop(useShopFacts(params.dataShop, nameOnly).shop);
+  const facts = useShopFacts(params.dataShop, nameOnly);
+  const shop = readShop(facts.shop);
   const { shopId, shopNo } = shop;
   const isKnown = isTrue(shopId) && isTrue(shopNo);
+  // Without its id nothing can be asked about the shop.
+  const hasFailed = facts.status === 'error';
 
   const [conditions, setConditions] = useState(() => firstConditions(tpDefault));
   const {
@@ -72,11 +76,11 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
           buildFirstReservationQueryString(shop, conditions, incraseTime(0)),
         ),
       ),
-    isKnown ? undefined : { change: 0 },
+    facts.status === 'ready' && !isKnown ? { change: 0 } : undefined,
   );
   const [offer, setOffer] = useState<Offer>(() => ({
     list: processTherapistDefault(tpDefault, [nobodyNamed]).updatedNominationList,
-    state: isKnown ? 'loading' : 'ready',
+    state: isTrue(params.dataShop?.shop_no) ? 'loading' : 'ready',
   }));
   const load = useLoadingOverlay();
   const visit = useVisit();
@@ -116,7 +120,7 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   const open = useEffectEvent(() => {
     if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
   });
-  useEffect(() => open(), []);
+  useEffect(() => open(), [isKnown]);
 
   const renewKnown = useEffectEvent(() => {
     if (isKnown) renew();
@@ -143,9 +147,9 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   return {
     shop,
     conditions,
-    offer,
+    offer: hasFailed ? { ...offer, state: 'failed' as const } : offer,
     firstReservation,
-    result,
+    result: hasFailed ? resultOf(undefined, conditions.change, true) : result,
 
     chooseMinutes: (treatmentMinutes: number) =>
       change(EVENTS.reserve_today_minutes, (before) => ({
@@ -159,8 +163,12 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
       change(EVENTS.reserve_today_nomination, (before) => withTherapist(before, person, entry)),
 
     update: () =>
-      load(() => Promise.all([findTime(), offer.state === 'failed' && loadTherapists()])),
-    reloadTherapists: () => load(loadTherapists),
+      load(async () => {
+        if (!isKnown) return facts.reload();
+        await Promise.all([findTime(), offer.state === 'failed' && loadTherapists()]);
+      }),
+    reloadTherapists: () =>
+      load(async () => void (await (isKnown ? loadTherapists() : facts.reload()))),
 
     goOn: () => {
       if (!firstReservation?.time) return openWeekCalendar();

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getCurrentTimeJP } from '@/data/util/businessTime';
@@ -16,7 +17,8 @@ export function useEarliestTime(
   ask: () => Promise<FirstReservationTime[] | undefined>,
   known?: Answer,
 ) {
-  const [answer, setAnswer] = useState(known);
+  const [found, setAnswer] = useState<Answer>();
+  const answer = found ?? known;
   const [hasFailed, setFailed] = useState(false);
   const begin = useNewest();
   useClock();
@@ -26,10 +28,10 @@ export function useEarliestTime(
     const { date } = getCurrentTimeJP();
     return ask()
       .catch(() => undefined)
-      .then((found) => {
+      .then((times) => {
         if (!isNewest()) return;
         // Only an entry can say that the shop takes no bookings.
-        const first = found?.[0];
+        const first = times?.[0];
         setFailed(!first);
         if (first) setAnswer({ change, date, first });
       });
@@ -40,10 +42,12 @@ export function useEarliestTime(
     if (answer?.change === change) void findTime();
   };
   const next = useEffectEvent(renew);
-  const hasCome = !!answer && isOver(answer);
+  const isHere = useIsFocused();
+  // Each minute, since the server's clock may be behind and name the same time once more.
+  const overSince = answer && isOver(answer) ? getCurrentTimeJP().timeFomat : '';
   useEffect(() => {
-    if (hasCome) next();
-  }, [hasCome]);
+    if (overSince && isHere) next();
+  }, [isHere, overSince]);
 
   return { first: answer?.first, result: resultOf(answer, change, hasFailed), findTime, renew };
 }

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 
+import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getTotalTreatmentMinute } from '@/data/util/courses';
-import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 
@@ -18,10 +18,9 @@ const weekday = (day: Dayjs) => '日月火水木金土'[day.day()];
 
 function dayLabel(start: Dayjs, today: string, otherDay: (day: Dayjs) => string): string {
   const day = start.hour() < DAY_START ? start.subtract(1, 'day') : start;
-  const date = dayjs(now());
-  if (day.isBefore(date.endOf('day'))) return today;
-  if (day.isBefore(date.add(1, 'day').endOf('day'))) return t('TopScreen.tomorrow');
-  return otherDay(day);
+  const days = day.startOf('day').diff(getCurrentTimeJP().date, 'day');
+  if (days <= 0) return today;
+  return days === 1 ? t('TopScreen.tomorrow') : otherDay(day);
 }
 
 /** "本日 14:30~15:30 " */

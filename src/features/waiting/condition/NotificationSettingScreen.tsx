@@ -46,6 +46,10 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
   const styles = useStyles(sheet);
   const waiting = useWaitingCondition(route.params ?? {});
   const { persons, isNominated, isChange, picker } = waiting;
+  const latest = useRef(waiting);
+  useEffect(() => {
+    latest.current = waiting;
+  });
 
   return (
     <View style={styles.screen}>
@@ -122,7 +126,8 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
           label={t(isChange ? 'SpecialWarning.modify' : 'SpecialWarning.notification_settings')}
           eventName={isChange ? EVENTS.changeSetAlert : EVENTS.confirmSetAlert}
           disable={!waiting.canSubmit || waiting.isSending}
-          onPress={waiting.submit}
+          // What a turning wheel comes to rest on counts, too.
+          onPress={() => MultiPickerComponent.whenStill(() => latest.current.submit())}
           style={styles.button}
         />
       </View>
@@ -174,6 +179,8 @@ const entries = (times: readonly string[]) => times.map((time) => ({ value: time
 
 function RangeWheel({ waiting, index }: { waiting: WaitingSetting; index: number }) {
   const range = waiting.ranges[index];
+  // The times that pass while it is open stay: the wheel would turn under the finger.
+  const [starts] = useState(waiting.startsNow);
   const ends = waiting.endsOf(index);
   const right = useRef<WheelHandle>(null);
 
@@ -187,13 +194,15 @@ function RangeWheel({ waiting, index }: { waiting: WaitingSetting; index: number
     <MultiPickerComponent
       compare
       height={scale(300)}
-      dataLeft={entries(waiting.starts)}
+      dataLeft={entries(starts)}
       dataRight={entries(ends)}
-      initialScrollIndexLeft={waiting.starts.indexOf(range?.start ?? '')}
+      initialScrollIndexLeft={starts.indexOf(range?.start ?? '')}
       initialScrollIndexRight={ends.indexOf(range?.end ?? '')}
       refFlatListRight={right}
       activeLeftItem={({ item }) => item && waiting.setStart(index, item.value)}
-      activeRightItem={({ item }) => item && waiting.setEnd(index, item.value)}
+      activeRightItem={({ item }) =>
+        item && waiting.setEnd(index, item.value, range?.start ?? starts[0] ?? item.value)
+      }
     />
   );
 }

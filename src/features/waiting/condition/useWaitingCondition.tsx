@@ -22,7 +22,7 @@ import type { CourseMinutes, SearchCondition } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
 import { storedNominations, type WaitingCondition, type WaitingOrigin } from '../records';
-import { registerWaiting, removeWaiting } from '../register';
+import { registerWaiting, removeWaiting, tellThatItIsSet } from '../register';
 import {
   earliest,
   endTimes,
@@ -167,8 +167,16 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     if (!free) return;
 
     const isSpace = free.some((slot) => isWished(slot.time, ranges));
-    if (!isSpace && !old && !(await registerWaiting(condition))) return;
-    NavigationHelper.navigate('NotificationConfirmationScreen', {
+    const isSet = !isSpace && !old;
+    const isHere = NavigationHelper.stay();
+    const end = NavigationHelper.ending();
+    if (isSet && !(await registerWaiting(condition))) return;
+    if (!isHere()) {
+      if (isSet) tellThatItIsSet();
+      return;
+    }
+    const open = isSet ? end : NavigationHelper.navigate;
+    open('NotificationConfirmationScreen', {
       isSpace,
       listReservableTimesTmp: isSpace ? free.filter((slot) => slot.time >= earliest(ranges)) : [],
       searchConditonObj: condition,
@@ -238,11 +246,11 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     },
     lastDate: dayjs(now()).add(1, 'year').format('YYYY-MM-DD'),
     ranges,
-    starts: startTimes(date, shop.business_end_time),
+    startsNow: () => startTimes(date, shop.business_end_time),
     endsOf: (index: number) => endTimes(ranges[index]?.start, shop.business_end_time),
     setStart: (index: number, start: string) => change(index, withStart(ranges[index], start)),
-    setEnd: (index: number, end: string) =>
-      change(index, { start: ranges[index]?.start ?? end, end }),
+    /** A range that has no start yet begins where its wheel stands. */
+    setEnd: (index: number, end: string, start: string) => change(index, { start, end }),
     canSubmit: !!ranges[0],
     isSending,
     picker,

@@ -3,9 +3,7 @@ import { Image, View } from 'react-native';
 import { updateWaitingCancel } from '@/data/api/reservations';
 import { useStyles } from '@/data/store/hooks';
 import { continueBooking } from '@/data/util/bookingRoad';
-import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
@@ -25,39 +23,30 @@ interface Props {
   callback: () => void;
 }
 
-/** A failure is silent: the offer may come again. */
-const settle = async (offer: CancelWaitingOffer) => {
-  try {
-    await withOverlay(() => updateWaitingCancel(offer.id));
-  } catch {
-    // The booking itself tells whether the time is still free.
-  }
-};
+/** A failure is silent: the offer may come again, and the booking tells whether it still holds. */
+const settle = (offer: CancelWaitingOffer) =>
+  void updateWaitingCancel(offer.id).catch(() => undefined);
 
 /** Somebody has cancelled: asks whether the customer who waits for that time wants to book it. */
 export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
   const styles = useStyles(sheet);
-  const { send } = useSendingLock();
-
   const next = () => {
     dismissPopup();
     callback();
   };
   const refuse = () => {
-    void settle(offer);
+    settle(offer);
     next();
   };
-  const book = () =>
-    send(async () => {
-      if (isOver(offer)) {
-        void settle(offer);
-        showError(t('AppName'), t('WaitingCondition.over'));
-        return;
-      }
-      await settle(offer);
-      dismissPopup();
-      continueBooking(offeredBooking(offer));
-    });
+  const book = () => {
+    settle(offer);
+    if (isOver(offer)) {
+      showError(t('AppName'), t('WaitingCondition.over'));
+      return;
+    }
+    dismissPopup();
+    continueBooking(offeredBooking(offer));
+  };
 
   return (
     <View style={styles.card}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
@@ -14,7 +14,7 @@ import { t } from '@/resources/translator';
 import type { ShopNo } from '@/types/base';
 
 import { nominationOfSlot, type WaitingCondition, type WaitingOrigin } from '../records';
-import { changeWaiting, registerWaiting } from '../register';
+import { changeWaiting, registerWaiting, tellThatItIsSet } from '../register';
 
 export interface WaitingResultParams extends WaitingOrigin {
   /** There are free times after all: they are offered in place of the waiting. */
@@ -45,25 +45,21 @@ const nothing: WaitingCondition = {
 export function useWaitingResult(params: Partial<WaitingResultParams>) {
   const { searchConditonObj: condition = nothing, modify = false, oldReservation } = params;
   const isRegistering = !!params.flagAddReservationWaiting;
-  const [state, setState] = useState<'sending' | 'set' | 'open'>(
-    isRegistering ? 'sending' : params.isSpace || modify ? 'open' : 'set',
-  );
+  const isSet = !isRegistering && !params.isSpace && !modify;
   const { isLoading, load } = useLoading();
   const { send } = useSendingLock();
 
-  const register = useEffectEvent(() => {
+  const register = useEffectEvent(async () => {
     if (!isRegistering) return;
     const isHere = NavigationHelper.stay();
-    const giveUp = () => isHere() && NavigationHelper.goBack();
-    registerWaiting(condition).then(
-      (isDone) => (isDone ? setState('set') : giveUp()),
-      (failure) => {
-        tellFailure(failure);
-        giveUp();
-      },
-    );
+    const end = NavigationHelper.ending();
+    const isDone = await registerWaiting(condition).catch(tellFailure);
+    // A failure leads back to the conditions, a request that is set only to the tabs.
+    if (!isHere()) return isDone && tellThatItIsSet();
+    if (!isDone) return NavigationHelper.goBack();
+    end('NotificationConfirmationScreen', { ...params, flagAddReservationWaiting: false });
   });
-  useEffect(() => register(), []);
+  useEffect(() => void register(), []);
 
   const book = async (slot: Slot) => {
     const { dataConfirmBooking: request = {}, shopInfoDetail: record } = params;
@@ -107,8 +103,8 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
 
   return {
     condition,
-    isSet: state === 'set',
-    isLoading: isLoading || state === 'sending',
+    isSet,
+    isLoading: isLoading || isRegistering,
     choose: (slot: Slot) => once(() => book(slot)),
     leave: () => {
       if (modify) return once(change);
