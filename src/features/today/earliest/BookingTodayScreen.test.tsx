@@ -256,7 +256,7 @@ test('a guest is not asked about the last visit, a shop without its ids not at a
   expect(await backend.requests(LAST)).toEqual([]);
 
   // A shop whose id can't be read is no full day.
-  await backend.next('shops/get_shop_by_id', { status: 500, body: {} });
+  await backend.next('shops/get_pos_shop.json', { status: 500, body: {} });
   await act(async () =>
     NavigationHelper.navigate('BookingToday', {
       dataShop: bookedShop({ id: undefined, no: '1301' }),
@@ -269,10 +269,11 @@ test('a guest is not asked about the last visit, a shop without its ids not at a
   await screen.findByText('11:20');
   await act(async () => NavigationHelper.goBack());
 
+  const before = (await asked()).length;
   await act(async () =>
     NavigationHelper.navigate('BookingToday', { dataShop: bookedShop({ id: 41, no: '' }) }),
   );
   await screen.findByText('空きなし');
-  expect((await asked()).every(({ shop_no }) => shop_no)).toBe(true);
+  expect(await asked()).toHaveLength(before);
   expect(button(TO_CALENDAR)).toBeDisabled();
 });
