@@ -48,6 +48,8 @@ export interface TouchableProps extends Passed {
   spinColor?: string;
   /** For buttons that send something: a second tap right after the first does nothing. */
   once?: boolean;
+  /** A card with buttons on it: all of it takes a finger, the keyboard and screen readers pass to those. */
+  isGround?: boolean;
   children?: ReactNode;
   ref?: Ref<React.ComponentRef<typeof TouchableOpacity>>;
 }
@@ -85,8 +87,9 @@ export function Touchable({
   spinSize = scale(20),
   spinColor = Colors.white,
   once = false,
+  isGround = false,
   children,
-  accessibilityRole = 'button',
+  accessibilityRole = isGround ? 'none' : 'button',
   accessibilityState,
   ...passed
 }: TouchableProps) {
@@ -112,6 +115,8 @@ export function Touchable({
   return (
     <TouchableOpacity
       {...passed}
+      accessible={!isGround}
+      focusable={!isGround}
       accessibilityRole={accessibilityRole}
       accessibilityState={{ disabled, busy: loading, ...accessibilityState }}
       // Browsers know the state by these names only.

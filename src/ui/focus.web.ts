@@ -21,6 +21,9 @@ function focusOn(element: HTMLElement | null | undefined) {
   element.focus({ preventScroll: true });
 }
 
+/** Longer than a new screen takes to be drawn. */
+const LOADING = 5000;
+
 let takeInFront: () => void = () => undefined;
 /** Where we have put the focus ourselves. */
 let given: Element | null = null;
@@ -39,7 +42,10 @@ export function comeToFront(layer: HTMLElement, last: RefObject<HTMLElement | nu
     if (isLost() || active() === given) focusOn(last.current);
     for (const place of [heading(layer), layer]) if (isLost()) focusOn(place);
     given = active();
-    if (active() === layer) wait.observe(layer, { childList: true, subtree: true });
+    if (active() !== layer) return;
+    wait.observe(layer, { childList: true, subtree: true });
+    // Some screens have none.
+    setTimeout(() => wait.disconnect(), LOADING);
   };
   takeInFront();
   return () => wait.disconnect();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -11,7 +11,6 @@ import { Icon } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { usePress } from '@/ui/usePress';
 
 interface Props {
   shopName: string | undefined;
@@ -31,10 +30,8 @@ interface Props {
 /** A card of the older history. All of it opens the details. */
 export function Entry({ shopName, mark, state, beside, persons, start, minutes, ...rest }: Props) {
   const styles = useStyles(sheet);
-  const open = usePress(rest.onPress);
   return (
-    // There are buttons on it: for keyboards and screen readers the name is the one that opens it.
-    <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.card}>
+    <Touchable isGround onPress={rest.onPress} style={styles.card}>
       <Touchable onPress={rest.onPress} accessibilityLabel={shopName} style={styles.row}>
         <Text style={styles.name}>{shopName}</Text>
         {!!mark && <Text style={styles.mark}>{mark}</Text>}
@@ -60,7 +57,7 @@ export function Entry({ shopName, mark, state, beside, persons, start, minutes, 
         </Text>
       </View>
       {rest.children}
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -75,6 +75,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
   return (
     <Touchable
       {...press}
+      isGround
       eventName={eventShop}
       style={[styles.card, isFeatured && styles.featured]}
     >

@@ -63,14 +63,14 @@ export const FavouriteCard = memo(function FavouriteCard({
         ? Favorite.g3_click_reserve_t_nom
         : Favorite.top_nomination_time;
 
+  const openCalendar = {
+    onPress: roads.askForCalendar,
+    eventName: Favorite.topNomination,
+    eventParam,
+  };
+
   return (
-    <Touchable
-      accessibilityLabel={`${name} ${shop_name}`}
-      onPress={roads.askForCalendar}
-      eventName={Favorite.topNomination}
-      eventParam={eventParam}
-      style={styles.card}
-    >
+    <Touchable {...openCalendar} isGround style={styles.card}>
       <View style={styles.person}>
         <TherapistPhoto
           therapist={therapist}
@@ -90,9 +90,11 @@ export const FavouriteCard = memo(function FavouriteCard({
           </Text>
         </View>
       </View>
-      <Text numberOfLines={1} style={styles.shop}>
-        {shop_name}
-      </Text>
+      <Touchable {...openCalendar} accessibilityLabel={`${name} ${shop_name}`}>
+        <Text numberOfLines={1} style={styles.shop}>
+          {shop_name}
+        </Text>
+      </Touchable>
       {cells.length === 0 ? (
         <Touchable onPress={roads.askForCalendar} style={styles.noTime}>
           <Text style={styles.noTimeText}>{t('TopScreen.click_to_here_check_reservation')}</Text>
