@@ -30,6 +30,32 @@ test('a gift card is not paid for at first, and then it is', async () => {
   await close();
 });
 
+test('a gift card is bought with a card typed in, and points with the registered one', async () => {
+  const { page, errors, close } = await openApp({ customer: 'treated' });
+  const provider = page.frameLocator('iframe').last();
+  await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();
+  await press(page, 'ギフトカードを購入する');
+  await page.getByLabel('10,000円').click();
+  await press(page, '購入金額を確定する');
+  await page.getByText('クレジットカードを登録せずに決済').click();
+  await provider.getByRole('button', { name: '支払う' }).click();
+  await page.clock.runFor(4000);
+  await page.getByText('ギフトカードの購入が完了しました。').waitFor();
+  await press(page, '戻る');
+
+  await page.getByRole('tab', { name: '回数券/ギフト購入' }).click();
+  await press(page, 'チャージポイントを購入する');
+  await page.getByLabel('10,000円').click();
+  await press(page, '購入金額を確定する');
+  await page.getByRole('radio', { name: /^登録済みのクレジットカード/ }).click();
+  await press(page, '決済する');
+  await provider.getByText('認証する').click();
+  await page.clock.runFor(4000);
+  await page.getByText('チャージポイントの購入が完了しました。').waitFor();
+  assert.deepEqual(errors, []);
+  await close();
+});
+
 test('who leaves PayPay while it is still at work pays once', async () => {
   const { page, control, address, close } = await openApp({ customer: 'plain' });
   await control('switch', { payments: { late: 0 } });
