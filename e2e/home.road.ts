@@ -11,7 +11,9 @@ test('a member books a proposal, which then stands at the top of the home', asyn
   const proposal = page.getByRole('button', { name: /^予約 / }).first();
   await proposal.waitFor();
   const home = page.getByTestId('home');
-  await home.evaluate((list) => list.scrollTo(0, 200));
+  await home.evaluate((list) => {
+    list.scrollTop = 200;
+  });
   assert.equal(await home.evaluate((list) => list.scrollTop), 200);
   await proposal.click();
   await chooseMenu(page);

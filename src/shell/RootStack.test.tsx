@@ -65,6 +65,10 @@ test('requests are let through again once the service is back', async () => {
   await act(async () => void dispatch(poll));
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(0));
   await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
+
+  // Nor does that notice call off what has begun since.
+  await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 2 })));
+  expect(getState().stack.highloadFlag?.app_status).toBe(2);
 });
 
 test.each<[PlaceName, string]>([

@@ -145,6 +145,23 @@ test('a refresh goes back to 60 minutes without emptying the home; the next visi
   await hasLoaded(4);
 });
 
+test('what the app loads by itself every five minutes disturbs nobody', async () => {
+  dispatch(setTingHighLoadFlag({ app_status: 0 }));
+  await openHome();
+  const release = await backend.hold(HOME, { status: 500 });
+  await act(async () => setNow('2027-01-06T10:07:01'));
+  await waitFor(async () => expect(await loads()).toHaveLength(2));
+  expect(getState().stack.dataHome.loading).toBe(2);
+  expect(screen.getByTestId('home').props.refreshControl.props.refreshing).toBe(false);
+  await act(release);
+  await hasLoaded(2);
+  expect(screen.queryByText('読み込めませんでした')).toBeNull();
+
+  await backend.next(HOME, { status: 500 });
+  await refresh();
+  expect(await screen.findByText('読み込めませんでした')).toBeOnTheScreen();
+});
+
 test('a refresh and a return renew times within the same half hour, and all that goes with them', async () => {
   await signIn();
   await openHome();

@@ -70,6 +70,13 @@ test('a free time leads to a booking with that therapist, for one person', async
   expect(query).toMatchObject({ shop_id: '41', shop_no: '1301', number_of_customers: '1' });
 });
 
+test('times stay with the search that they were asked for', async () => {
+  await open();
+  await screen.findByLabelText('10:15から予約 石田');
+  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  expect(screen.queryByLabelText('10:15から予約 石田')).toBeNull();
+});
+
 test('a home visit is booked with the length that the shop gives', async () => {
   dispatch(updateParamsLoadHome({ treatment_minutes: 90 }));
   const visit = {
