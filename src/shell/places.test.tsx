@@ -352,12 +352,12 @@ test('the back key leads from the ticket shop over the purchase menu to my page'
   expect(way).toEqual([home('BuyItemScreen').place, home('ProfileScreen').place, start.place]);
 });
 
-test('the map opens around the customer, in the newer screens when the flag can’t be read', async () => {
+test('the map opens around the customer, in the screens that are there when the flag can’t be read', async () => {
   await put(updateFeatureFlags({ status: 0 }));
   await backend.next('check_flag_customer_content_variations', { status: 500 });
   jest.mocked(isLocationAllowed).mockResolvedValueOnce(true);
   await follow('velmora://launch_app?state=map');
-  expect(front()).toEqual(at('SearchShopsTabScreen › SearchMapScreen', { showFilter: true }));
+  expect(front()).toEqual(at('SearchScreen › SearchMapScreen', { showFilter: true }));
   expect(getState().stack.paramsLoadHome).toMatchObject({ latitude: 35.6, longitude: 139.7 });
 });
 

@@ -71,7 +71,7 @@ describe('the duplicate question of a new booking', () => {
   it('returns to the shop of the tab in front, or only closes without a shop', () => {
     showModifyBookingModal('A B C', booking, '41');
     press(CHOOSE_AGAIN);
-    expect(navigate).toHaveBeenCalledWith('ShopDetailHistoryBookingScreen', {
+    expect(navigate).toHaveBeenCalledWith('ShopDetailV2HistoryBookingScreen', {
       shop_no_detail: '41',
     });
     navigate.mockClear();

@@ -115,6 +115,7 @@ test('under the highest load there is only the home tab, with no lists', async (
   expect(home).toEqual({
     loading: 0,
     hasFailed: false,
+    isUnasked: false,
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
   });
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
@@ -252,6 +253,7 @@ test('broken answers leave their own gaps only', async () => {
     couponsFailed: true,
     hasFailed: true,
     highload: expect.anything(),
+    isUnasked: false,
     loading: 0,
     reservations: expect.anything(),
     reservationsChanged: false,
