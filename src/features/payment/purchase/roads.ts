@@ -5,7 +5,7 @@ import type { Id } from '@/types/base';
 import type { PurchaseResult, StoredCard } from '@/types/payment';
 
 import { correct, openPayments, type Payment } from '../ending/memory';
-import { lookUp, outcomeOf } from '../ending/outcome';
+import { lookUp, outcomeOf, type Outcome } from '../ending/outcome';
 import { paymentsOf } from '../ending/payments';
 import { payPayWay } from '../handOver/payPay';
 import { tellEarlier, tellEnd } from './endings';
@@ -26,9 +26,9 @@ interface Question {
 
 /**
  * A new entry of the list is this purchase, unless there are others that look the same. Those with an id
- * of their own are asked first: they have come by then, or are not the ones that stand there.
+ * of their own are asked first: as long as one of them is open, nobody can tell whose entry it is.
  */
-async function findInList(payment: Payment<Question>): Promise<PurchaseResult | null | undefined> {
+async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseResult>> {
   const { thing, amount, question } = payment;
   const open = (await openPayments('purchase', thing)) as Payment<Question>[];
   const rivals = open.filter((one) => one.question.by !== 'list' && one.amount === amount);
@@ -38,9 +38,13 @@ async function findInList(payment: Payment<Question>): Promise<PurchaseResult | 
   const others = [...payment.others, ...paid];
 
   const known = new Set([...(question.held ?? []), ...others]);
-  const fresh = (await readHeld())?.filter(({ id, isSame }) => isSame && !known.has(id));
   const nameless = others.filter((id) => !id).length;
-  return fresh && (fresh.length > nameless ? fresh[0].result : null);
+  const found = await lookUp(async () => {
+    const fresh = (await readHeld())?.filter(({ id, isSame }) => isSame && !known.has(id));
+    return fresh && (fresh.length > nameless ? fresh[0].result : null);
+  });
+  const isAnyOpen = outcomes.some(({ kind }) => kind === 'open' || kind === 'silent');
+  return found.kind === 'paid' && isAnyOpen ? { kind: 'open' } : found;
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
@@ -48,7 +52,7 @@ export const purchases = paymentsOf<Question, PurchaseResult>({
   ask: (payment) => {
     const { params, by, payment: id, held } = payment.question;
     if (by !== 'list') return outcomeOf(() => purchaseOf(params)[by](id));
-    return held ? lookUp(() => findInList(payment)) : Promise.resolve({ kind: 'open' });
+    return held ? findInList(payment) : Promise.resolve({ kind: 'open' });
   },
   idOf: ({ params }, result) => purchaseOf(params).idOf(result),
   tell: ({ params }, end) => tellEnd(purchaseOf(params), end),
