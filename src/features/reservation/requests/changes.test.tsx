@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
+import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataReservationDetail, setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -126,6 +127,20 @@ test('once the treatment has begun nothing can be changed any more', async () =>
   expect(cancel()).toBeEnabled();
   await act(async () => setNow('2027-01-07T15:01'));
   expect(cancel()).toBeDisabled();
+});
+
+test('a slow cancellation is told to whoever has left', async () => {
+  await open(1);
+  const release = await backend.hold('reservations/reservation_cancel');
+  await pressOn(screen.getByRole('button', { name: /キャンセルする/ }));
+  await press('はい');
+  await act(async () => NavigationHelper.goBack());
+  const showBanner = jest.fn();
+  register({ showBanner });
+  await act(release);
+  const banner = expect.objectContaining({ message: 'ご予約をキャンセルしました' });
+  await waitFor(() => expect(showBanner).toHaveBeenCalledWith(banner));
+  expect(front().place).toContain('TopScreen');
 });
 
 test('a reservation is read as soon as the service is back', async () => {
