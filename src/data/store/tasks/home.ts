@@ -177,8 +177,11 @@ function* loadHomeData(highload: FlagHighLoad) {
   );
 }
 
-const couponsAfter = (read: CouponListEntry[] | typeof FAILED, { coupons = [] }: HomeData) =>
-  read === FAILED ? { coupons, couponsFailed: true } : { coupons: read, couponsFailed: false };
+function couponsAfter(read: CouponListEntry[] | typeof FAILED, home: HomeData) {
+  if (read !== FAILED) return { coupons: read, couponsFailed: false };
+  const { coupons, couponsFailed, isUnasked } = home;
+  return { coupons: coupons ?? [], couponsFailed: isTold(isUnasked, coupons, couponsFailed) };
+}
 
 /** The customer's coupons, with a note in the remote log while the server asks for it. */
 function* loadCoupons(
