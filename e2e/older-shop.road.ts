@@ -39,7 +39,10 @@ test('on the older page of a shop a full time is watched, and a free one booked 
   );
   await page.unroute(times);
   await press(page, 'OK');
+  // The stand-in has the time free after all, and offers it.
+  await press(page, '閉じる');
 
+  await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
   await page.getByText('設定中のキャンセル待ち通知').waitFor();
   await press(page, '10:30');
   await chooseMenu(page);
