@@ -104,19 +104,16 @@ test('a shop whose id could not be found is looked for again', async () => {
   expect(result.current.data).toMatchObject({ id: 41, bodyCategory: '23101', hasTimes: true });
 });
 
-test('a cancel waiting is forgotten when it can’t be read, and of another shop in any case', async () => {
+test('a cancel waiting stays when it can’t be read again, but not for another shop', async () => {
   const page = await open();
-  const answerWaiting = () => backend.next(WAITING, { body: { data: { id: 5 } } });
-  await answerWaiting();
+  await backend.next(WAITING, { body: { data: { id: 5 } } });
   await page.refresh();
   await waitFor(() => expect(page.data().waiting).toEqual({ id: 5 }));
-  await backend.next(WAITING, { status: 500 });
+  const release = await backend.hold(WAITING, { status: 500 });
   await page.refresh();
-  await waitFor(() => expect(page.data().waiting).toBeNull());
+  await act(release);
+  expect(page.data().waiting).toEqual({ id: 5 });
 
-  await answerWaiting();
-  await page.refresh();
-  await waitFor(() => expect(page.data().waiting).toEqual({ id: 5 }));
   for (const path of ['shops/get_pos_shop.json', 'shops/get_shop_detail.json', WAITING]) {
     await backend.next(path, { status: 500 });
   }
