@@ -384,6 +384,9 @@ describe('the link of a campaign popup', () => {
   test('opens the map without asking for the place', async () => {
     await open('state=map');
     await waitFor(() => expect(front().place).toBe('SearchShopsTabScreen › SearchMapScreen'));
+    await waitFor(async () =>
+      expect(await backend.requests('reservations/search_shop')).toHaveLength(1),
+    );
   });
 });
 

@@ -1,7 +1,11 @@
 import { getNewDetail } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
-import { getNotificationDataAction } from '@/data/store/actions/stack';
+import {
+  getDataSearchDetail,
+  getNotificationDataAction,
+  updateParamSeachShopDetail,
+} from '@/data/store/actions/stack';
 import { selectShowsNewer } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { PlaceIn, PlacePath, TabRoot } from '@/navigation/routeNames';
@@ -108,6 +112,15 @@ export function searchTab(): 'SearchShopsTabScreen' | 'SearchScreen' {
 }
 
 export const openSearch = () => openTab(searchTab());
+
+/** The map of the search tab, of which only the older one searches by itself. */
+export function openSearchMap(): void {
+  const tab = searchTab();
+  openTab(tab, ['SearchMapScreen'], { showFilter: true });
+  if (tab === 'SearchScreen') return;
+  dispatch(updateParamSeachShopDetail({ pref_ids: '', freeword: '', offset: 0, limit: 10 }));
+  dispatch(getDataSearchDetail());
+}
 
 export const openNotices = (goto: 'NotificationTab' | 'CouponCampaignInformationTab') =>
   openTab('NotificationScreen', [], { goto });

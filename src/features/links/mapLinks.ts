@@ -1,11 +1,7 @@
 import { getFutureFlags } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
-import {
-  getDataSearchDetail,
-  updateFeatureFlags,
-  updateParamSeachShopDetail,
-} from '@/data/store/actions/stack';
+import { updateFeatureFlags } from '@/data/store/actions/stack';
 import * as places from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
@@ -19,8 +15,6 @@ import type { Id } from '@/types/base';
 import { logCampaign, type LinkContext } from './linkContext';
 
 const POSITION_TIMEOUT = 3000;
-/** The map's search starts once the map is there. */
-const MAP_OPENS_IN = 200;
 
 /** Which generation of screens is in use. Where the question has no answer, the one that is there. */
 async function ensureFeatureFlagsLoaded(): Promise<void> {
@@ -60,12 +54,5 @@ export async function mapAction(context: LinkContext): Promise<void> {
     return;
   }
   await searchFromHere();
-  if (!isHere()) return;
-  places.openTab(tab, ['SearchMapScreen'], { showFilter: true });
-  if (tab === 'SearchShopsTabScreen') {
-    setTimeout(() => {
-      dispatch(updateParamSeachShopDetail({ pref_ids: '', freeword: '', offset: 0, limit: 10 }));
-      dispatch(getDataSearchDetail());
-    }, MAP_OPENS_IN);
-  }
+  if (isHere()) places.openSearchMap();
 }

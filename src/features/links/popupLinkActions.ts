@@ -19,12 +19,8 @@ const TAB_OPENS_IN = 200;
 function mapAction(context: LinkContext): unknown {
   const shopNo = logMap(context);
   if (shopNo) return openShop(shopNo, context.customer_id);
-  const tab = places.searchTab();
-  places.openTab(tab);
-  return setTimeout(
-    () => places.openTab(tab, ['SearchMapScreen'], { showFilter: true }),
-    TAB_OPENS_IN,
-  );
+  places.openSearch();
+  return setTimeout(places.openSearchMap, TAB_OPENS_IN);
 }
 
 function topAction(context: LinkContext): void {

@@ -1,8 +1,8 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
-import { dispatch, getState } from '@/data/store/access';
-import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
+import { openSearchMap } from '@/data/util/destinations';
 import { isWithoutPosition } from '@/data/util/position';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -15,8 +15,6 @@ import { page, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { keywordPage } from '../word/word.rules';
-
 const { SearchShopTab } = AnalyticsName;
 
 const openPrefectures = () =>
@@ -27,9 +25,7 @@ function openMap(isChecked: boolean) {
     NavigationHelper.navigate('LocationOffMapScreen');
     return;
   }
-  NavigationHelper.navigate('SearchMapScreen', { showFilter: true });
-  dispatch(updateParamSeachShopDetail({ ...keywordPage, freeword: '' }));
-  dispatch(getDataSearchDetail());
+  openSearchMap();
 }
 
 /** The two ways to shops by place: the list of prefectures and the map. */
