@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { dispatch } from '@/data/store/access';
@@ -48,6 +48,10 @@ test('a visitor sees the shops nearby, without favourites or hearts', async () =
   await screen.findByText('お気に入り店舗の登録方法');
   await pressOn(await screen.findByLabelText('閉じる'));
   await waitFor(() => expect(screen.queryByText('お気に入り店舗の登録方法')).toBeNull());
+
+  // The way to a booking leads over a login and back.
+  await act(signIn);
+  await waitFor(() => expect(screen.queryByText(/^お気に入り店舗が設定/)).toBeNull());
 });
 
 test('a favourite that is taken out goes at once, and its heart nearby too', async () => {

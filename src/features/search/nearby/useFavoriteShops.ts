@@ -16,7 +16,9 @@ export function useFavoriteShops() {
   const [isLoading, setLoading] = useState(() => !!getCustomerID(getState().auth));
   const [isRefreshing, setRefreshing] = useState(false);
 
-  useEffect(() => load(() => setLoading(false)), []);
+  // Also for whoever signs in while this screen lies below.
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  useEffect(() => load(() => setLoading(false)), [customer]);
   const refresh = useCallback(() => {
     setRefreshing(true);
     load(() => setRefreshing(false));
