@@ -135,7 +135,7 @@ export interface FutureReservation extends ShopChannel {
   reservation_products?: ReservationProduct[];
   /** A ready-made text. */
   nomitation_type?: string;
-  therapists?: ReservationTherapist[];
+  therapists?: (ReservationTherapist | null)[] | null;
   nomination_type?: NominationType;
   therapist_name?: string;
 }

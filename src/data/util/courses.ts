@@ -125,5 +125,6 @@ export function getTmMenuHistoryId(menus: readonly MenuHistoryEntry[] = []): Rec
 }
 
 export const getTotalTreatmentMinute = (
-  products: readonly { treatment_minutes?: Numeric | null }[] = [],
-): number => products.reduce((sum, product) => sum + Number(product.treatment_minutes ?? 0), 0);
+  products: readonly { treatment_minutes?: Numeric | null }[] | null | undefined,
+): number =>
+  (products ?? []).reduce((sum, product) => sum + Number(product.treatment_minutes ?? 0), 0);

@@ -1,7 +1,13 @@
 import type { Order } from '@/types/reservation';
 
 import { sameNomination } from './bookAgain';
-import { cardStart, treatedBy, treatedFaces, wishedNames } from './cards/cards.rules';
+import {
+  cardStart,
+  plannedMinutes,
+  treatedBy,
+  treatedFaces,
+  wishedNames,
+} from './cards/cards.rules';
 import { calendarEntryOf, chargesOf } from './details/details.rules';
 import { offeredTherapists } from './entries/offer.rules';
 import { favouritesToAdd, therapistLines, toggledRate, visitText } from './order.rules';
@@ -107,9 +113,11 @@ test('cards name whom each person asked for and had', () => {
     { nomination_type: 'FEMALE', therapist_name: '上野', therapist_image: 'b.png', gender: 2 },
     { nomination_type: 'NONE' },
   ] as const;
-  expect(wishedNames({ therapists: [...persons] })).toEqual([' 石田 ', '女性指定', 'なし']);
   // Who has no entry counts all the same.
-  const order = { Therapists: [...persons, null] };
+  const therapists = [...persons, null];
+  expect(wishedNames({ therapists })).toEqual([' 石田 ', '女性指定', 'なし', '情報なし']);
+  expect(plannedMinutes({ reservation_products: null as never })).toBe(0);
+  const order = { Therapists: therapists };
   expect(treatedBy(order)).toEqual(['個人指名(石田)', '女性指定(上野)', 'なし()', '()']);
   const faces = treatedFaces(order).map(({ image }) => image);
   expect(faces).toEqual(['a.png', undefined, undefined, undefined]);

@@ -1,5 +1,4 @@
 import { getTotalTreatmentMinute } from '@/data/util/courses';
-import { isArray } from '@/data/util/lists';
 import { readStart, startText } from '@/features/reservation/detail/reservation.rules';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
@@ -17,27 +16,22 @@ const labels: Partial<Record<string, string>> = {
   FEMALE: t('HistoryCard.female'),
 };
 
+/** One for each person, also for those without an entry. */
+const personsOf = (therapists: readonly (ReservationTherapist | null)[] | null | undefined) =>
+  (therapists ?? []).map((one): ReservationTherapist => one ?? {});
+
 /** Whom each person has asked for. */
 export function wishedNames(reservation: FutureReservation): string[] {
-  const { therapists } = reservation;
-  const persons: Pick<ReservationTherapist, 'nomination_type' | 'therapist_name'>[] = isArray(
-    therapists,
-  )
-    ? therapists
-    : [reservation];
-  return persons.map(
+  const persons = personsOf(reservation.therapists);
+  return (persons.length > 0 ? persons : [reservation]).map(
     ({ nomination_type: type, therapist_name: name }) =>
       labels[type ?? ''] ?? (name || t('HistoryCard.unknown')),
   );
 }
 
-/** One for each person, also for those without an entry. */
-const treated = ({ Therapists }: Order): ReservationTherapist[] =>
-  (Therapists ?? []).map((one) => one ?? {});
-
 /** Whom each person had, and why: "個人指名(山田 花子)". */
 export const treatedBy = (order: Order): string[] =>
-  treated(order).map(({ nomination_type: type, therapist_name: name }) => {
+  personsOf(order.Therapists).map(({ nomination_type: type, therapist_name: name }) => {
     const label = type === 'PERSONAL' ? t('HistoryCard.personal') : (labels[type ?? ''] ?? '');
     return `${label}(${(name ?? '').trim()})`;
   });
@@ -48,13 +42,13 @@ export interface Face {
 }
 
 export const wishedFaces = ({ therapists }: FutureReservation): Face[] =>
-  (therapists ?? []).map(({ nomination_type: type, therapist_image: image, gender }) => {
+  personsOf(therapists).map(({ nomination_type: type, therapist_image: image, gender }) => {
     if (type === 'NONE') return {};
     return { image: type === 'PERSONAL' ? image : undefined, gender };
   });
 
 export const treatedFaces = (order: Order): Face[] =>
-  treated(order).map(({ nomination_type: type, therapist_image: image, gender }) => ({
+  personsOf(order.Therapists).map(({ nomination_type: type, therapist_image: image, gender }) => ({
     image: type === 'MALE' || type === 'FEMALE' ? undefined : image,
     gender,
   }));

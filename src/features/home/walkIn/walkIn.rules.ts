@@ -1,3 +1,4 @@
+import { sameId } from '@/data/util/compare';
 import { nominationName, usualFee } from '@/data/util/nomination';
 import {
   chosenTime,
@@ -56,7 +57,8 @@ export const isAbsent = (
     MALE: therapists?.male_therapist_count,
     FEMALE: therapists?.female_therapist_count,
   }[type];
-  return count !== undefined && Number(count) === 0;
+  // Where it isn't told, there may be somebody.
+  return sameId(count, 0);
 };
 
 /** What was found, or what to wait for where nothing was. The same nomination is for everybody. */

@@ -51,8 +51,12 @@ beforeEach(async () => {
 
 test('changed conditions void the time, and a failed question can be asked again', async () => {
   await answerTime('10:20');
+  await backend.next('shops/get_available_therapists', {
+    body: { data: { male_therapist_count: null, female_therapist_count: '0' } },
+  });
   await open('QrCodeBooking');
   await screen.findByText('10:20');
+  await waitFor(() => expect(screen.getByRole('radio', { name: '女性' })).toBeDisabled());
   await press('2名');
   await press('男性');
   expect(screen.queryByText('10:20')).toBeNull();

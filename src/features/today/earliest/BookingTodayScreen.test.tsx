@@ -174,12 +174,21 @@ test('a time that has come is asked for anew, as on each return', async () => {
 
 test('after midnight the earliest time is asked for by the clock on the wall', async () => {
   setNow('2027-01-07T01:30');
+  await backend.next(THERAPISTS, { body: { nomination_list: null } });
+  await backend.next(LAST, { body: { data: [] } });
   await open();
   await waitFor(async () =>
     expect(await asked()).toMatchObject([
       { target_date: '2027-01-06', reservation_start_time: '01:30' },
     ]),
   );
+  await screen.findByText('本日指名できるセラピストはいません');
+
+  // The next morning others work.
+  await answerTherapists();
+  await act(async () => setNow('2027-01-07T10:00'));
+  await screen.findByText('佐藤');
+  expect((await asked()).at(-1)).toMatchObject({ target_date: '2027-01-07' });
 });
 
 test('one customer may ask for a man though none is counted', async () => {

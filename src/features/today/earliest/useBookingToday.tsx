@@ -101,10 +101,10 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
       }));
       return;
     }
-    const { nomination_list = [], ...counts } = offered.data ?? {};
+    const { nomination_list, ...counts } = offered.data ?? {};
     const { updatedNominationList, dataTherapistSelected } = processTherapistDefault(
       tpDefault,
-      nomination_list,
+      nomination_list ?? [],
     );
     setOffer({
       ...counts,
@@ -120,7 +120,9 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   const open = useEffectEvent(() => {
     if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
   });
-  useEffect(() => open(), [isKnown]);
+  // On another day others work.
+  const { date: today } = getCurrentTimeJP();
+  useEffect(() => open(), [isKnown, today]);
 
   const renewKnown = useEffectEvent(() => {
     if (isKnown) renew();

@@ -8,7 +8,7 @@ import type { IncomingReservation } from '@/types/reservation';
 const DAY_START = 6;
 
 export const treatmentMinutes = ({ reservation_products }: IncomingReservation): number =>
-  getTotalTreatmentMinute(reservation_products ?? []) || 0;
+  getTotalTreatmentMinute(reservation_products) || 0;
 
 /** Hours after midnight belong to the evening before: 01:30 is 25:30. */
 const clock = (time: Dayjs) =>
