@@ -49,7 +49,7 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
 
   const complete = () => {
     const { applyToSCIin15minutes, fromScreen, ...context } = registrationContext(params);
-    // No way back leads into a form that has been used.
+    // No way back leads into the used forms. The tab stays where it is: the login goes on there.
     NavigationHelper.navigate('BottomTabs');
     NavigationHelper.navigate('CompleteRegister', {
       email: emailNew || email,
