@@ -287,13 +287,13 @@ const task = (value: number) => (value ? ms(value) : 'under 50 ms');
 const times = (value: number, base: number, name: string) =>
   `${ms(value)}, ${(value / base).toFixed(1)} times ${name}`;
 
-line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`, '450 kB');
+line('First load, compressed', `${(firstLoad() / 1000).toFixed(0)} kB`, '445 kB');
 line('Bytecode on phones', `${(bytecode() / 1e6).toFixed(1)} MB`, '6.5 MB');
-line('Components drawn until the home has settled', String(renders), '2000');
+line('Components drawn until the home has settled', String(renders), '1750');
 line("The home's buttons move after they could be pressed", `${moves.toFixed(0)} px`, '0 px');
 line('Blank page: script time', ms(blank));
-line('Tabs drawn: script time', times(tabs, blank, 'the blank page'), '3.0 times');
-line('Home usable: script time', times(home, blank, 'the blank page'), '4.0 times');
+line('Tabs drawn: script time', times(tabs, blank, 'the blank page'), '2.5 times');
+line('Home usable: script time', times(home, blank, 'the blank page'), '3.5 times');
 line('Longest task while the home scrolls', task(homeScroll));
 line('Longest task while a list of 200 shops scrolls', task(listScroll));
 line('Chat list, the simplest screen: script time from the press', ms(simplestScreen));
