@@ -15,7 +15,6 @@ import { returnToCode, type SideScreenParams } from './sideScreens';
 export function EmailAdressChange({ route: { params = {} } }: ScreenProps<SideScreenParams>) {
   const form = useServerForm({
     initialValues: { email: '' },
-    keep: (text) => text,
     send: async ({ email }) => {
       try {
         const answer = await ChangeEmailRegis({ email, id: params.customer_id ?? '' });

@@ -49,7 +49,6 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
 
   const form = useServerForm({
     initialValues,
-    keep: (text) => text,
     send: async (values) => {
       const customer = { customer_id, ...values, phone_no, pref_id: '', city: '', street: '' };
       try {

@@ -55,7 +55,8 @@ test('a card holder gets a login and proves it by a text message', async () => {
   await press('認証する');
   await finds('メールアドレスの形式が正しくありません。');
   await finds('パスワードが一致しません。');
-  await type('メールアドレス', 'yuko@example.com');
+  // Keyboards put a blank behind an address they complete. The login takes none.
+  await type('メールアドレス', 'yuko@example.com ');
   await type('【確認】パスワード', 'abcd1234');
   await press('認証する');
 
@@ -81,7 +82,7 @@ test('a card holder gets a login and proves it by a text message', async () => {
   await type('新しいメールアドレス', 'ishida');
   await press('送信');
   await finds('メールアドレスの形式が正しくありません。');
-  await type('新しいメールアドレス', '<b>ishida@example.com</b>');
+  await type('新しいメールアドレス', '<b>ishida@example.com</b> ');
   await press('送信');
   await waitFor(() => expect(front().place).toBe('AuthenCodeRegister'));
 

@@ -39,7 +39,7 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
         const answer = await NewPassRegis({ customer_id, ...passwords, token });
         if (!responseSuccess(answer)) return;
         const paramsLogin = { email, password: passwords.password };
-        NavigationHelper.navigate('CompletePassRegistration', { paramsLogin });
+        form.goOn(() => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, places));
       }
