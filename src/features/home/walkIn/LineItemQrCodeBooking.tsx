@@ -60,11 +60,11 @@ export function LineItemQrCodeBooking<Value extends string | number>({
 
 const sheet = createDynamicStyle({
   line: { flexDirection: 'row', alignItems: 'center' },
-  title: { width: 84, flexShrink: 0, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
+  title: { width: 92, flexShrink: 0, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
   strip: { flex: 1 },
   chips: { gap: 6, paddingRight: 16 },
   chip: {
-    width: 64,
+    width: 62,
     minHeight: TARGET,
     alignItems: 'center',
     justifyContent: 'center',

@@ -54,7 +54,7 @@ export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
       <Animated.ScrollView {...scroll} scrollEventThrottle={16}>
         <View style={{ height: spacer }} />
         <View style={styles.row}>
-          <Text style={styles.label}>{t('qrCodeBooking.nearShop')}</Text>
+          <Label text={t('qrCodeBooking.nearShop')} />
           <DropDownComponent
             shops={near.shops}
             chosen={shop}
@@ -84,6 +84,15 @@ export function QrcodeBooking({ route }: ScreenProps<WalkInParams>) {
           />
         )}
       </Animated.ScrollView>
+    </View>
+  );
+}
+
+function Label({ text }: { text: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.label}>
+      <Text style={styles.labelText}>{text}</Text>
     </View>
   );
 }
@@ -120,7 +129,7 @@ function EarliestTime({ shop, conditions, onChange, onLoaded }: Props) {
   return (
     <>
       <View style={styles.row}>
-        <Text style={styles.label}>{t('EarliestToday.earliest')}</Text>
+        <Label text={t('EarliestToday.earliest')} />
         <View accessibilityLiveRegion="polite" style={styles.result}>
           <Text adjustsFontSizeToFit numberOfLines={1} style={styles.time}>
             {time || t('qrCodeBooking.none')}
@@ -203,15 +212,12 @@ const sheet = createDynamicStyle({
   },
   label: {
     width: 84,
+    justifyContent: 'center',
     paddingVertical: 10,
-    textAlign: 'center',
-    textAlignVertical: 'center',
-    fontSize: font.small,
-    lineHeight: 18,
-    fontWeight: 'bold',
     borderRadius: radius.field,
     backgroundColor: sheetBar,
   },
+  labelText: { textAlign: 'center', fontSize: font.small, lineHeight: 18, fontWeight: 'bold' },
   result: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   time: { fontSize: 36, lineHeight: 44, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
   hint: { fontSize: font.note, lineHeight: 18, textAlign: 'center', color: quietText },
