@@ -1,6 +1,8 @@
+import { useEffect, useState } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -12,6 +14,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
+import { useHasBeen } from '../top/useHasBeen';
 
 interface Entry {
   title: string;
@@ -43,13 +46,32 @@ const entries: Entry[] = [
   },
 ];
 
+const PATIENCE = 2000;
+
+/**
+ * A member's reservation comes in above the entries and would slide them away from under the finger.
+ * Nobody waits long for that.
+ */
+function useIsSteady() {
+  const isKnown = useHasBeen(
+    useAppSelector(({ auth, stack }) => !getCustomerID(auth) || !!stack.dataHome.search),
+  );
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return isKnown || isLate;
+}
+
 /** The three ways into a booking. */
 export function BookingEntries() {
   const styles = useStyles(sheet);
+  const isSteady = useIsSteady();
   return (
     <View>
       <HeaderComponent title="予約する" image={Images.ICON_BOOK} />
-      <View style={styles.row}>
+      <View style={[styles.row, !isSteady && styles.moving]}>
         {entries.map(({ title, image, eventName, open }) => (
           <Touchable
             key={title}
@@ -73,6 +95,7 @@ export function BookingEntries() {
 
 const sheet = createDynamicStyle({
   row: { flexDirection: 'row', gap: 10, marginHorizontal: 16 },
+  moving: { opacity: 0.5, pointerEvents: 'none' },
   button: {
     ...card,
     marginHorizontal: 0,
