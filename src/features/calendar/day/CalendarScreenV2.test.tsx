@@ -289,6 +289,27 @@ describe('nominations', () => {
     expect(screen.getByText('男性 (100円)')).toBeOnTheScreen();
   });
 
+  test("whoever's day is tapped on a card is asked for, also when that day's list can't be read", async () => {
+    const entries = { data: [{ date: '2027-01-08', is_entry: true }] };
+    await backend.next('therapists/get_therapist_calendar_entry', { body: entries });
+    await open({ dataShop: bookedShop({ id: 41, no: '1301' }) });
+    await pressOn(await isShown('指名しない'));
+    await tap('石田さんのカードを見る');
+    const day = await screen.findByLabelText('1/8 入店予定あり');
+    await backend.next(THERAPISTS, { status: 500 });
+    await pressOn(day);
+    await waitFor(async () =>
+      expect((await asked()).at(-1)).toMatchObject({
+        target_date: '2027-01-08',
+        'reservations[0][therapist_id]': '4101',
+      }),
+    );
+    await isShown('読み込めませんでした');
+    await press('もう一度読み込む');
+    await waitFor(() => expect(screen.queryByText('読み込めませんでした')).toBeNull());
+    expect(screen.getByText('石田 (300円)')).toBeOnTheScreen();
+  });
+
   test('of two days tapped quickly only the last one counts', async () => {
     await answerTherapists(list);
     await open(wanted(5));

@@ -83,19 +83,13 @@ export function firstChoices(
 export const stillOffered = (list: List, { update }: Wanted, current: List): Chosen =>
   keepOffered(current, update ? [...list, ...reserved(list, update)] : list);
 
-/** The choices on another day. A wish that it can't fulfil leaves that person with nobody. */
+/** The choices on another day. Whom a person has just wished for may have to give way to others'. */
 export function choicesOfDay(offer: NominationList, current: List, wish?: Wish): Chosen {
   const kept = keepOffered(current, offer.nomination_list);
   if (!wish) return kept;
   const { person, therapist } = wish;
-  const entry = findChoice(offer.nomination_list, therapist);
-  const isFree = !!entry && canTake(entry, person, kept.choices, offer);
-  return {
-    choices: kept.choices.map((choice, index) =>
-      index === person ? (isFree ? entry : nobodyNamed) : choice,
-    ),
-    isReset: kept.isReset || !isFree,
-  };
+  const without = kept.choices.map((choice, index) => (index === person ? nobodyNamed : choice));
+  return canTake(therapist, person, without, offer) ? kept : { choices: without, isReset: true };
 }
 
 const MAX_NAME = 7;

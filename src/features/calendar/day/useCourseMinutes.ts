@@ -18,14 +18,15 @@ const optionOf = ({ treatment_minutes, id }: Partial<CourseMinutes>): MinutesOpt
 const usualOptions = () =>
   getDataCoursesMinutes().map((treatment_minutes) => optionOf({ treatment_minutes }));
 
-async function loadOptions(shopId: ShopId, date: string): Promise<MinutesOption[]> {
+/** Nothing when they can't be read. */
+async function loadOptions(shopId: ShopId, date: string): Promise<MinutesOption[] | undefined> {
   try {
     const answer = await getTimeBody(shopId, date);
     const courses = answer?.data?.data;
     // An empty list leaves it to us, an answer without one offers nothing.
     return courses?.length === 0 ? usualOptions() : (courses ?? []).map(optionOf);
   } catch {
-    return usualOptions();
+    return undefined;
   }
 }
 
@@ -46,7 +47,7 @@ export function useCourseMinutes(
   const load = useCallback(() => {
     const isNewest = begin();
     return loadOptions(shopId, date).then((loaded) => {
-      if (isNewest()) setAll(loaded);
+      if (isNewest()) setAll((before) => loaded ?? before ?? usualOptions());
     });
   }, [begin, date, shopId]);
 

@@ -163,8 +163,8 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     day: shown?.day,
     isNamed: !!shown?.isNamed,
     rows: rowsNow(),
-    /** The times are there, but could not be read anew. */
-    isOutdated: slots.isCurrent && slots.hasFailed,
+    /** The times are there, but they or the therapists could not be read anew. */
+    isOutdated: slots.isCurrent && (slots.hasFailed || nominations.state === 'failed'),
     state: slots.isCurrent
       ? ('ready' as const)
       : hasFailed
@@ -184,7 +184,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
       void nominations.changeDate(next, wish);
     },
     reload: () => {
-      if (!nominations.choices) void nominations.reload();
+      if (nominations.state === 'failed') void nominations.reload();
       if (mustChoose) void minutes.reload();
       void slots.reload();
     },

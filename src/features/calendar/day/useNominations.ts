@@ -74,6 +74,9 @@ export function useNominations(
         : firstChoices(list ?? NOBODY, wishes, current, count),
     );
 
+  const choose = (person: number, choice: NominationChoice) =>
+    setChoices(choices?.map((other, index) => (index === person ? choice : other)));
+
   const lastVisit = useRef(0);
   const enter = useEffectEvent(() => {
     // Without a screen in between the app was away, and what is chosen here holds.
@@ -90,6 +93,8 @@ export function useNominations(
     /** The therapists of another day may not be those who were asked for. */
     changeDate: (day: string, wish?: Wish) => {
       setState('loading');
+      // Chosen at once: should the list of that day not be read, the wish still stands.
+      if (wish) choose(wish.person, wish.therapist);
       return load(day, (offered, { choices: current, wanted: wishes, persons: count }) =>
         current
           ? choicesOfDay(offered, current, wish)
@@ -98,10 +103,9 @@ export function useNominations(
     },
     reload: () => {
       setState('loading');
-      return open(false);
+      return open(true);
     },
-    choose: (person: number, choice: NominationChoice) =>
-      setChoices(choices?.map((other, index) => (index === person ? choice : other))),
+    choose,
     /** Persons who come no longer nominate nobody. */
     limit: (count: number) =>
       setChoices(choices?.map((choice, index) => (index < count ? choice : nobodyNamed))),

@@ -19,8 +19,12 @@ jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     ConfirmBooking: jest.requireActual('../booking/ConfirmBooking').ConfirmBooking,
     VerifySMSScreen: jest.requireActual('./VerifySMSScreen').VerifySMSScreen,
+    CompleteBooking: jest.requireActual('@/features/reservation/detail/CompleteBooking')
+      .CompleteBooking,
   }),
 );
+
+jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 
 const SEND = 'customers/send_veryfication_code';
 const CHECK = 'customers/validation_code';
@@ -63,8 +67,14 @@ test('a guest books for three with a number that is proved', async () => {
   await type(CODE, '9999');
   expect(await screen.findByText('認証コードが正しくありません。')).toBeTruthy();
   expect(await bodies(BOOK)).toEqual([]);
+  for (const version of ['', '_v2']) {
+    await backend.next(`treatment_menu/tm_get_reservation_detail${version}`, { fail: 'cut' });
+  }
   await type(CODE, '1234');
   await isAt('CompleteBooking');
+  // Also where the reservation can't be read.
+  expect(await screen.findByText('ご予約が確定しました')).toBeOnTheScreen();
+  expect(screen.getByText('もう一度読み込む')).toBeOnTheScreen();
   const [{ reservations }] = await bodies(BOOK);
   const guest = { ...contact, email_address: Environment.GUEST_PLACEHOLDER_EMAIL };
   expect(reservations).toMatchObject([guest, guest, guest]);

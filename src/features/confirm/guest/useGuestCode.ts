@@ -64,6 +64,7 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
     end('CompleteBooking', {
+      from: 'guest_booking',
       fromScreen: data.fromScreen,
       reservationsID: reservation,
       shopNo: data.paramsConfirm?.shop_no,

@@ -41,7 +41,7 @@ import { useSurveyPopups } from './useSurveyPopups';
 export interface CompleteBookingParams extends OpenedFrom, BookingOrigin {
   reservationsID: { id?: Id };
   shopNo: Id;
-  /** "create_booking" right after the booking. */
+  /** Right after the booking: "create_booking", or "guest_booking", after which nothing is offered. */
   from: string;
   showExtendPremium: string;
 }
@@ -156,7 +156,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         </PageScrollContext>
       ) : (
         <>
-          {isFresh && isUnread && (
+          {!!from.from && isUnread && (
             <Text accessibilityRole="header" style={styles.booked}>
               {t('completeBooking.confirmBooking')}
             </Text>
