@@ -141,6 +141,16 @@ test('a failed question says nothing of the flags, and the newest load counts', 
   expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
 });
 
+test('one failure at the start decides neither the screens nor the steps of a booking', async () => {
+  await backend.switch({ flags: { flag_show_menu_shop: true, status: '0' } });
+  await backend.next('setting_data/check_flag_high_load_with_flag.json', { body: {} });
+  await backend.next('check_flag_customer_content_variations', { fail: 'cut' });
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await homeIsLoaded();
+  expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
+  expect(getState().stack.featureFlags?.status).toBe(0);
+});
+
 describe('what is known', () => {
   const reads = [
     'reservations/get_reservation_shops/',

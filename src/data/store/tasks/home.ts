@@ -36,7 +36,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, asRecord, couponReads, isTold, read } from './read';
+import { asList, asRecord, couponReads, isTold, read, readFlags } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
@@ -110,7 +110,7 @@ function* markLoading({ loading, isUnasked = false }: HomeLoad) {
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
-  const answer = (yield* read(checkFlagHighLoad))?.data;
+  const answer = yield* readFlags(checkFlagHighLoad);
   const { highloadFlag: status, flagHighLoad: known } = (yield* select(whole)).stack;
   // Without an answer nothing has changed: a booking under way keeps its steps, and the chats go on.
   const flags = asRecord(answer ?? known);
@@ -135,7 +135,7 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
 }
 
 function* loadFeatureFlags() {
-  const status = Number((yield* read(getFutureFlags))?.data?.status ?? NaN);
+  const status = Number((yield* readFlags(getFutureFlags))?.status ?? NaN);
   const known = (yield* select(whole)).stack.featureFlags?.status;
   // Without an answer the screens in the customer's hands must not be exchanged.
   yield* put(updateFeatureFlags({ status: Number.isNaN(status) ? (known ?? 1) : status }));

@@ -1,7 +1,8 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
 
+import { payloadOf } from '@/data/util/response';
 import { createNewest } from '@/data/util/useNewest';
-import type { Answer } from '@/types/base';
+import type { Answer, Payload } from '@/types/base';
 
 /**
  * Body of an answer. Nothing when the request was held back or the session has ended; `failed` when
@@ -16,6 +17,21 @@ export function* read<Body, Failed = undefined>(
   } catch {
     return failed;
   }
+}
+
+/**
+ * What decides which screens the customer gets, and whether a booking passes the menu. A single failure
+ * at the start would decide it for minutes, so it is followed by another try.
+ */
+export function* readFlags<Flags extends object>(
+  request: () => Promise<Answer<Payload<Flags>> | undefined>,
+): SagaGenerator<Flags | undefined> {
+  const ask = () => payloadOf(request());
+  return yield* call(() =>
+    ask()
+      .catch(ask)
+      .catch(() => undefined),
+  );
 }
 
 /** The home and the list of coupons both read them: what began last counts. */
