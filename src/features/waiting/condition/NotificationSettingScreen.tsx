@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, View, type LayoutChangeEvent, type LayoutRectangle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
@@ -23,6 +23,7 @@ import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 import type { WheelHandle } from '@/ui/wheel/WheelColumn';
 
 import { rangeText } from './ranges.rules';
+import { useOpening } from './useOpening';
 import {
   useWaitingCondition,
   type WaitingSetting,
@@ -46,6 +47,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
   const styles = useStyles(sheet);
   const waiting = useWaitingCondition(route.params ?? {});
   const { persons, isNominated, isChange, picker } = waiting;
+  const { page, show } = useOpening();
   const latest = useRef(waiting);
   useEffect(() => {
     latest.current = waiting;
@@ -57,7 +59,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
         title={t('SpecialWarning.header_notification_settings')}
         eventName={isChange ? EVENTS.onBackSetAlert : EVENTS.onBack}
       />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView {...page} contentContainerStyle={styles.content}>
         <ChipRow
           title={t('WaitingCondition.persons')}
           chips={PERSONS.map((count) => ({
@@ -78,7 +80,12 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
             onPress: () => waiting.setNominated(isWished),
           }))}
         />
-        <Section icon="clock" label={t('WaitingCondition.minutes')} value={`${waiting.minutes}分`}>
+        <Section
+          onOpen={show}
+          icon="clock"
+          label={t('WaitingCondition.minutes')}
+          value={`${waiting.minutes}分`}
+        >
           <ChipRow
             chips={waiting.courses.map(({ treatment_minutes: minutes }) => ({
               key: String(minutes),
@@ -89,7 +96,12 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
             }))}
           />
         </Section>
-        <Section icon="calendar" label={t('WaitingCondition.date')} value={dateText(waiting.date)}>
+        <Section
+          onOpen={show}
+          icon="calendar"
+          label={t('WaitingCondition.date')}
+          value={dateText(waiting.date)}
+        >
           <MonthGrid
             chosen={waiting.date}
             first={getCurrentTimeJP().date}
@@ -101,6 +113,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
         {MARKS.map((mark, index) => (
           <Section
             key={`${mark}${waiting.date}`}
+            onOpen={show}
             icon="clock"
             label={t('SpecialWarning.textTime') + mark}
             value={rangeText(waiting.ranges[index])}
@@ -151,15 +164,22 @@ interface SectionProps {
   icon: IconName;
   label: string;
   value: string;
+  /** Gets its place once it has grown. */
+  onOpen: (place: LayoutRectangle) => void;
   children: ReactNode;
 }
 
 /** A value that opens what it is changed with. */
-function Section({ icon, label, value, children }: SectionProps) {
+function Section({ icon, label, value, onOpen, children }: SectionProps) {
   const styles = useStyles(sheet);
   const [isOpen, setOpen] = useState(false);
+  const wasOpen = useRef(false);
+  const follow = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (isOpen && !wasOpen.current) onOpen(nativeEvent.layout);
+    wasOpen.current = isOpen;
+  };
   return (
-    <View style={styles.section}>
+    <View onLayout={follow} style={styles.section}>
       <Touchable
         accessibilityState={{ expanded: isOpen }}
         onPress={() => setOpen(!isOpen)}
