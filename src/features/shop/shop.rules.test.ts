@@ -71,6 +71,9 @@ describe('the booking request', () => {
     });
     expect(second).toEqual(first);
     expect(second).not.toBe(first);
+    // A shorter course that isn't named is the shortest that shops promise.
+    const short = bookingRequest(facts, member, { ...cell, treatment_minutes: undefined });
+    expect(short.treatment_minutes).toBe(30);
   });
 
   it('tells nothing of a guest, and nobody for no persons', () => {

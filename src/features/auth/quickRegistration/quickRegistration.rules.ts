@@ -2,6 +2,8 @@ import { stripTags } from '@/data/util/codecs';
 import { GENDER_TYPE } from '@/resources/constants/booking';
 import { NO_MONTH } from '@/ui/BirthMonthField';
 
+import { plainDigits } from '../shared/numbers';
+
 export interface GuestValues {
   value_year: number | string;
   value_month: number | string;
@@ -27,7 +29,7 @@ export const guestOf = ({ value_year, value_month, email, phone_no }: GuestValue
   posCustomer: {
     last_name_furigana: ' ',
     first_name_furigana: 'ゲスト',
-    phone_no,
+    phone_no: plainDigits(phone_no),
     birth_date: `${value_year}-${value_month}-1`,
     gender: String(GENDER_TYPE.MALE),
   },

@@ -42,7 +42,7 @@ test('somebody books without an account: through the gate, with details that the
   });
   await press('次へ');
   await screen.findByText('使えない番号です。');
-  await type('電話番号', '09033334444');
+  await type('電話番号', '090-3333-4444');
   await press('次へ');
   await waitFor(() => expect(front().place).not.toBe('RequestRegister'));
   expect(front().params).toMatchObject({

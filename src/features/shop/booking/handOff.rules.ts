@@ -84,10 +84,10 @@ export function bookingRequest(facts: ShopFacts, auth: AuthState, cell?: Cell) {
     date: condition.targetDate.targetDateEN,
     slot: cell,
     persons: condition.numberOfCustomers,
+    searchedMinutes: condition.coursesMinutes.treatment_minutes,
   });
   return {
     ...request,
-    treatment_minutes: cell?.treatment_minutes || condition.coursesMinutes.treatment_minutes,
     reservations: request.reservations.map((person) => ({
       ...person,
       ...personOf(facts, auth, cell),
