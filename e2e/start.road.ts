@@ -61,20 +61,17 @@ test('without a connection a screen says so, and comes when it is back', async (
   await close();
 });
 
-test('a version that is too old only leads to the store', async () => {
+test('a page that was left open is loaded anew for a newer version', async () => {
   const { page, control, close } = await openApp({ customer: 'plain' });
   await page.getByText('あなたへのおすすめ').waitFor();
   await control('next', { path: 'app_updates/check.json', body: { version: '99.0.0' } });
   // The question is asked again after a logout.
   await control('switch', { endSession: true });
   await page.clock.fastForward('05:01');
+  const loaded = page.waitForEvent('load');
   await page.getByRole('button', { name: 'OK' }).click();
-
-  const update = page.getByRole('button', { name: 'アップデートする' });
-  await update.click();
-  await page.keyboard.press('Escape');
-  await page.keyboard.press('Escape');
-  assert.equal(await update.count(), 1);
+  await loaded;
+  await page.getByText('あなたへのおすすめ').waitFor();
   await close();
 });
 

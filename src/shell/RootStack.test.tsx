@@ -1,4 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert, Linking } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
@@ -8,6 +9,7 @@ import {
   clearAllDataStack,
   getAllDataForHomeScreen,
   setTingHighLoadFlag,
+  setUpdateApp,
   updateFeatureFlags,
   updateMaintenanceStatus,
 } from '@/data/store/actions/stack';
@@ -21,6 +23,13 @@ import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 
 import { RootStack } from './RootStack';
 
+jest.mock('@/platform/device', () => ({
+  ...jest.requireActual('@/platform/device'),
+  appVersion: '3.12.1',
+}));
+jest.mock('@/platform/appUpdate', () => ({
+  updateSource: { platform: 'ios', find: () => 'https://store.example/app' },
+}));
 jest.mock('./ScreenRegistry', () => jest.requireActual('@/testing/screens').registryOf({}));
 
 const start = () =>
@@ -86,6 +95,22 @@ test.each<[PlaceName, string]>([
   });
   await waitFor(() => expect(getState().stack.dataHome.available_shops).toBeDefined());
   expect(front().place).toBe(left);
+});
+
+test('a version that is too old only leads to the store, again and again', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  await start();
+  await waitFor(() => expect(screen.getAllByRole('tab')).toHaveLength(5));
+  await backend.next('app_updates/check.json', { body: { version: '3.12.2' } });
+  await act(async () => void dispatch(setUpdateApp('now')));
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+
+  const [, , buttons, options] = alert.mock.calls[0];
+  expect(options).toEqual({ cancelable: false });
+  await act(async () => buttons![0].onPress!());
+  expect(openURL).toHaveBeenCalledWith('https://store.example/app');
+  expect(alert).toHaveBeenCalledTimes(2);
 });
 
 test('the tab in front is known, however it came there', async () => {
