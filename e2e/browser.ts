@@ -59,6 +59,8 @@ const launch = (args: string[] = []) =>
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
+      // A press on something that still moves would stop it half way.
+      '--disable-smooth-scrolling',
       ...args,
     ],
   });
