@@ -98,6 +98,7 @@ describe('the therapist whom the customer came for', () => {
     expect(ids(withLastTherapist(list, { therapist_id: '5' }))).toEqual(ids(list));
     expect(ids(withLastTherapist(list, { therapist_id: 8 })).at(-1)).toBe(8);
     expect(withLastTherapist(list, null)).toBe(list);
+    expect(ids(withLastTherapist([], { therapist_id: 8 }))).toEqual(['NONE', 8]);
   });
 });
 

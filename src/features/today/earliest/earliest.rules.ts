@@ -107,7 +107,8 @@ export function withLastTherapist(
     therapist_image,
     therapist_gender,
   };
-  return [...list, entry];
+  // Who has chosen them can also name nobody again.
+  return [...(list.length > 0 ? list : [nobodyNamed]), entry];
 }
 
 /** The list's choices; another one than was asked for makes the found time void. */
