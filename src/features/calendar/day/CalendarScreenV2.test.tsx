@@ -482,6 +482,24 @@ describe('an existing reservation', () => {
   });
 
   test.each([
+    ['60分', '5,500'],
+    // Its coupon may not hold for the new course.
+    ['90分', '6,000'],
+  ])('costs at %s %s yen', async (minutes, price) => {
+    const reward_items = [{ reward_item_id: 1, unit: 2, value: 500 }];
+    const [first, second] = dataUpdate.reservations;
+    const reservations = [{ ...first, reward_items }, second];
+    await backend.next('reservations/get_total_price_booking', {
+      body: { status: 200, data: '6,000 円' },
+    });
+    await answerDay([slot('11:00')]);
+    await open({ dataUpdate: { ...dataUpdate, reservations } });
+    await pressOn(await isShown(minutes));
+    await tap(ring('11:00'));
+    await isShown(new RegExp(`料金: ${price} 円`));
+  });
+
+  test.each([
     [
       'a reason',
       { status: 400, body: { ErrorTitle: '予約変更', ErrorDetail: '満席です' } },

@@ -83,7 +83,8 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
       () => undefined,
     );
     if (!isHere()) return;
-    const coupons = { singleCoupon: update.reservations[0]?.reward_items };
+    // Other products may lose the coupons that were booked.
+    const coupons = { singleCoupon: resetsMenu ? [] : update.reservations[0]?.reward_items };
     ask(point, () => void lock(() => send(moved)), {
       buttons: [t('DayCalendar.change')],
       messageNote: [
