@@ -211,8 +211,8 @@ export function generateDayString(date: string, time: string): string {
 }
 
 /** Minutes after midnight of the business date; not-a-number without a time. */
-export function toMinutes(time = ''): number {
-  const [hour, minute] = time.split(':').map(Number);
+export function toMinutes(time?: string | null): number {
+  const [hour, minute] = (time ?? '').split(':').map(Number);
   return hour * 60 + minute;
 }
 

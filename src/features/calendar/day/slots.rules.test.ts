@@ -197,6 +197,9 @@ describe('the rows of a day', () => {
     expect(drawn(shop)).toEqual(['9 oooo', '10 ----', '11 oooo']);
     expect(drawn({ ...shop, list_time: [] })).toEqual(['9 ----', '10 ----', '11 ----']);
     expect(drawn({ list_time: shop.list_time })).toEqual([]);
+    // A closed day may have nulls in place of its hours.
+    const closed = { business_hour_start: null, business_hour_end: null, list_time: null };
+    expect(drawn(closed as unknown as SlotDay)).toEqual([]);
   });
 
   it.each([
