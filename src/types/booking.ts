@@ -162,7 +162,7 @@ export type MenuHistoryEntry = {
 } & { total_price?: Numeric };
 
 export interface MenuHistory {
-  menu_common?: MenuHistoryEntry[];
+  menu_common?: MenuHistoryEntry[] | null;
   display_button_add_coupon?: Flag;
 }
 

@@ -34,7 +34,7 @@ export interface ReservationEntry {
   /** "YYYY-MM-DD HH:mm:ss" of the business day, with hours up to 29. */
   treatment_start_datetime?: string;
   reservation_products?: ReservationProduct[];
-  menu_common?: MenuHistoryEntry[];
+  menu_common?: MenuHistoryEntry[] | null;
   nomination_type?: NominationType;
   therapist_id?: Id | null;
   therapist_name?: string;

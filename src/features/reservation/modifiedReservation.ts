@@ -40,7 +40,7 @@ export interface Offered {
   /** The length that the start times were last asked for with. */
   searchedMinutes?: Numeric;
   /** Menus for the wanted length. */
-  menus?: readonly MenuHistoryEntry[];
+  menus?: readonly MenuHistoryEntry[] | null;
   bodyCourses?: readonly Course[];
   /** What the first person has chosen beside the times, where menus have no screens of their own. */
   options?: { products: ProductIds; withMattress?: boolean };
@@ -49,8 +49,8 @@ export interface Offered {
 const otherParts = ['foot', 'hand', 'head', 'neck', 'calf'] as const;
 
 /** The course of the first menu that treats the body alone. */
-function plainCourse(menus: readonly MenuHistoryEntry[] = []): ProductIds | undefined {
-  const menu = menus.find(
+function plainCourse(menus: Offered['menus']): ProductIds | undefined {
+  const menu = menus?.find(
     (one) => one.product_id_body && otherParts.every((part) => !one[`product_id_${part}`]),
   );
   return menu && { [String(menu.category_id_body)]: String(menu.product_id_body) };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 
 import { finishedBody, productsOf } from '../booking/body.rules';
@@ -18,7 +19,7 @@ export function CouponEntry({ booking }: { booking: ConfirmedBooking }) {
       {hasCoupons && canAddCoupons && !entry.isOffer && (
         <CouponButton
           onPress={async () => {
-            if (await reloadCoupons()) setOpen(true);
+            if (await unlessLeft(reloadCoupons())) setOpen(true);
           }}
         />
       )}

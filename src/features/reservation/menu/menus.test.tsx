@@ -144,6 +144,14 @@ describe('where menus have no screens of their own', () => {
     expect(screen.queryByText('もう一度読み込む')).toBeNull();
   });
 
+  test('whoever is offered no menus lacks nothing', async () => {
+    await backend.next('treatment_menu/tm_get_history_menu', { body: { menu_common: null } });
+    await open();
+    await screen.findByText('ふくらはぎ');
+    expect(screen.queryByText('もう一度読み込む')).toBeNull();
+    expect(await isSelected(BODY)).toEqual([true]);
+  });
+
   test('foot care for runners is each person’s own, and goes back when it is refused', async () => {
     await open(2, { shop_id: 47, reservation_start_time: '11:00' });
     const switches = () => screen.getAllByRole('switch', { name: /^スポーツフットケア/ });

@@ -83,14 +83,15 @@ export function withPackage({ reservation_products = [] }: ReservationEntry, men
  * first. `own` is one that the customer has put together since.
  */
 export function packagesFor(
-  { reservation_products, menu_common = [] }: ReservationEntry,
+  { reservation_products, menu_common }: ReservationEntry,
   offered: readonly MenuPackage[],
   partByCategory: PartByCategory,
   own?: MenuPackage,
 ): MenuPackage[] {
   const isIn = (menus: readonly MenuPackage[], menu: MenuPackage) =>
     menus.some((other) => isSamePackage(other, menu));
-  const menus = [...(own && !isIn(menu_common, own) ? [own] : []), ...menu_common].filter(
+  const before = menu_common ?? [];
+  const menus = [...(own && !isIn(before, own) ? [own] : []), ...before].filter(
     (menu) => !isIn(offered, menu),
   );
   menus.push(...offered);

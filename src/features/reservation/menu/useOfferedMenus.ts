@@ -10,7 +10,7 @@ import {
 } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
-import { listOf, recordOf } from '@/data/util/response';
+import { recordOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import {
   isOfReservation,
@@ -52,8 +52,9 @@ export function useOfferedMenus(reservation: Reservation | undefined, cover: Loa
     async (of: Reservation): Promise<void> => {
       const readFor = async (person: ReservationEntry) => {
         const request = menuRequest(of, person, getState().auth.userInfo);
-        const menus = await listOf(getHistoryMenu(request), 'menu_common');
-        if (!menus) return;
+        const answer = await recordOf(getHistoryMenu(request));
+        if (!answer) return;
+        const menus = answer.menu_common ?? [];
         setHeld((before) => ({ ...before, [conditionsOf(of, person)]: menus }));
         if (person === of.first) await cover(() => readCourses(of));
       };

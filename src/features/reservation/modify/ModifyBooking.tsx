@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { PhoneField } from '@/features/confirm/contact/PhoneField';
 import { CouponButton } from '@/features/confirm/coupons/CouponButton';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
@@ -92,9 +93,7 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
         {coupons.areOffered && (
           <CouponButton
             onPress={async () => {
-              const isHere = NavigationHelper.stay();
-              await coupons.reload();
-              if (isHere()) setChoosing(true);
+              if (await unlessLeft(coupons.reload())) setChoosing(true);
             }}
           />
         )}
