@@ -27,7 +27,7 @@ const search = () =>
 
 /** What lies on the phone beside the store. */
 const kept = async () => {
-  const records = await Promise.all(Object.values(ASYNC_STORAGE_KEY).map(readRecord));
+  const records = await Promise.all(Object.values(ASYNC_STORAGE_KEY).map((key) => readRecord(key)));
   return records.flatMap((record) => Object.values(record).flat());
 };
 

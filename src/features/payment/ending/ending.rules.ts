@@ -59,7 +59,7 @@ const MINUTE = 60 * 1000;
  * customer has left its page, and until then the server refuses to know the payment.
  */
 export const isInTheWay = (
-  { left, isOutOfWay }: { left: number; isOutOfWay?: boolean },
+  { left, isInWay }: { left: number; isInWay?: boolean },
   reply: Reply,
   now: number,
-): boolean => !isOutOfWay && (reply !== 'refused' || now - left < MINUTE);
+): boolean => isInWay ?? (reply !== 'refused' || now - left < MINUTE);

@@ -1,4 +1,6 @@
 import { setNow, shiftClock } from '@/platform/clock';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 
 import type { Page, PageEnd } from '../handOver/page';
@@ -41,8 +43,10 @@ jest.mock('./questions', () => ({
 }));
 
 const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
 const refusal = { status: 400, data: { ErrorDetail: 'お支払いが完了していません。' } };
 const never = new Promise<never>(() => {});
+const { UNCLEAR_PAYMENTS } = Constant.ASYNC_STORAGE_KEY;
 const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 /** What the provider has taken money for, and how the server speaks of it. */
@@ -51,17 +55,20 @@ type Server = 'knows' | 'late' | 'silent';
 let server: Server;
 let last = 0;
 
-const road = paymentsOf<number, { id: number }>({
-  road: 'purchase',
-  ask: async ({ question: id }): Promise<Outcome<{ id: number }>> => {
-    if (server === 'silent') return { kind: 'silent' };
-    if (!taken.has(id)) return { kind: 'refused', failure: refusal };
-    return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
-  },
-  idOf: (_, { id }) => String(id),
-  tell: (_, { kind }) => mockTell(kind),
-  placeOf: () => ({ listName: '', openList: () => {} }),
-});
+const roadOf = (name: Payment['road']) =>
+  paymentsOf<number, { id: number }>({
+    road: name,
+    ask: async ({ question: id }): Promise<Outcome<{ id: number }>> => {
+      if (server === 'silent') return { kind: 'silent' };
+      if (!taken.has(id)) return { kind: 'refused', failure: refusal };
+      return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
+    },
+    idOf: (_, { id }) => String(id),
+    tell: (_, { kind }) => mockTell(kind),
+    placeOf: () => ({ listName: '', openList: () => {} }),
+  });
+const road = roadOf('purchase');
+const order = roadOf('treatment');
 
 interface End {
   /** What the customer, or the bank, does where the payment is made. */
@@ -70,6 +77,8 @@ interface End {
   server?: Server;
   /** The phone ends the app meanwhile, or somebody else signs in. */
   ends?: 'app' | 'session';
+  /** Milliseconds from the press to the payment. */
+  takes?: number;
 }
 
 const begin = () => road.begin({ thing: 'card', amount: 1, question: ++last, announced: 7 });
@@ -79,6 +88,7 @@ const methods: Record<string, (end: End) => Promise<unknown>> = {
   'on a page': async (end) => {
     const payment = await begin();
     mockPage = async () => {
+      shiftClock(end.takes ?? 0);
       if (end.pays === 'there') taken.add(payment.question);
       return end.ends === 'app' ? never : (end.page ?? 'finished');
     };
@@ -88,6 +98,7 @@ const methods: Record<string, (end: End) => Promise<unknown>> = {
   'in the PayPay app': async (end) => {
     const payment = await begin();
     await road.payByPayPay(payment, { step: {}, link: 'tovaku://', finish: '' });
+    shiftClock(end.takes ?? 0);
     if (end.pays === 'there') taken.add(payment.question);
     if (end.ends === 'app') return;
     if (end.page === 'left') mockWayBack.onReturn();
@@ -112,6 +123,7 @@ const methods: Record<string, (end: End) => Promise<unknown>> = {
 
 const ends: Record<string, End> = {
   paid: { pays: 'there' },
+  'paid on the next day': { pays: 'there', takes: DAY },
   'given up': {},
   'refused by the bank': { page: 'failed' },
   'paid, and the server is late': { pays: 'there', server: 'late' },
@@ -179,6 +191,39 @@ test.each(rows)('%s: %s, then %s', async (method, end, next) => {
   expect(mockTell.mock.calls.flat().filter((one) => one === 'paid')).toHaveLength(taken.size);
 });
 
+test('an order whose page has said "paid" is not paid again without a word', async () => {
+  server = 'knows';
+  mockAnswer = false;
+  const begin = () => order.begin({ thing: '7', amount: 1, question: ++last });
+  mockPage = async () => 'succeeded';
+  await order.payOnPage(await begin(), { screen: 'GmoWebViewScreen', uri: '' });
+  expect(mockTell).toHaveBeenCalledWith('unread');
+  shiftClock(5 * MINUTE);
+  expect(await order.isWayFree('7')).toBe(false);
+  mockAnswer = true;
+  expect(await order.isWayFree('7')).toBe(true);
+});
+
+test('payments that a slow phone gives late are not forgotten', async () => {
+  await begin();
+  const stored = await keyValueStore.get(UNCLEAR_PAYMENTS);
+  await jest.isolateModulesAsync(async () => {
+    const { keyValueStore: store } = require('@/platform/keyValueStore');
+    const memory: typeof import('./memory') = require('./memory');
+    let give!: (text: string | null) => void;
+    jest.spyOn(store, 'get').mockReturnValueOnce(new Promise((resolve) => (give = resolve)));
+    jest.useFakeTimers();
+    const isOpen = memory.hasOpenPayments();
+    await jest.advanceTimersByTimeAsync(3000);
+    jest.useRealTimers();
+    expect(await isOpen).toBe(false);
+    await memory.remember({ road: 'purchase', thing: 'card', amount: 1, question: 0 });
+    give(stored);
+    await settled();
+    expect(await memory.openPayments()).toHaveLength(2);
+  });
+});
+
 test('who has gone back to PayPay to pay may have paid a moment ago', async () => {
   server = 'knows';
   mockAnswer = false;
@@ -234,5 +279,5 @@ test.each([
   ['silent', 10 * MINUTE, true],
 ] as const)('%s %i ms after it was left: in the way is %s', (reply, time, isSo) => {
   expect(isInTheWay({ left: 0 }, reply, time)).toBe(isSo);
-  expect(isInTheWay({ left: 0, isOutOfWay: true }, reply, time)).toBe(false);
+  expect(isInTheWay({ left: 0, isInWay: false }, reply, time)).toBe(false);
 });

@@ -3,7 +3,7 @@ import { sameId } from '@/data/util/compare';
 import { readRecord, writeRecord } from '@/data/util/storedRecord';
 import { now } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
-import type { Id, Numeric } from '@/types/base';
+import type { Id } from '@/types/base';
 
 /** What can have taken money, until its end is known. Plain data without secrets. */
 export interface Payment<Question = unknown> {
@@ -12,15 +12,18 @@ export interface Payment<Question = unknown> {
   road: 'purchase' | 'treatment';
   /** What is paid for: a new payment of the same asks about this one first. */
   thing: string;
-  amount: Numeric | undefined;
+  amount: number;
   /** How to find out what has come of it. */
   question: Question;
   /** In milliseconds, as `left`. */
   since: number;
   /** When the customer was back from where it is made, or its answer was given up. */
   left?: number;
-  /** It is no longer in the way of a new payment; the server is asked all the same. */
-  isOutOfWay?: boolean;
+  /**
+   * Whether a new payment of the same needs the customer's word, as soon as that doesn't depend on what
+   * the server says. It is asked all the same.
+   */
+  isInWay?: boolean;
   /** The id of the amount announced for it, as long as nobody has paid or withdrawn that. */
   announced?: Id;
   /** Others of the same thing and amount that have come since, by their ids in the list if known. */
@@ -32,18 +35,25 @@ const DAY = 24 * 60 * 60 * 1000;
 
 let payments: Promise<readonly Payment[]> | undefined;
 
-/** Once: later the memory knows better. */
+interface Stored {
+  payments: readonly Payment[];
+}
+const listOf = ({ payments: all }: Partial<Stored>) =>
+  Array.isArray(all) ? (all as Payment[]).filter(isRecent) : [];
+
+/** Once: later the memory knows better, except of what a slow phone gives late. */
 const readOnce = () =>
-  (payments ??= readRecord<{ payments: Payment[] }>(KEY).then((stored) =>
-    Array.isArray(stored.payments) ? stored.payments : [],
-  ));
+  (payments ??= readRecord<Stored>(
+    KEY,
+    (late) => void change((all) => [...listOf(late), ...all]),
+  ).then(listOf));
 
 const isOwn = ({ customer }: Payment) => sameId(customer, customerId());
 const isRecent = ({ since }: Payment) => now().getTime() - since < DAY;
 
 /** One change after the other. It holds at once, and the result comes when it is stored as well. */
 async function change(edit: (all: readonly Payment[]) => readonly Payment[]): Promise<void> {
-  payments = readOnce().then((all) => edit(all).filter(isRecent));
+  payments = readOnce().then(edit);
   await writeRecord(KEY, { payments: await payments });
 }
 
@@ -55,6 +65,10 @@ export const openPayments = async (road?: Payment['road'], thing?: string) =>
       (!road || one.road === road) &&
       (!thing || one.thing === thing),
   );
+
+/** Also of one that a customer has been busy with for a day. */
+export const isOpen = async ({ key }: Payment) =>
+  (await readOnce()).some((one) => one.key === key && isOwn(one));
 
 export const hasOpenPayments = async () => (await openPayments()).length > 0;
 
@@ -80,10 +94,20 @@ const changeOne = ({ key }: Payment, part: (one: Payment) => Partial<Payment>) =
 
 export async function correct<Question>(
   payment: Payment<Question>,
-  part: Partial<Pick<Payment<Question>, 'question' | 'isOutOfWay' | 'announced'>>,
+  part: Partial<Pick<Payment<Question>, 'question' | 'isInWay' | 'announced'>>,
 ): Promise<Payment<Question>> {
   await changeOne(payment, () => part);
   return { ...payment, ...part };
+}
+
+/** Announced amounts that were paid in this run: nobody takes those back. */
+const paidAmounts = new Set<string>();
+export const isPaidAmount = (announced: Id): boolean => paidAmounts.has(String(announced));
+
+/** The provider says that it was paid, and only what for is still to be read. An order is paid once. */
+export function trust<Question>(payment: Payment<Question>): Promise<Payment<Question>> {
+  paidAmounts.add(String(payment.announced));
+  return correct(payment, { announced: undefined, isInWay: payment.road === 'treatment' });
 }
 
 export const leave = (payment: Payment) => changeOne(payment, () => ({ left: now().getTime() }));
@@ -103,6 +127,7 @@ export async function settle(
   id = '',
 ): Promise<boolean> {
   let isFirst = false;
+  paidAmounts.add(String(announced));
   await change((all) => {
     isFirst = all.some((one) => one.key === key);
     if (!isFirst) return all;
@@ -121,5 +146,6 @@ export async function settle(
 /** For a customer who leaves for good. After a logout they may still come back and ask. */
 export function forgetOpenPayments(): Promise<void> {
   const leaving = customerId();
+  paidAmounts.clear();
   return change((all) => all.filter(({ customer }) => !sameId(customer, leaving)));
 }

@@ -13,11 +13,13 @@ import { hasChanged, hasQuestion, isInTheWay, type Reply } from './ending.rules'
 import {
   correct,
   forget,
+  isOpen,
   leave,
   leaveOnce,
   openPayments,
   remember,
   settle,
+  trust,
   type Payment,
 } from './memory';
 import { findOutcome, outcomeOf, type End, type Outcome } from './outcome';
@@ -68,7 +70,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     const { key } = payment;
     const question = async (): Promise<Outcome<Result>> => {
       // It has ended meanwhile, or is another customer's.
-      if (!(await open()).some((one) => one.key === key)) return { kind: 'cancelled' };
+      if (!(await isOpen(payment))) return { kind: 'cancelled' };
       return road.ask(payment, !unasked.delete(key));
     };
     const answer = answers.get(key) ?? question().finally(() => answers.delete(key));
@@ -109,7 +111,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     if (!isPaid || outcome.kind === 'paid' || outcome.kind === 'cancelled') {
       return end(payment, outcome);
     }
-    await correct(payment, { isOutOfWay: true });
+    await trust(payment);
     return road.tell(payment.question, { kind: 'unread' });
   };
 
@@ -142,9 +144,9 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         // Each time: he may have gone back there to pay.
         await leave(payment);
         await sleep(LINK_TIME);
-        if (isPaying()) return;
         const outcome = await askTwice(payment);
-        if (outcome.kind !== 'paid') return;
+        // The link, or another payment, has the word.
+        if (outcome.kind !== 'paid' || isPaying()) return;
         if (isHere()) await end(payment, outcome);
         else await whenFree(late(payment, outcome.result));
       };
@@ -194,15 +196,15 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         return false;
       }
       const time = now().getTime();
-      const blocks = ({ left = time, isOutOfWay }: Own, index: number) => {
+      const blocks = ({ left = time, isInWay }: Own, index: number) => {
         const outcome = outcomes[index];
         const isUnknown = outcome.kind === 'refused' && hasChanged(outcome.failure);
         const reply = isUnknown ? 'open' : (outcome.kind as Reply);
-        return isInTheWay({ left, isOutOfWay }, reply, time);
+        return isInTheWay({ left, isInWay }, reply, time);
       };
       await Promise.all(payments.map(leaveOnce));
       if (payments.some(blocks) && !(await uncovered(asksToPayAgain))) return false;
-      await Promise.all(payments.map((one) => correct(one, { isOutOfWay: true })));
+      await Promise.all(payments.map((one) => correct(one, { isInWay: false })));
       return true;
     },
 

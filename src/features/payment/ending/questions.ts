@@ -6,7 +6,7 @@ import { t } from '@/resources/translator';
 import { inTurn } from '@/ui/popup/turns';
 
 import { isPaying } from '../handOver/payOnce';
-import { openPayments, settle, type Payment } from './memory';
+import { isOpen, settle, type Payment } from './memory';
 
 /** Whether the customer pays once more, although nobody knows what came of the time before. */
 export const asksToPayAgain = (): Promise<boolean> =>
@@ -37,9 +37,8 @@ export async function showLate(
   id: string,
   { listName, openList }: Place,
 ): Promise<boolean> {
-  const isOpen = (await openPayments()).some(({ key }) => key === payment.key);
   // Never over the page of another payment.
-  if (!isOpen || isPaying()) return true;
+  if (!(await isOpen(payment)) || isPaying()) return true;
   // The home offers to pay a visit, and shows the balance.
   dispatch(getReservationIncomingAction());
   dispatch(getUserInfoAction());

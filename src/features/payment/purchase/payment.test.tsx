@@ -220,9 +220,11 @@ test('tickets whose charge gets no answer are found among those that the custome
   expect(screen.getByText('25,000 円')).toBeOnTheScreen();
 });
 
-test('an amount is taken back only when nobody may pay for it any more', async () => {
-  const announced = async () =>
-    (await backend.requests('payments/update_payment_amount')).map(({ body }) => body);
+const announced = async () =>
+  (await backend.requests('payments/update_payment_amount')).map(({ body }) => body);
+
+/** Gives the id of the amount that was announced for it. */
+async function leaveTooEarly() {
   await signIn();
   await forgetOpenPayments();
   await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 1 });
@@ -236,6 +238,23 @@ test('an amount is taken back only when nobody may pay for it any more', async (
   await waitFor(() => expect(front().place).toBe('SelectMoneyPointAndGiftCardScreen'));
   await idle();
   expect(await announced()).not.toContainEqual({ id, status: 2 });
+  return id;
+}
+
+test('an amount that was paid after all is not taken back', async () => {
+  const id = await leaveTooEarly();
+  await pay();
+  await act(async () => void (await findLatePayment())?.());
+  await press('閉じる');
+  await act(async () => NavigationHelper.navigate('WebViewScreen', {}));
+  await act(async () => NavigationHelper.goBack());
+  expect(front().place).toBe('SelectMoneyPointAndGiftCardScreen');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(await announced()).not.toContainEqual({ id, status: 2 });
+});
+
+test('an amount is taken back only when nobody may pay for it any more', async () => {
+  const id = await leaveTooEarly();
   await press('購入金額を確定する');
   await press('もう一度支払う');
   await waitFor(() => expect(front().place).toBe('BuyGiftCardScreen'));

@@ -50,7 +50,7 @@ export interface Purchase {
   params: Partial<PurchaseParams>;
   /** Open payments of the same thing are cleared up first. */
   thing: string;
-  amount: Numeric | undefined;
+  amount: number;
   /** False when nothing was asked, as during maintenance; fails with the reason when it may not be. */
   isAllowed: () => Promise<boolean>;
   payPay: { link: string; finish: string };
@@ -138,7 +138,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
   return {
     params,
     thing: thingOf(kind),
-    amount: valueMoney,
+    amount: Number(valueMoney),
     isAllowed: async () =>
       (await isGranted(checkBuyItem(kind.itemType, payment.amount))) &&
       (await isGranted(checkAllowPaymentAmount(kind.chargeType))),
@@ -208,7 +208,7 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
   return {
     params,
     thing: `package ${ticket.product_id}`,
-    amount: ticket.sales_price,
+    amount: Number(ticket.sales_price),
     // It was asked when the package was chosen.
     isAllowed: async () => true,
     payPay: { link: 'tovaku://servicePayment', finish },

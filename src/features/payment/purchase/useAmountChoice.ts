@@ -16,7 +16,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
-import { correct, openPayments } from '../ending/memory';
+import { correct, isPaidAmount, openPayments } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
 import { thingOf } from './purchases';
 import { purchases } from './roads';
@@ -36,7 +36,7 @@ async function withdraw(pending?: Id): Promise<void> {
   const announced = open.flatMap((one) => one.announced ?? []);
   for (const id of new Set(pending === undefined ? announced : [pending, ...announced])) {
     const under = open.filter((one) => sameId(one.announced, id));
-    if (!under.every((one) => one.isOutOfWay)) continue;
+    if (isPaidAmount(id) || under.some((one) => one.isInWay !== false)) continue;
     await updatePaymentAmount({ id, status: WITHDRAWN });
     await Promise.all(under.map((one) => correct(one, { announced: undefined })));
   }
