@@ -149,7 +149,7 @@ export function MapScreen({ route }: ScreenProps<Params>) {
           {showFilter && isFiltered && <FilterButton onPress={() => setFilterShown(true)} />}
           <View style={styles.notice}>
             {hasFailed ? (
-              <Retry onPress={on.search} />
+              <Retry onPress={on.search} style={styles.failed} />
             ) : (
               <>
                 <Text style={styles.noticeTitle}>{t('SearchScreen.an_error_has_occurred')}</Text>
@@ -204,6 +204,7 @@ const sheet = createDynamicStyle({
     backgroundColor: page,
     ...GlobalStyles.shadowAround,
   },
+  failed: { alignItems: 'center' },
   noticeTitle: { textAlign: 'center', fontWeight: 'bold' },
   noticeText: { textAlign: 'center', fontSize: textSize(15), lineHeight: textSize(22) },
 });
