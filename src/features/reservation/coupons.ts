@@ -7,7 +7,7 @@ import {
   type CouponSelection,
 } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
-import { payloadOf } from '@/data/util/response';
+import { recordOf } from '@/data/util/response';
 import { rewardItems } from '@/features/confirm/booking/coupons.rules';
 import type { ChangedReservation } from '@/features/menu/order';
 import type { Flag } from '@/types/base';
@@ -20,7 +20,7 @@ export const couponProducts = ({ reservations: [first] }: ChangedReservation): s
 /** The coupons that the customer could use for a reservation as it stands, or is about to. */
 export async function readCoupons(change: ChangedReservation): Promise<CouponList | undefined> {
   const [first] = change.reservations;
-  const answer = await payloadOf(
+  const answer = await recordOf(
     getScoListCoupon({
       mst_shop_id: change.shop_id,
       customer_id: getCustomerID(getState().auth),
@@ -31,7 +31,7 @@ export async function readCoupons(change: ChangedReservation): Promise<CouponLis
       ...(isTrue(first?.if_use_university_option as Flag) && { use_university_option: 1 }),
     }),
   );
-  return answer && getOverallCouponAndSingleCoupon(answer.rewards);
+  return answer && getOverallCouponAndSingleCoupon(answer.data?.rewards);
 }
 
 /** The coupons of a reservation among those on offer, as the picker marks them. */

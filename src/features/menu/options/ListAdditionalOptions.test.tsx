@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
 import { backend } from '@/testing/backend';
+import { press } from '@/testing/hands';
 
 import { ListAdditionalOptions } from './ListAdditionalOptions';
 import type { OptionsProps } from './useTrialOptions';
@@ -66,6 +67,11 @@ test('a choice for another length is forgotten, also when the new options cannot
   expect(last()).toMatchObject({ products: {}, query: '', isMattressShown: true });
   expect(screen.getByText('追加オプション')).toBeOnTheScreen();
   expect(screen.queryByText(MASK)).toBeNull();
+
+  // A shop without options has no list of them.
+  await backend.next(PATH, { body: { data: null } });
+  await press('もう一度読み込む');
+  await waitFor(() => expect(last()).toMatchObject({ isKnown: true }));
 });
 
 test('a reservation shows its own options, and knows when they have been changed', async () => {

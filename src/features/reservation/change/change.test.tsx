@@ -95,13 +95,20 @@ describe('what can be changed', () => {
     expect(dataShop).toMatchObject({ shop_id: '1301' });
   });
 
-  test('coupons that cannot be read are no lack of coupons', async () => {
+  test('coupons that cannot be read are no lack of coupons, nor is that a failure', async () => {
     await backend.next(COUPONS, { status: 500 });
     await choose(1);
     await isShown('クーポンを読み込めませんでした');
     expect(screen.queryByText('クーポン適用・変更')).toBeNull();
     await press('もう一度読み込む');
     await isShown('クーポン適用・変更');
+
+    await press('変更しない');
+    await backend.next(COUPONS, { body: { data: [] } });
+    await press(/内容を変更する/);
+    await idle();
+    expect(screen.queryByText('クーポン適用・変更')).toBeNull();
+    expect(screen.queryByText('クーポンを読み込めませんでした')).toBeNull();
   });
 });
 
