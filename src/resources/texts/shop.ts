@@ -31,6 +31,7 @@ export const shopTexts = {
     station: '店舗の紹介',
     not_seat_available: 'この時間帯に空席がありません',
     would_like_to_be_notified: '設定中のキャンセル待ち通知',
+    waitingUnread: 'キャンセル待ち通知の設定を読み込めませんでした',
     change: '変更',
     thisStoreIsCurrentlyUnavailable: '現在この店舗は\n ご利用いただけません',
     brandVip: '出張施術',

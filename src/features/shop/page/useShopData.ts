@@ -38,6 +38,8 @@ interface ShopData {
   price?: DefaultPrice;
   like?: Id;
   waiting?: CancelWaitingRecord | null;
+  /** Whether the customer has one could not be read. */
+  isWaitingUnread?: boolean;
 }
 
 const noData: ShopData = { id: '', bodyCategory: null, shop: {}, times: [] };
@@ -94,13 +96,16 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const readPrice = (id: ShopId, start: string | undefined) =>
     bodyOf(getDefaultPrice(id, calendarDate(), start ?? ''));
 
-  const readWaiting = async (id: ShopId, isNewest: () => boolean) => {
-    const waiting = await bodyOf(getReservationWaitingByShop(id));
-    if (isNewest() && waiting) put({ waiting: waiting.data ?? null });
+  const readWaiting = async (id: ShopId | undefined, isNewest: () => boolean) => {
+    const answer = id === undefined ? id : await bodyOf(getReservationWaitingByShop(id));
+    if (!isNewest()) return;
+    put({ isWaitingUnread: !answer, ...(answer && { waiting: answer.data ?? null }) });
   };
 
+  /** Nothing when it could not be read. */
   const findId = async (isNewest: () => boolean) => {
-    const id = (await bodyOf(getShopById(shopNo)))?.PosMstShop?.id;
+    const found = await bodyOf(getShopById(shopNo));
+    const id = found?.PosMstShop?.id;
     const courses = id ? await bodyOf(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
     if (isNewest()) {
       setData((before) => ({
@@ -110,7 +115,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
         waiting: sameId(before.id, id) ? before.waiting : undefined,
       }));
     }
-    return id ?? '';
+    return found && (id ?? '');
   };
 
   const findShop = async (isNewest: () => boolean) => {
@@ -136,15 +141,16 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     track(async () => {
       const isNewest = beginLoad();
       isLoadingShop.current = true;
-      const [id, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
+      const [foundId, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
       if (!isNewest()) return;
 
+      const id = foundId ?? '';
       const start = shop?.business_start_time;
       void readPrice(id, start).then(
         (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
       );
       void readLike(false);
-      void readWaiting(id, isNewest);
+      void readWaiting(foundId, isNewest);
       let condition: SearchCondition;
       do {
         condition = currentCondition();
@@ -162,8 +168,9 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
       const isNewest = beginLoad();
       const start = data.shop.business_start_time;
       // Without its id nothing of the shop can be read.
-      const id = data.id || (await findId(isNewest));
+      const foundId = data.id || (await findId(isNewest));
       if (!isNewest()) return;
+      const id = foundId ?? '';
 
       // Nobody was asked as a guest, who may have signed in meanwhile.
       if (data.like === undefined) void readLike(true);
@@ -172,7 +179,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
         if (price) put({ hasPrice: true, price: price[0] });
         else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
       });
-      void readWaiting(id, isNewest);
+      void readWaiting(foundId, isNewest);
       await readTimes(id, start);
     });
   };

@@ -25,7 +25,7 @@ import type { ShopContentState } from './useShopContent';
 /** One long page; its tabs and its free times stay in sight. */
 export function ShopSections({ content }: { content: ShopContentState }) {
   const styles = useStyles(sheet);
-  const { shop, id, waiting } = content.data;
+  const { shop, id, waiting, isWaitingUnread } = content.data;
   const isRanked = hasRanking(shop);
   const sections = useSections(isRanked);
   const { scroll } = sections;
@@ -48,6 +48,7 @@ export function ShopSections({ content }: { content: ShopContentState }) {
       <ConditionBar condition={content.facts.condition} onPress={content.changeCondition} />
       <ReservationWaitingComponent
         item={waiting}
+        onRetry={isWaitingUnread ? content.refresh : undefined}
         customer_id={content.customerId}
         guard={content.book}
         {...content.waitingRecords()}

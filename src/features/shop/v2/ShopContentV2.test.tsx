@@ -89,6 +89,23 @@ test('reads times, price and cancel waiting again when the customer comes back',
   expect(await queries('shops/get_shop_detail.json')).toHaveLength(1);
 });
 
+test('a cancel waiting that can’t be read is not gone', async () => {
+  await signIn();
+  const WAITING = 'reservations/get_reservation_waiting_by_shop';
+  const unread = 'キャンセル待ち通知の設定を読み込めませんでした';
+  // It is asked for with the shop's id.
+  await backend.next('shops/get_pos_shop.json', { status: 500 });
+  await open();
+  await screen.findByText(unread);
+  await backend.next(WAITING, { status: 500 });
+  await press('もう一度読み込む');
+  await waitFor(async () => expect(await queries(WAITING)).toHaveLength(1));
+  await backend.next(WAITING, { body: { data: { id: 5, target_date: '2027-01-09' } } });
+  await press('もう一度読み込む');
+  await screen.findByText('設定中のキャンセル待ち通知');
+  expect(screen.queryByText(unread)).toBeNull();
+});
+
 test('says when a shop can’t be loaded, and tries again', async () => {
   await backend.next('shops/get_shop_detail.json', { status: 500 });
   await open();

@@ -33,7 +33,7 @@ const events = AnalyticsName.ShopDetailV2;
 export function ShopContentV2(props: ShopPageProps) {
   const styles = useStyles(sheet);
   const content = useShopContentV2(props);
-  const { shop, id, waiting } = content.data;
+  const { shop, id, waiting, isWaitingUnread } = content.data;
   const flags = useAppSelector(selectHighload);
   const isFloating = floatsRanking(flags);
 
@@ -65,6 +65,7 @@ export function ShopContentV2(props: ShopPageProps) {
             <ReservationWaitingComponent
               look="band"
               item={waiting}
+              onRetry={isWaitingUnread ? content.refresh : undefined}
               customer_id={content.customerId}
               guard={content.book}
               {...content.waitingRecords()}

@@ -11,6 +11,7 @@ import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { ShopCommon } from '@/types/shop';
 import { Icon, type IconName } from '@/ui/Icon';
+import { Retry } from '@/ui/LoadState';
 import { accentText, page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -20,6 +21,8 @@ import { waitingDate, waitingTimes } from './waiting.rules';
 interface Props {
   /** The customer's request at this shop; nothing is shown without one. */
   item: CancelWaitingRecord | null | undefined;
+  /** Tries again where it could not be read. */
+  onRetry?: () => unknown;
   searchCondition: object;
   shopInfoDetail?: ShopCommon;
   dataConfirmBooking: object;
@@ -33,12 +36,16 @@ interface Props {
 /** The cancel waiting that is set at this shop, and the way to change it. */
 export function ReservationWaitingComponent({
   item,
+  onRetry,
   customer_id,
   look = 'card',
   guard = (goOn) => goOn(),
   ...records
 }: Props) {
   const styles = useStyles(sheet);
+  if (item === undefined && customer_id && onRetry) {
+    return <Retry text={t('ShopDetail.waitingUnread')} onPress={onRetry} style={styles.unread} />;
+  }
   if (!item?.id) return null;
 
   const isBand = look === 'band';
@@ -107,6 +114,7 @@ const sheet = createDynamicStyle({
     backgroundColor: createDynamicValue('#FFEDE7', Colors.blackRussian),
     ...GlobalStyles.shadow,
   },
+  unread: { marginVertical: scale(12), paddingHorizontal: 16 },
   title: { fontSize: textSize(17), fontWeight: 'bold' },
   largeTitle: { fontSize: textSize(20), lineHeight: textSize(28) },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
