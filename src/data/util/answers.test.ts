@@ -60,6 +60,7 @@ test.each([
   [new Error('timeout of 30000ms exceeded'), 'noConnection', NO_CONNECTION],
   [new BrokenAnswer(), 'broken', UNKNOWN],
   [{ ...refusal(''), status: 500 }, 'broken', UNKNOWN],
+  [{ ...refusal(''), status: 429 }, 'broken', UNKNOWN],
   [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
   [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
   [refusal({ message: '受付時間外です' }), 'refused', '受付時間外です'],

@@ -30,6 +30,9 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 const isNoConnection = (failure: unknown) =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
 
+/** The server has failed, or too many are asking it. */
+const isOverwhelmed = (status: number) => status >= 500 || status === 429;
+
 /** What has become of a call that failed, or whose answer was no success. */
 export function failureOf(failure: unknown): Failure {
   const bare = { title: '', text: t('TopScreen.an_error_has_occurred'), reason: '' };
@@ -42,7 +45,7 @@ export function failureOf(failure: unknown): Failure {
   if (typeof status !== 'number' || failure instanceof Error) return { ...bare, kind: 'broken' };
   const reason = errorText(failure) || [data?.Error?.message, data?.message].find(isText) || '';
   const title = data?.ErrorTitle ?? '';
-  const kind = status < 500 ? 'refused' : 'broken';
+  const kind = isOverwhelmed(status) ? 'broken' : 'refused';
   return { kind, title, text: reason || bare.text, reason };
 }
 

@@ -23,6 +23,7 @@ export interface CancelBookingParams {
   /** What the first person had. */
   dataToCalendar: {
     therapist_id?: Id | null;
+    therapist_name?: string;
     product_id?: Id;
     mst_shop_id?: ShopId;
     nomination_type?: NominationType;
@@ -72,11 +73,11 @@ async function openShop({ shopInfo, shopNo = '' }: Cancelled): Promise<void> {
 
 /** The week calendar of the same therapist, from the home's search conditions. */
 function weekCalendarOf(cancelled: Cancelled) {
-  const { shopInfo = {}, shopNo = '', dataToCalendar = {}, therapistName } = cancelled;
+  const { shopInfo = {}, shopNo = '', dataToCalendar = {} } = cancelled;
   return therapistCalendar(
     {
       therapist_id: dataToCalendar.therapist_id ?? '',
-      therapist_name: therapistName,
+      therapist_name: dataToCalendar.therapist_name,
       shopId: dataToCalendar.mst_shop_id,
       shopNo,
       businessStartTime: shopInfo.business_start_time,

@@ -156,7 +156,7 @@ describe('a saved change', () => {
 
   test('leads back to the page as it was opened, which says when it cannot be read', async () => {
     const id = await useCoupon({ goBackHistoryBooking: true, from: 'create_booking' });
-    await backend.next(DETAIL, { status: 500 });
+    await backend.next(DETAIL, { status: 403 });
     await press('変更する');
     await cameBack(id);
     expect(front().params).toMatchObject({ goBackHistoryBooking: true, from: undefined });

@@ -36,6 +36,7 @@ function openCancelled(reservation: Reservation, origin: BookingOrigin): void {
     numberOfCustomers,
     dataToCalendar: {
       therapist_id: first.therapist_id,
+      therapist_name: first.therapist_name,
       mst_shop_id: first.mst_shop_id,
       product_id: mainProduct(first),
       nomination_type: first.nomination_type,

@@ -85,11 +85,12 @@ export function useReservation(asked: { id?: Id } | undefined) {
           return loaded;
         } catch (failure) {
           if (!isNewest()) return undefined;
-          const { kind, title, text } = failureOf(failure);
+          const { kind, title, reason } = failureOf(failure);
           const held = selectReservationDetail(getState());
-          if (kind === 'refused' && isHere()) {
+          // Without a reason it is a gateway that lets nothing through.
+          if (kind === 'refused' && reason && isHere()) {
             openHome();
-            showAlert(title, text);
+            showAlert(title, reason);
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
             tellFailure(failure);
           } else {
