@@ -120,9 +120,11 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   const open = useEffectEvent(() => {
     if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
   });
-  // On another day others work.
+  // On another day others work. Below other screens it waits for the customer to come back.
   const { date: today } = getCurrentTimeJP();
-  useEffect(() => open(), [isKnown, today]);
+  const [day, setDay] = useState(today);
+  if (visit && day !== today) setDay(today);
+  useEffect(() => open(), [day, isKnown]);
 
   const renewKnown = useEffectEvent(() => {
     if (isKnown) renew();
