@@ -187,9 +187,13 @@ test('results in a hidden tab keep their own search', async () => {
   await countIs(4);
   await press('ホーム');
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '13' })));
-  await pressOn(await screen.findByRole('tab', { name: '店舗検索' }));
-  await countIs(4);
+  // Another customer has other hearts, which nobody waits for yet.
+  await signIn('royal');
   expect(await searches()).toHaveLength(1);
+  await pressOn(await screen.findByRole('tab', { name: '店舗検索' }));
+  await waitFor(async () => expect(await searches()).toHaveLength(2));
+  expect((await searches()).at(-1)).toMatchObject({ pref_ids: '40' });
+  await countIs(4);
   await act(async () => void dispatch(updateParamSeachShopDetail({ pref_ids: '1' })));
   await countIs(3);
 });

@@ -87,6 +87,13 @@ test('a list that fails can be read again; one without shops says so', async () 
   await screen.findByText('近くのべるもら周辺にべるもら店舗が見当たりません');
   await press('設定');
   await waitFor(() => expect(names()).toContain('新宿西口店'));
+
+  // What one customer sees is not for the next.
+  const release = await backend.hold(AVAILABLE);
+  await signIn();
+  expect(names()).toEqual([]);
+  await act(release);
+  await waitFor(() => expect(names()).toContain('新宿西口店'));
 });
 
 test('the suggested shops are those of the home', async () => {

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
 import {
   getShopAvailable,
@@ -19,10 +18,12 @@ import {
   isDataReservationHistory,
   searchKey,
 } from '@/data/util/businessTime';
+import { getCustomerID } from '@/data/util/customer';
 import { loadHome } from '@/data/util/loadHome';
 import { recordOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
+import { useSeen } from '@/data/util/useSeen';
 import { LoadingType } from '@/resources/constants/app';
 import { ListType } from '@/resources/searchDefaults';
 import type { Answer, Id } from '@/types/base';
@@ -52,7 +53,8 @@ const loads: Partial<Record<number, Load>> = {
 export function useShopList(kind: Partial<ShopListKind>) {
   const { listType = 0, shopType, area } = kind;
   const load = loads[listType];
-  const search = useShownSearch();
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const search = useSeen(useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome)));
   const askedAt = useRef(getCurrentTimeJP());
 
   const read = async () => {
@@ -60,7 +62,7 @@ export function useShopList(kind: Partial<ShopListKind>) {
     askedAt.current = getCurrentTimeJP();
     return load && recordOf(load(kind));
   };
-  const list = useRead(load && [listType, shopType, area, search].join(' '), read);
+  const list = useRead(load && [customer, listType, shopType, area, search].join(' '), read);
   const { reload } = list;
 
   const visit = useVisit();
@@ -70,15 +72,6 @@ export function useShopList(kind: Partial<ShopListKind>) {
 
   const suggested = useSuggested(listType === ListType.SUGGEST_SHOP, search);
   return suggested ?? { ...list, shops: list.data?.shops };
-}
-
-/** What the home's conditions ask for, as they were when the customer last saw the list. */
-function useShownSearch() {
-  const isHere = useIsFocused();
-  const current = useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome));
-  const [shown, setShown] = useState(current);
-  if (isHere && shown !== current) setShown(current);
-  return shown;
 }
 
 /** The home has the suggested shops, and nobody else does: for another search it loads again. */

@@ -9,6 +9,7 @@ import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
+import { useSeen } from '@/data/util/useSeen';
 import { PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
@@ -100,7 +101,7 @@ export function useShopResults(condition: ParamSearchDetail) {
   }, [begin, condition, load]);
 
   // Another customer has other hearts.
-  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
+  const customer = useSeen(useAppSelector(({ auth }) => getCustomerID(auth)));
   useEffect(() => void loadFirst(), [loadFirst, customer]);
 
   const loadMore = async () => {

@@ -14,6 +14,7 @@ import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useSeen } from '@/data/util/useSeen';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -120,10 +121,8 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   const open = useEffectEvent(() => {
     if (isKnown) void load(() => Promise.all([findTime(), loadTherapists()]));
   });
-  // On another day others work. Below other screens it waits for the customer to come back.
-  const { date: today } = getCurrentTimeJP();
-  const [day, setDay] = useState(today);
-  if (visit && day !== today) setDay(today);
+  // On another day others work.
+  const day = useSeen(getCurrentTimeJP().date);
   useEffect(() => open(), [day, isKnown]);
 
   const renewKnown = useEffectEvent(() => {
