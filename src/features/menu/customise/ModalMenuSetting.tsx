@@ -7,6 +7,7 @@ import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
+import { FieldMessage } from '@/ui/FieldMessage';
 import { Icon } from '@/ui/Icon';
 import { IconButton } from '@/ui/IconButton';
 import { LoadState, Retry } from '@/ui/LoadState';
@@ -14,15 +15,20 @@ import { font, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { PriceText } from '@/ui/PriceText';
 import { Text } from '@/ui/Text';
 
-import { canTakeLess, canTakeMore, isTreatment, type SplitRow } from './split.rules';
+import { canTakeLess, canTakeMore, hasCourses, isTreatment, type SplitRow } from './split.rules';
 import { useSplit, type SplitProps } from './useSplit';
+
+function wrongWith(rows: readonly SplitRow[]): string | undefined {
+  if (!isTreatment(rows)) return t('MenuChoice.splitInvalid');
+  return hasCourses(rows) ? undefined : t('MenuChoice.splitMissing');
+}
 
 /** Distributes the minutes of a course over parts of the body. */
 export function ModalMenuSetting(props: SplitProps) {
   const styles = useStyles(sheet);
   const split = useSplit(props);
   const { rows, price, status } = split;
-  const isValid = isTreatment(rows);
+  const wrong = wrongWith(rows);
 
   return (
     <View style={styles.card}>
@@ -57,10 +63,10 @@ export function ModalMenuSetting(props: SplitProps) {
               <PriceText price={split.total} unit="円" />
             )}
           </View>
-          {!isValid && <Text style={styles.invalid}>{t('MenuChoice.splitInvalid')}</Text>}
+          <FieldMessage>{wrong}</FieldMessage>
           <MainButton
             label={t('MenuChoice.set')}
-            disable={!isValid || price.status === 'loading'}
+            disable={!!wrong || price.status === 'loading'}
             onPress={split.confirm}
             style={styles.button}
           />
@@ -137,6 +143,5 @@ const sheet = createDynamicStyle({
   sign: { width: 28, height: 28 },
   value: { width: 48, textAlign: 'center', fontSize: font.body },
   note: { marginTop: -6, marginBottom: 6, fontSize: font.note, color: quietText },
-  invalid: { marginVertical: 8, fontSize: font.note, lineHeight: textSize(18), color: '#DD0000' },
   button: { marginTop: 12 },
 });

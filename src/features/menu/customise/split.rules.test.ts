@@ -2,6 +2,7 @@ import type { Menu } from '@/types/booking';
 
 import {
   canTakeMore,
+  hasCourses,
   isTreatment,
   partMinutes,
   rowsToBegin,
@@ -70,6 +71,13 @@ it('ends at the longest course, and without a body it has to be worth a visit', 
   const alone = (foot: number, head: number) =>
     isTreatment(rowsToBegin(courses, menu, { foot, head }));
   expect([alone(30, 0), alone(15, 15)]).toEqual([true, false]);
+});
+
+it('knows when a day has no course for what is left to the body', () => {
+  const fewer = { ...courses, 23101: category('23101', 'body', 1, [15, 30, 60]) };
+  const isOffered = (body: number, foot: number) =>
+    hasCourses(rowsToBegin(fewer, menu, { body, foot }));
+  expect([isOffered(60, 0), isOffered(45, 15), isOffered(30, 30)]).toEqual([true, false, true]);
 });
 
 it('takes the minutes that a previous order doesn’t know from the courses', () => {

@@ -121,6 +121,13 @@ const productOf = (row: SplitRow | undefined) =>
     ({ treatment_minutes: minutes }) => minutes != null && Number(minutes) === row.value,
   );
 
+/** Whether the shop has courses for these minutes: some days lack a length. */
+export const hasCourses = (rows: readonly SplitRow[]): boolean =>
+  parts.every((part) => {
+    const row = rowOf(rows, part);
+    return !row?.value || !!productOf(row);
+  });
+
 const withoutExcluded = (ids: readonly (Id | undefined)[], excluded: readonly string[]) =>
   ids.flatMap((id) => (isTrue(id) && !excluded.includes(String(id)) ? String(id) : []));
 

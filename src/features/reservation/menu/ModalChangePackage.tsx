@@ -9,6 +9,7 @@ import { heightPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton } from '@/ui/Button';
+import { FieldMessage } from '@/ui/FieldMessage';
 import { LoadingComponent } from '@/ui/Loading';
 import { LoadState, Retry } from '@/ui/LoadState';
 import { accentText, font, hairline, page, radius, sheetBar } from '@/ui/look';
@@ -78,6 +79,9 @@ export function ModalChangePackage(props: ChangePackageProps) {
                 {t('completeBooking.amount_yen', { value: isHidden ? t('txtHidePrice') : amount })}
               </Text>
             )}
+            <FieldMessage>
+              {rows.length > 0 && !change.canSave ? t('MenuChoice.splitMissing') : undefined}
+            </FieldMessage>
             <MainButton
               label={t('ChoosePerson.select')}
               disable={!change.canSave}

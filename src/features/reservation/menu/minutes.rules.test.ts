@@ -5,6 +5,7 @@ import {
   chosenProducts,
   distributedPackage,
   getItemStatus,
+  isWhole,
   rowsOf,
   type Distribution,
 } from './minutes.rules';
@@ -83,6 +84,15 @@ test.each<[number, string[], string[]]>([
   [60, ['stretch 30'], ['23101060']],
 ])('%i minutes with %j', (total, taps, products) => {
   expect(chosenProducts(after(total, taps))).toEqual(products);
+});
+
+test('what has no body course for the rest can be booked by nobody', () => {
+  const isOffered = (taps: string[]) => isWhole(after(30, taps));
+  expect([isOffered([]), isOffered(['foot 15']), isOffered(['23107 30', 'foot 15'])]).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });
 
 test.each<[number, string[], string, { isSelected: boolean; isDisabled: boolean }]>([

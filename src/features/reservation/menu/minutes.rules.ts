@@ -1,5 +1,5 @@
 import { isTrue, sameId } from '@/data/util/compare';
-import { sortedCategories } from '@/data/util/courses';
+import { getTotalTreatmentMinute, sortedCategories } from '@/data/util/courses';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';
@@ -128,6 +128,11 @@ function coursesOf(distribution: Distribution): Partial<Record<Part, Reservation
     }),
   );
 }
+
+/** Whether the shop has a body course for what the other parts leave. */
+export const isWhole = (distribution: Distribution): boolean =>
+  distribution.total > 0 &&
+  getTotalTreatmentMinute(Object.values(coursesOf(distribution))) === distribution.total;
 
 export const distributedPackage = (distribution: Distribution): MenuPackage =>
   packageOfCourses(coursesOf(distribution));

@@ -17,7 +17,7 @@ import type { LoadedReservation } from '@/features/reservation/detail/useReserva
 import { t } from '@/resources/translator';
 import type { ReservationEntry } from '@/types/reservation';
 
-import { chosenProducts, distributedPackage, type Distribution } from './minutes.rules';
+import { chosenProducts, distributedPackage, isWhole, type Distribution } from './minutes.rules';
 import { isOption, withPackage, type MenuPackage } from './packages.rules';
 
 export interface ChangePackageProps {
@@ -49,7 +49,8 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
   };
 
   const products = chosenProducts(distribution);
-  const price = useRead(products.length > 0 ? products.join() : undefined, async () => {
+  const canSave = isWhole(distribution);
+  const price = useRead(canSave ? products.join() : undefined, async () => {
     const answer = await recordOf(
       getTotalPrices(
         products,
@@ -104,7 +105,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
     choose,
     firstBody,
     price: { ...price, data: amount },
-    canSave: products.length > 0,
+    canSave,
     savePackage,
     isBusy: isSending || price.status === 'loading',
     notice,
