@@ -58,10 +58,7 @@ test('on the older page of a shop a full time is watched, and a free one booked 
 test('the older page of a shop is where it was left, with its section marked', async () => {
   const { page, close } = await openApp({ customer: 'plain', flags: { status: 0 } });
   await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
-  await page
-    .getByRole('button', { name: / 予約$/ })
-    .last()
-    .scrollIntoViewIfNeeded();
+  await page.getByRole('tab', { name: 'ランキング' }).click();
   const ranking = page.getByRole('tab', { name: 'ランキング', selected: true });
   await ranking.waitFor();
   await press(page, '上野 予約');
