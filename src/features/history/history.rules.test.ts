@@ -56,6 +56,7 @@ test('hidden prices leave only the fees and coupons', () => {
       },
       { product_name: '足つぼ15分', ...line(1, { nomination_type: 4 }) },
       { product_name: '頭ほぐし', TherapistNomination: null as never },
+      { product_name: '肩ほぐし', TherapistNomination: { therapist_name: '石田' } },
     ],
     OrderDetailRewardItem: [
       { receipt_name: '200円引き', unit: '2', reward_item_value: 200 },
@@ -64,8 +65,8 @@ test('hidden prices leave only the fees and coupons', () => {
   };
   const amounts = (shown: Order) => chargesOf(shown).map(({ amount }) => amount);
   const rest = ['300円', '- 200円', '50pt付与'];
-  expect(amounts(order)).toEqual(['12,345円', '2,980円', '0円', '0円', ...rest]);
-  const hidden = ['****円', '****円', '****円', '****円', ...rest];
+  expect(amounts(order)).toEqual(['12,345円', '2,980円', '0円', '0円', '0円', ...rest]);
+  const hidden = ['****円', '****円', '****円', '****円', '****円', ...rest];
   expect(amounts({ ...order, setting_price_display: '1' })).toEqual(hidden);
   expect(amounts({})).toEqual(['0円']);
 });

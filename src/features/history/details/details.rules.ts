@@ -46,6 +46,8 @@ export function chargesOf(order: Order): Charge[] {
         3: '男女指定',
       };
       const label = labels[String(one.nomination_type)] ?? '';
+      // Of old visits not even that is known.
+      if (!label && !Number(one.nomination_fee)) return [];
       return [{ label, amount: yen(one.nomination_fee) }];
     }),
     ...(order.OrderDetailRewardItem ?? []).map((one) => ({
