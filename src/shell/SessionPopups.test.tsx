@@ -13,6 +13,7 @@ import { sleep } from '@/data/util/timing';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
+import { setNow } from '@/platform/clock';
 import { LoadingType } from '@/resources/constants/app';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -34,13 +35,13 @@ jest.mock('@/platform/pictures', () => ({
   isPicture: async (uri: string) => (await fetch(uri)).ok,
 }));
 
-const offer = (id: number, shop_name: string): CancelWaitingOffer => ({
+const offer = (id: number, shop_name: string, time = '19:00'): CancelWaitingOffer => ({
   id,
   shop_id: 41,
   shop_name,
   shop_detail: { id: 41, shop_no: '1301' },
   target_date: '2027-01-07',
-  reservation_start_time: '19:00',
+  reservation_start_time: time,
   treatment_minutes: 60,
   number_of_customers: 1,
   nomination_type_name: '指名しない',
@@ -105,7 +106,7 @@ it('offers the times that a customer has waited for, one after the other and ove
   RuntimeFlags.isOnPaymentPage = false;
 
   await act(async () => showAlert('先のお知らせ', '本文'));
-  await load([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]);
+  await load([offer(5, '新宿西口店'), offer(8, '中野店', '18:00'), offer(6, '渋谷道玄坂店')]);
   await act(() => sleep(300));
   expect(screen.getByText('先のお知らせ')).toBeOnTheScreen();
   expect(screen.queryByText('ご予約の準備ができました')).toBeNull();
@@ -113,6 +114,12 @@ it('offers the times that a customer has waited for, one after the other and ove
   await press('OK');
   await screen.findByText(/新宿西口店/);
   await press('いいえ');
+  // Its time comes while it is offered.
+  await screen.findByText(/中野店/);
+  await act(async () => setNow('2027-01-07T18:30'));
+  await press('はい');
+  await screen.findByText(/空きが出た時間を過ぎた/);
+  await press('OK');
   await screen.findByText(/渋谷道玄坂店/);
   await press('はい');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
@@ -122,7 +129,7 @@ it('offers the times that a customer has waited for, one after the other and ove
     reservation_start_time: '19:00',
   });
   const handled = await backend.requests('update_flag_reservation_waiting');
-  expect(handled.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 6 }]);
+  expect(handled.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 8 }, { id: 6 }]);
 
   // Once a session, wherever the customer goes.
   await act(async () => NavigationHelper.reset());

@@ -41,6 +41,7 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
   const book = () => {
     settle(offer);
     if (isOver(offer)) {
+      next();
       showError(t('AppName'), t('WaitingCondition.over'));
       return;
     }
