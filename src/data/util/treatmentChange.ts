@@ -7,7 +7,7 @@ import type { Id } from '@/types/base';
 
 import { showPopupCouponInvalid } from './bookingPopups';
 import { sameId } from './compare';
-import { showAlert } from './popups';
+import { showAlert, showNotifyMessage } from './popups';
 import { sendUpdate, type Updated, type UpdateBody } from './reservationUpdate';
 
 /**
@@ -28,13 +28,14 @@ function isOpen(id: Id | undefined): boolean {
 }
 
 /**
- * For after a change: the way back to its reservation, taken only by those who have waited for it. Its
- * page reads itself again also when it has come to the front meanwhile.
+ * For after a change: the way back to its reservation, taken only by those who have waited for it; the
+ * others are told. Its page reads itself again also when it has come to the front meanwhile.
  */
 export function wayBackTo(id: Id | undefined): () => void {
   const isHere = NavigationHelper.stay();
   return () => {
     if (isHere() || isOpen(id)) openReservation(id);
+    else showNotifyMessage(t('completeBooking.changed'));
   };
 }
 

@@ -168,7 +168,11 @@ describe('a saved change', () => {
 
   test.each([
     ['who has gone back sees it there', () => NavigationHelper.goBack(), 'CompleteBooking'],
-    ['who has gone elsewhere stays', () => NavigationHelper.navigate('LoginScreen'), 'LoginScreen'],
+    [
+      'who has gone elsewhere stays, and is told',
+      () => NavigationHelper.navigate('LoginScreen'),
+      'LoginScreen',
+    ],
   ])('%s', async (_, leave, place) => {
     await useCoupon();
     const release = await backend.hold(UPDATE);
@@ -177,7 +181,7 @@ describe('a saved change', () => {
     await act(async () => leave());
     await idle();
     await act(release);
-    if (place === 'CompleteBooking') await isShown(COUPON);
+    await isShown(place === 'CompleteBooking' ? COUPON : '予約内容を変更しました');
     expect(front().place).toBe(place);
   });
 });
