@@ -141,12 +141,16 @@ test('a failed question says nothing of the flags, and the newest load counts', 
   expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
 });
 
-test('one failure at the start decides neither the screens nor the steps of a booking', async () => {
+test('one failure at the start decides no screens and no steps of a booking, and hides no offer', async () => {
+  await signIn();
   await backend.switch({ flags: { flag_show_menu_shop: true, status: '0' } });
   await backend.next('setting_data/check_flag_high_load_with_flag.json', { body: {} });
   await backend.next('check_flag_customer_content_variations', { fail: 'cut' });
+  const OFFERS = 'reservations/get_popup_reservation_waiting';
+  await backend.next(OFFERS, { status: 502, html: '' });
+  await backend.next(OFFERS, { body: { data: [{ id: 7 }] } });
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
-  await homeIsLoaded();
+  await until(({ stack }) => stack.waitingCancel?.length === 1);
   expect(selectHighload(getState()).flag_show_menu_shop).toBe(true);
   expect(getState().stack.featureFlags?.status).toBe(0);
 });

@@ -36,7 +36,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, asRecord, couponReads, isTold, read, readFlags } from './read';
+import { asList, asRecord, couponReads, isTold, read, readFlags, twice } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
@@ -212,6 +212,6 @@ function* loadWaitingCancel() {
   const { auth, stack } = yield* select(whole);
   const customer = getCustomerID(auth);
   if (!customer) return;
-  const body = yield* read(() => getDataWaitingCancel(customer));
+  const body = yield* read(() => twice(() => getDataWaitingCancel(customer)));
   yield* put(updateWaitingCancelModal(asList(body?.data ?? stack.waitingCancel)));
 }

@@ -19,20 +19,13 @@ export function* read<Body, Failed = undefined>(
   }
 }
 
-/**
- * What decides which screens the customer gets, and whether a booking passes the menu. A single failure
- * at the start would decide it for minutes, so it is followed by another try.
- */
-export function* readFlags<Flags extends object>(
+/** For what can't wait for the next load, some minutes away: a failure is followed by another try. */
+export const twice = <T>(ask: () => Promise<T>): Promise<T> => ask().catch(ask);
+
+/** What decides which screens the customer gets, and whether a booking passes the menu. */
+export const readFlags = <Flags extends object>(
   request: () => Promise<Answer<Payload<Flags>> | undefined>,
-): SagaGenerator<Flags | undefined> {
-  const ask = () => payloadOf(request());
-  return yield* call(() =>
-    ask()
-      .catch(ask)
-      .catch(() => undefined),
-  );
-}
+) => call(() => twice(() => payloadOf(request())).catch(() => undefined));
 
 /** The home and the list of coupons both read them: what began last counts. */
 export const couponReads = createNewest();
