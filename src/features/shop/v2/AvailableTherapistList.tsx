@@ -20,10 +20,12 @@ interface Props {
   /** The shop's id inside the backend; empty until it is found. */
   shopId: ShopId;
   shopNo: ShopNo;
+  /** Looks for the id again, given when it could not be read. */
+  findShop?: () => unknown;
   goToWeekCalendar: (therapist: NominationChoice) => void;
 }
 
-export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Props) {
+export function AvailableTherapistList({ shopId, shopNo, findShop, goToWeekCalendar }: Props) {
   const styles = useStyles(sheet);
   const { therapists = [], status, reload } = useAvailableTherapists(shopId);
 
@@ -51,7 +53,9 @@ export function AvailableTherapistList({ shopId, shopNo, goToWeekCalendar }: Pro
           onReserve={() => goToWeekCalendar(therapist)}
         />
       ))}
-      {status === 'error' && <Retry onPress={reload} style={styles.retry} />}
+      {(status === 'error' || findShop) && (
+        <Retry onPress={findShop ?? reload} style={styles.retry} />
+      )}
       <Text style={styles.note}>{t('Therapist.feeNote')}</Text>
       {status === 'loading' && <LoadingComponent />}
     </View>

@@ -106,13 +106,17 @@ test('a cancel waiting that can’t be read is not gone', async () => {
   expect(screen.queryByText(unread)).toBeNull();
 });
 
-test('says when a shop can’t be loaded, and tries again', async () => {
-  await backend.next('shops/get_shop_detail.json', { status: 500 });
+test.each([
+  ['a shop', 'get_shop_detail.json', 0],
+  ['whose therapists to look for', 'get_pos_shop.json', 1],
+])('says when it can’t find out %s, and tries again', async (_, path, pages) => {
+  await backend.next(`shops/${path}`, { status: 500 });
   await open();
   await screen.findByText('読み込めませんでした');
-  expect(screen.queryByText('今すぐ予約')).toBeNull();
+  expect(screen.queryAllByText('今すぐ予約')).toHaveLength(pages);
   await press('もう一度読み込む');
   await hasLoaded();
+  expect(await screen.findByText('石田')).toBeOnTheScreen();
 });
 
 test('never mixes two shops', async () => {

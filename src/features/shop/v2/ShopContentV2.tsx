@@ -33,7 +33,7 @@ const events = AnalyticsName.ShopDetailV2;
 export function ShopContentV2(props: ShopPageProps) {
   const styles = useStyles(sheet);
   const content = useShopContentV2(props);
-  const { shop, id, waiting, isWaitingUnread } = content.data;
+  const { shop, id, hasTimes, waiting, isWaitingUnread } = content.data;
   const flags = useAppSelector(selectHighload);
   const isFloating = floatsRanking(flags);
 
@@ -77,6 +77,7 @@ export function ShopContentV2(props: ShopPageProps) {
               key={id}
               shopId={id}
               shopNo={content.shopNo}
+              findShop={!id && hasTimes === false ? content.refresh : undefined}
               goToWeekCalendar={content.goToWeekCalendarTherapist}
             />
             {isFloating ? (
