@@ -61,6 +61,7 @@ test.each([
   [new BrokenAnswer(), 'broken', UNKNOWN],
   [{ ...refusal(''), status: 500 }, 'broken', UNKNOWN],
   [{ ...refusal(''), status: 429 }, 'broken', UNKNOWN],
+  [{ ...refusal({ message: 'Internal Server Error' }), status: 500 }, 'broken', UNKNOWN],
   [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
   [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
   [refusal({ message: '受付時間外です' }), 'refused', '受付時間外です'],

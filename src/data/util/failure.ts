@@ -25,7 +25,9 @@ export interface Failure {
 /** Its message is for the customer. */
 export class LostAnswer extends Error {}
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** What frameworks and gateways say by themselves is English, and nothing for the customer. */
+const isForCustomer = (text: unknown): text is string =>
+  typeof text === 'string' && /[^ -~\s]/.test(text);
 
 const isNoConnection = (failure: unknown) =>
   failure instanceof Error && /^Network Error$|timeout/.test(failure.message);
@@ -43,7 +45,8 @@ export function failureOf(failure: unknown): Failure {
   if (failure instanceof LostAnswer) return { ...bare, kind: 'lost', text: failure.message };
   const { status, data } = (failure ?? {}) as Partial<Answer<ErrorBody | null>>;
   if (typeof status !== 'number' || failure instanceof Error) return { ...bare, kind: 'broken' };
-  const reason = errorText(failure) || [data?.Error?.message, data?.message].find(isText) || '';
+  const reason =
+    errorText(failure) || [data?.Error?.message, data?.message].find(isForCustomer) || '';
   const title = data?.ErrorTitle ?? '';
   const kind = isOverwhelmed(status) ? 'broken' : 'refused';
   return { kind, title, text: reason || bare.text, reason };
