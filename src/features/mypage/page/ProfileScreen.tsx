@@ -28,12 +28,11 @@ const events = AnalyticsName.ProfileScreen;
 /** My page: rank, card and points, and the doors to what the customer buys and sets. */
 export function ProfileScreen() {
   const styles = useStyles(sheet);
-  const { customer, customer_id, settings, isRefreshing, refresh } = useProfile();
+  const { customer, customer_id, settings, hasNoSettings, isRefreshing, refresh } = useProfile();
   if (!customer) return null;
 
   const isRoyal = isTrue(customer.loyal_member);
   const eventParam = { customer_id };
-  const { data = [], status } = settings;
 
   return (
     <View style={styles.screen}>
@@ -80,7 +79,7 @@ export function ProfileScreen() {
           <View style={styles.voice}>
             <Image source={Images.SPEAKER_ICON} style={styles.speaker} />
             <Text style={styles.voiceText}>
-              {status === 'error' ? t('Kit.loadFailed') : voiceText(data)}
+              {hasNoSettings ? t('Kit.loadFailed') : voiceText(settings)}
             </Text>
           </View>
         </Door>

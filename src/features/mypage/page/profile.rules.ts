@@ -44,7 +44,8 @@ export function voiceText(settings: readonly AccountSettingEntry[]): string {
   const entry = settings.find(
     ({ AccountSetting, SettingGroup }) =>
       sameId(AccountSetting?.setting_id, SettingOnOfMypage.ID_THIRTY_TWO) &&
-      sameId(SettingGroup?.id, SettingOnOfMypage.GRROUP_FIVE),
+      // The customer's own record and what was just saved name no groups.
+      (!SettingGroup || sameId(SettingGroup.id, SettingOnOfMypage.GRROUP_FIVE)),
   );
   const value = String(entry?.AccountSetting?.setting_value ?? '');
   if (!value) return t('MyPage.minimal_voice_default');

@@ -12,6 +12,9 @@ import { judgingPeriod, loyalProgress, validityText, voiceText } from './profile
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     ProfileScreen: jest.requireActual('./ProfileScreen').ProfileScreen,
+    TreatmentCustomizeScreen: jest.requireActual(
+      '@/features/confirm/treatment/TreatmentCustomizeScreen',
+    ).TreatmentCustomizeScreen,
   }),
 );
 
@@ -63,4 +66,17 @@ test('my page leads on, and is gone with the customer', async () => {
   expect(screen.queryByText('ログアウト')).toBeNull();
   await act(() => new Promise((done) => setTimeout(done, 100)));
   expect(await backend.requests('customers/remove_device_id.json')).toHaveLength(1);
+});
+
+test('a saved preference stands on my page, also when it can’t be read again', async () => {
+  await signIn();
+  await openScreen('ProfileScreen');
+  await screen.findByText('最低限のお声がけ');
+  await press('お客様情報');
+  await press('強さ加減は都度聞いてほしい');
+  await backend.next('accounts/account_settings.json', { status: 500, times: 2 });
+  await press('保存');
+  await screen.findByText('特になし');
+  await press('OK');
+  expect(screen.queryByText('最低限のお声がけ')).toBeNull();
 });

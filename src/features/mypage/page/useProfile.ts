@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 import { getAccountSetting } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
+import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
+import { selectAccountSetting } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
@@ -15,16 +17,19 @@ import { AnalyticsName } from '@/resources/analyticsName';
 export function useProfile() {
   const customer = useAppSelector(({ auth }) => auth.userInfo);
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
-  const settings = useRead(customer_id ? String(customer_id) : undefined, () =>
-    listOf(getAccountSetting(customer_id)),
-  );
+  // The store's: what was saved a moment ago holds also where it can't be read again.
+  const settings = useAppSelector(selectAccountSetting);
+  const { status, reload } = useRead(customer_id ? String(customer_id) : undefined, async () => {
+    const read = await listOf(getAccountSetting(customer_id));
+    if (read) dispatch(updateAccountSettingAction(read));
+    return read;
+  });
 
   useEffect(() => {
     if (customer_id) logEvent(AnalyticsName.OnFocusScreen.MyPageScreen, { customer_id });
   }, [customer_id]);
 
   const visit = useVisit();
-  const { reload } = settings;
   useEffect(() => {
     if (visit > 0) dispatch(getUserInfoAction());
     if (visit > 1) void reload();
@@ -35,6 +40,7 @@ export function useProfile() {
     customer: customer_id ? customer : null,
     customer_id,
     settings,
+    hasNoSettings: status === 'error' && settings.length === 0,
     /** Only for the customer who pulls; each visit reads all this anew. */
     isRefreshing: isPulled,
     refresh: () => {
