@@ -150,7 +150,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
               disable={hasBegun}
               callbackCompleteBooking={loaded.callbackCompleteBooking}
             />
-            <DetailCompleteBooking reservation={reservation} disable={hasBegun} load={load} />
+            <DetailCompleteBooking reservation={reservation} loaded={loaded} />
             <DescriptionBooking shop={reservation.shop} />
           </KeyboardScroll>
         </PageScrollContext>

@@ -5,6 +5,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { STRENGTH_OF_PRESSURE_TYPE } from '@/resources/constants/booking';
@@ -30,17 +31,16 @@ const strengths = [
 
 interface Props {
   reservation: Reservation;
-  /** The treatment has begun. */
-  disable: boolean;
-  load: <T>(action: () => Promise<T>) => Promise<T>;
+  loaded: LoadedReservation;
 }
 
 /** What the customer wants the shop to know, and where the shop is. */
-export function DetailCompleteBooking({ reservation, disable, load }: Props) {
+export function DetailCompleteBooking({ reservation, loaded }: Props) {
   const styles = useStyles(sheet);
   const isSignedIn = useAppSelector((state) => !!getCustomerID(state.auth));
   const preferences = useRef<SheetHandle>(null);
-  const requests = useRequests(reservation, load);
+  const requests = useRequests(reservation, loaded);
+  const disable = loaded.hasBegun;
   const { strength, message, isUnchanged, setMessage } = requests;
 
   return (

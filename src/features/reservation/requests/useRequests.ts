@@ -5,14 +5,13 @@ import { tellFailure } from '@/data/util/failure';
 import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
+import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { showSystemAlert } from '@/platform/systemAlert';
 
 const USUAL_STRENGTH = 'NORMAL';
 
-type Load = <T>(action: () => Promise<T>) => Promise<T>;
-
 /** What the customer asks of the shop; each change is saved into the reservation at once. */
-export function useRequests({ first }: Reservation, load: Load) {
+export function useRequests({ first }: Reservation, { load, refresh }: LoadedReservation) {
   const { send } = useSendingLock();
   const saved = first.message_to_shop ?? '';
   const strength = first.strength_of_pressure || USUAL_STRENGTH;
@@ -24,7 +23,7 @@ export function useRequests({ first }: Reservation, load: Load) {
 
   const save = async (comment: string, chosen?: string) => {
     try {
-      await changeReservation(first.reservation_id ?? '', {
+      const updated = await changeReservation(first.reservation_id ?? '', {
         person: (person, index) => ({
           // A strength is chosen for everybody; otherwise companions keep theirs.
           ...((chosen || index === 0) && { strength_of_pressure: chosen ?? strength }),
@@ -33,6 +32,8 @@ export function useRequests({ first }: Reservation, load: Load) {
         }),
         body: () => ({ comment }),
       });
+      // The page may know more of what is booked than the record that was changed.
+      if (updated) void refresh();
     } catch (failure) {
       tellFailure(failure, showSystemAlert);
     }
