@@ -100,13 +100,12 @@ export async function correct<Question>(
   return { ...payment, ...part };
 }
 
-/** Announced amounts that were paid in this run: nobody takes those back. */
-const paidAmounts = new Set<string>();
-export const isPaidAmount = (announced: Id): boolean => paidAmounts.has(String(announced));
+/** The ids of the amounts announced in this run that nobody has paid or withdrawn. */
+export const announcedAmounts = new Set<Id>();
 
 /** The provider says that it was paid, and only what for is still to be read. An order is paid once. */
 export function trust<Question>(payment: Payment<Question>): Promise<Payment<Question>> {
-  paidAmounts.add(String(payment.announced));
+  announcedAmounts.delete(payment.announced ?? '');
   return correct(payment, { announced: undefined, isInWay: payment.road === 'treatment' });
 }
 
@@ -127,7 +126,7 @@ export async function settle(
   id = '',
 ): Promise<boolean> {
   let isFirst = false;
-  paidAmounts.add(String(announced));
+  announcedAmounts.delete(announced ?? '');
   await change((all) => {
     isFirst = all.some((one) => one.key === key);
     if (!isFirst) return all;
@@ -146,6 +145,6 @@ export async function settle(
 /** For a customer who leaves for good. After a logout they may still come back and ask. */
 export function forgetOpenPayments(): Promise<void> {
   const leaving = customerId();
-  paidAmounts.clear();
+  announcedAmounts.clear();
   return change((all) => all.filter(({ customer }) => !sameId(customer, leaving)));
 }

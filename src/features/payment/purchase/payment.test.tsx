@@ -253,6 +253,18 @@ test('an amount that was paid after all is not taken back', async () => {
   expect(await announced()).not.toContainEqual({ id, status: 2 });
 });
 
+test('an amount that a link has led away from is taken back at the next choice', async () => {
+  await signIn();
+  await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 1 });
+  await pressOn(await screen.findByLabelText('10,000円'));
+  await press('購入金額を確定する');
+  await waitFor(() => expect(front().place).toBe('BuyGiftCardScreen'));
+  const id = Number(front().params.valueIdPaymentAmount);
+  await act(() => handleOpenSchemesVelmora('velmora://launch_app?state=home'));
+  await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 1 });
+  await waitFor(async () => expect(await announced()).toContainEqual({ id, status: 2 }));
+});
+
 test('an amount is taken back only when nobody may pay for it any more', async () => {
   const id = await leaveTooEarly();
   await press('購入金額を確定する');

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import {
   checkAllowPayment,
@@ -16,7 +16,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
-import { correct, isPaidAmount, openPayments } from '../ending/memory';
+import { announcedAmounts, correct, openPayments } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
 import { thingOf } from './purchases';
 import { purchases } from './roads';
@@ -27,19 +27,18 @@ const ALLOWED = 0;
 /** Why a device may not pay: the customer isn't known. */
 const UNKNOWN_CUSTOMER = [1, 3];
 
-/**
- * Takes back what was announced, except while somebody may still pay for it: the one given, and those of
- * payments that are no longer in the way of others.
- */
-async function withdraw(pending?: Id): Promise<void> {
+/** Takes back what was announced, however it was left, except while somebody may still pay for it. */
+async function withdraw(): Promise<void> {
   const open = await openPayments('purchase');
-  const announced = open.flatMap((one) => one.announced ?? []);
-  for (const id of new Set(pending === undefined ? announced : [pending, ...announced])) {
+  const ids = new Set([...announcedAmounts, ...open.flatMap((one) => one.announced ?? [])]);
+  const takeBack = async (id: Id) => {
     const under = open.filter((one) => sameId(one.announced, id));
-    if (isPaidAmount(id) || under.some((one) => one.isInWay !== false)) continue;
+    if (under.some((one) => one.isInWay !== false)) return;
     await updatePaymentAmount({ id, status: WITHDRAWN });
+    announcedAmounts.delete(id);
     await Promise.all(under.map((one) => correct(one, { announced: undefined })));
-  }
+  };
+  await Promise.all([...ids].map(takeBack));
 }
 
 /** One of the amounts on offer, up to the payment screen. */
@@ -50,9 +49,10 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
   const { isSending, send } = useSendingLock();
   const message = useModalMessage();
   const [limits, setLimits] = useState({ min: 10_000, max: 30_000 });
-  const pendingId = useRef<Id>('');
 
   useEffect(() => {
+    // The server hears from each new choice, also when nothing was announced.
+    announcedAmounts.add('');
     void load(async () => {
       const { price_min, price_max } = (await bodyOf(paymentSetting()))?.data ?? {};
       setLimits((usual) => ({
@@ -66,7 +66,7 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
-    load(() => withdraw(pendingId.current)).catch(() => undefined);
+    load(withdraw).catch(() => undefined);
   }, [isFocused, load]);
 
   /** Whether the way goes on; what is in the way is told. */
@@ -106,18 +106,17 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
       const pending = await payloadOf(updatePaymentAmount(body));
       if (!pending) return;
       if (!pending.id) throw new BrokenAnswer(pending);
-      pendingId.current = pending.id;
+      announcedAmounts.add(pending.id);
+      if (!isHere()) return;
+      NavigationHelper.navigate('BuyGiftCardScreen', {
+        valueRedirect: kind.valueRedirect,
+        valueMoney: amount,
+        valueIdPaymentAmount: pending.id,
+        goToTabTop,
+      });
     } catch (failure) {
       message.tellFailure(failure);
-      return;
     }
-    if (!isHere()) return;
-    NavigationHelper.navigate('BuyGiftCardScreen', {
-      valueRedirect: kind.valueRedirect,
-      valueMoney: amount,
-      valueIdPaymentAmount: pendingId.current,
-      goToTabTop,
-    });
   };
 
   return {
