@@ -53,7 +53,8 @@ test('shows no times that were read for another search', async () => {
   expect(page.times()).toEqual(['10:00']);
 
   condition = search('15:00');
-  await backend.next(TIMES, { status: 500 });
+  // Such as the page of a proxy.
+  await backend.next(TIMES, { body: {} });
   await page.refresh();
   expect(page.times()).toEqual([]);
 });

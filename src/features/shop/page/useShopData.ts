@@ -10,7 +10,7 @@ import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
 import { sameId } from '@/data/util/compare';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
-import { bodyOf } from '@/data/util/response';
+import { bodyOf, listOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { now } from '@/platform/clock';
@@ -69,7 +69,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     const isNewest = beginTimes();
     const condition = currentCondition();
     const asked = JSON.stringify([shopNo, condition]);
-    const answer = await bodyOf(
+    const times = await listOf(
       getReservableTimes(
         id,
         shopNo,
@@ -85,11 +85,11 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
         condition.listMaleTherapistIds,
         condition.listFemaleTherapistIds,
       ),
-    );
+    ).catch(() => undefined);
     if (!isNewest()) return;
     // Times that were read for something else must not be booked.
-    const isKept = !answer && timesFor.current === asked;
-    put({ hasTimes: !!answer, ...(!isKept && { times: answer?.data ?? [] }) });
+    const isKept = !times && timesFor.current === asked;
+    put({ hasTimes: !!times, ...(!isKept && { times: times ?? [] }) });
     timesFor.current = asked;
   };
 
