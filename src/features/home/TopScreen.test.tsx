@@ -49,6 +49,8 @@ const firstSearch = {
   number_of_customers: 1,
   latitude: 0,
   longitude: 0,
+  currentLatitude: 0,
+  currentLongitude: 0,
   location_name: '近くのべるもら',
   first_update_last_treatment: false,
 };
@@ -130,6 +132,26 @@ test('loads once the position is known, and anew for another search, customer or
   });
 });
 
+test('a phone that goes on looking for itself keeps nobody from the home', async () => {
+  let receive = (_: typeof shinjuku) => {};
+  const look = () =>
+    jest.mocked(getPosition).mockReturnValue(new Promise((resolve) => (receive = resolve)));
+  look();
+  await signIn();
+  await render(<App />);
+  await waitFor(async () => expect(await loads()).toHaveLength(1), { timeout: 5000 });
+  await hasLoaded(1);
+  await act(async () => receive(shinjuku));
+  await hasLoaded(2);
+  expect((await loads()).map(({ latitude }) => latitude)).toEqual(['0', '35.6896']);
+
+  look();
+  await act(async () => NavigationHelper.navigate('ProfileScreen'));
+  await act(async () => onPressLogout());
+  await hasLoaded(3);
+  expect((await loads())[2]).toMatchObject({ latitude: '35.6896', customer_id: '' });
+});
+
 test('a refresh goes back to 60 minutes without emptying the home; the next visit loads again', async () => {
   await openHome();
   await act(async () => dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
@@ -145,11 +167,20 @@ test('a refresh goes back to 60 minutes without emptying the home; the next visi
   await hasLoaded(4);
 });
 
-test('what the app loads by itself every five minutes disturbs nobody', async () => {
+const reconnect = async () => {
+  for (const isConnect of [false, true]) {
+    await act(async () => dispatch(updateParamsLoadHome({ isConnect })));
+  }
+};
+
+test.each([
+  ['every five minutes', () => act(async () => setNow('2027-01-06T10:07:01'))],
+  ['after a tunnel', reconnect],
+])('what the app loads by itself %s disturbs nobody', async (_, begin) => {
   dispatch(setTingHighLoadFlag({ app_status: 0 }));
   await openHome();
   const release = await backend.hold(HOME, { status: 500 });
-  await act(async () => setNow('2027-01-06T10:07:01'));
+  await begin();
   await waitFor(async () => expect(await loads()).toHaveLength(2));
   expect(getState().stack.dataHome.loading).toBe(2);
   expect(screen.getByTestId('home').props.refreshControl.props.refreshing).toBe(false);

@@ -114,13 +114,41 @@ test('under the highest load there is only the home tab, with no lists', async (
   expect(search).toBeDefined();
   expect(home).toEqual({
     loading: 0,
-    hasFailed: false,
+    hasFailed: true,
     isUnasked: false,
+    top_flag_high_load: '3',
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
   });
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
   expect(await asked()).toEqual(['maintenance']);
   open.mockRestore();
+});
+
+test.each([
+  ['an answer that says nothing of it', { body: { available_shops: { shops: [] } } }],
+  ['a failure in normal service', { status: 500 }],
+])('high load is over with %s', async (_, answer) => {
+  const shops = 'reservations/get_reservation_shops/';
+  dispatch(setTingHighLoadFlag({ app_status: 0 }));
+  await backend.next(shops, { body: { top_flag_high_load: 2 } });
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await homeIsLoaded();
+  expect(getState().stack.dataHome.top_flag_high_load).toBe(2);
+  await backend.next(shops, answer);
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await until(({ stack }) => stack.dataHome.loading === 1);
+  await homeIsLoaded();
+  expect(Number(getState().stack.dataHome.top_flag_high_load ?? 0)).toBe(0);
+});
+
+test('a load that the app begins by itself hides no other that is awaited', async () => {
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await until(({ stack }) => stack.dataHome.loading === 1);
+  dispatch(getAllDataForHomeScreen({ loading: 2, isUnasked: true }));
+  await until(({ stack }) => stack.maintaintSys);
+  await until(({ stack }) => stack.dataHome.loading);
+  expect(getState().stack.dataHome).toMatchObject({ loading: 1, isUnasked: false });
+  await homeIsLoaded();
 });
 
 test('a failed question says nothing of the flags, and the newest load counts', async () => {

@@ -106,7 +106,15 @@ function* markLoading({ loading, isUnasked = false }: HomeLoad) {
   const { dataHome } = state.stack;
   const known = stillKnown(state);
   const shops = loading === Refreshing && known.search ? dataHome : known;
-  yield* put(updateDataHomeScreen({ ...shops, loading, isUnasked }));
+  // Whoever waits for the load whose place this one takes goes on waiting.
+  const awaited = dataHome.isUnasked ? Done : dataHome.loading;
+  yield* put(
+    updateDataHomeScreen({
+      ...shops,
+      loading: awaited === Loading ? Loading : loading,
+      isUnasked: isUnasked && !awaited,
+    }),
+  );
 }
 
 function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
@@ -157,7 +165,7 @@ function* loadHomeData(highload: FlagHighLoad) {
   };
   const isNewest = couponReads.begin();
   const { shops, coupons, reservations } = yield* all({
-    shops: call(() => recordOf(getAllDataHome(conditions)).catch(() => FAILED)),
+    shops: call(() => recordOf(getAllDataHome(conditions)).catch(() => undefined)),
     coupons: loadCoupons(conditions.customer_id),
     reservations: loadCheckIn(),
     // Beside the rest, which they would push down later.
@@ -166,8 +174,10 @@ function* loadHomeData(highload: FlagHighLoad) {
   const home = stillKnown(yield* select(whole));
   yield* put(
     updateDataHomeScreen({
-      ...(shops && shops !== FAILED ? { ...withoutShops(home), ...shops } : home),
-      hasFailed: shops === FAILED && isTold(home.isUnasked, home.available_shops, home.hasFailed),
+      ...(shops ? { ...withoutShops(home), ...shops } : home),
+      // The answer has it only while there is something to tell; without one the service's state holds.
+      top_flag_high_load: (shops ?? highload).top_flag_high_load,
+      hasFailed: !shops && isTold(home.isUnasked, home.available_shops, home.hasFailed),
       search: conditions,
       ...(coupons && isNewest() && couponsAfter(coupons, home)),
       ...reservations(home),

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 
 import { getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
@@ -81,14 +81,6 @@ export function useHomeLoad() {
     load(LoadingType.Loading);
   }, [condition, customerId, focused, isLocatedRef, load, requestedPermissionRef]);
 
-  // What could not be loaded without a connection comes with it.
-  const { isConnect } = condition;
-  const wasOffline = useRef(false);
-  useEffect(() => {
-    if (isConnect && wasOffline.current) load(LoadingType.Refreshing);
-    wasOffline.current = !isConnect;
-  }, [isConnect, load]);
-
   /** Loads also when the search, once its time has been moved on, is still in the same half hour. */
   const renew = useCallback(
     (loading: LoadState, more: Partial<ParamsLoadHome> = {}, isUnasked = false) => {
@@ -125,6 +117,15 @@ export function useHomeLoad() {
     if (focused) renew(loading, {}, true);
     else dispatch(getAllDataForHomeScreen({ loading, isUnasked: true }));
   };
+
+  // What could not be loaded without a connection comes with it.
+  const { isConnect } = condition;
+  const wasOffline = useRef(false);
+  const goOnline = useEffectEvent(repeat);
+  useEffect(() => {
+    if (isConnect && wasOffline.current) goOnline();
+    wasOffline.current = !isConnect;
+  }, [isConnect]);
 
   return { ...position, onRefresh, onRetry, repeat };
 }

@@ -5,12 +5,15 @@ import { setNotiByLocation } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch } from '@/data/store/hooks';
 import { hasLocationPermission } from '@/data/util/permissions';
-import { isNowhere, readPosition } from '@/data/util/position';
+import { isNowhere, isWithoutPosition, readPosition } from '@/data/util/position';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
 
 export const NEAR_POSITION = '近くのべるもら';
 export const WITHOUT_POSITION = 'お近くのべるもら';
+
+/** Indoors a phone can look for itself for a long time. The home doesn't wait for all of it. */
+const PATIENCE = 3000;
 
 const nowhere = {
   latitude: 0,
@@ -47,7 +50,12 @@ export function useHomePosition() {
           dispatch(setNotiByLocation(false));
           return search(nowhere);
         }
-        const place = await readPosition(configGeoLocation);
+        const isUnknown = isWithoutPosition(getState());
+        const meanwhile = setTimeout(
+          () => search(isUnknown ? nowhere : {}),
+          isUnknown ? PATIENCE : 0,
+        );
+        const place = await readPosition(configGeoLocation).finally(() => clearTimeout(meanwhile));
         if (isNowhere(place)) return search(nowhere);
         dispatch(setNotiByLocation(true));
         const { latitude, longitude } = place;
