@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
-import { createDynamicStyle } from '@/resources/styles';
+import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { quietText, radius } from '@/ui/look';
 import { Icon, ImageView, Text } from '@/ui/UiKit';
 
@@ -96,6 +96,7 @@ export function CouponCover({ label, badge, isAnnounced = false, pictureStyle }:
 }
 
 const CORNER = 62;
+const benefitText = createDynamicValue(Colors.imperialRed, '#FF7A80');
 
 const sheet = createDynamicStyle({
   picture: { width: '100%', height: '100%' },
@@ -109,10 +110,11 @@ const sheet = createDynamicStyle({
     fontSize: textSize(13),
     lineHeight: textSize(28),
     fontWeight: 'bold',
-    color: Colors.imperialRed,
+    color: benefitText,
   },
-  amount: { fontSize: textSize(20), fontWeight: 'bold', color: Colors.imperialRed },
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
+  amount: { fontSize: textSize(20), fontWeight: 'bold', color: benefitText },
+  // What the coupon is stays readable below it.
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   corner: {
     position: 'absolute',
     top: 0,
