@@ -1,7 +1,8 @@
 import { bodyCourse, personPrice, product } from './catalogue';
 import { between, pick } from './random';
+import { assign, fixedDay } from './rules';
 import { addDays } from './time';
-import type { Booking, Customer, Nomination, World } from './world';
+import type { Booking, Customer, Nomination, Shop, World } from './world';
 
 type Habit = {
   customerId: number;
@@ -10,7 +11,7 @@ type Habit = {
   shops: string[];
   /** What they had last, and will have again. */
   last?: string[];
-  /** Comes again in two days, alone or with a friend. */
+  /** Comes again soon, alone or with a friend. */
   comesWith?: 'nobody' | 'friend';
   /** Has been a customer since before the present system. */
   sinceLong?: true;
@@ -88,16 +89,27 @@ export const firstBookings = (world: World): Booking[] => [
   presentBooking(world),
 ];
 
+const EVENING = 19 * 60;
+
+/** The next evening, or the hours before it, at which two therapists are on duty and free. */
+const nextFree = (world: World, shop: Shop, minutes: number) => {
+  const anybody: Nomination = { type: 'NONE' };
+  for (let days = 2; days < 9; days++) {
+    const date = addDays(world.startDate, days);
+    for (let start = EVENING; start >= shop.open; start -= 15) {
+      const therapists = assign(fixedDay(world, shop, date), start, minutes, [anybody, anybody]);
+      if (therapists) return { date, start, therapists };
+    }
+  }
+  return undefined;
+};
+
 const pastBookings = (world: World): Booking[] =>
   habits.flatMap(({ customerId, visits, shops, last, comesWith, sinceLong }) => {
     const customer = world.customerById(customerId)!;
     return Array.from({ length: visits + (comesWith ? 1 : 0) }, (_, index) => {
       const ahead = index === visits;
       const shop = world.shopByNo(pick(shops, 'shop', customerId, index))!;
-      const therapists = world.therapistsOf(shop);
-      const therapist = therapists[index % 3 === 2 ? 1 : 0];
-      const nomination: Nomination =
-        index % 4 === 3 ? { type: 'NONE' } : { type: 'PERSONAL', choices: [String(therapist.id)] };
       const usual = pick([60, 60, 90, 45], 'minutes', customerId, index);
       const productIds =
         last && (ahead || index === 0)
@@ -107,7 +119,14 @@ const pastBookings = (world: World): Booking[] =>
             : [bodyCourse(usual)];
       const minutes = productIds.reduce((sum, one) => sum + (product(shop, one)?.minutes ?? 0), 0);
       const days = ahead ? 2 : -(9 + index * 13 + between(0, 4, 'day', customerId, index));
-      const date = addDays(world.startDate, days);
+      const { date, start, therapists } = (ahead && nextFree(world, shop, minutes)) || {
+        date: addDays(world.startDate, days),
+        start: EVENING,
+        therapists: world.therapistsOf(shop),
+      };
+      const therapist = therapists[index % 3 === 2 ? 1 : 0];
+      const nomination: Nomination =
+        index % 4 === 3 ? { type: 'NONE' } : { type: 'PERSONAL', choices: [String(therapist.id)] };
       const id = customerId * 100 + index;
       const booking: Booking = {
         id,
@@ -115,7 +134,7 @@ const pastBookings = (world: World): Booking[] =>
         customerId,
         shopId: shop.id,
         date,
-        start: 19 * 60,
+        start,
         minutes,
         nomination,
         therapistId: therapist.id,
