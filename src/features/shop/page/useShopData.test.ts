@@ -56,7 +56,7 @@ test('shows no times that were read for another search', async () => {
   // Such as the page of a proxy.
   await backend.next(TIMES, { body: {} });
   await page.refresh();
-  expect(page.times()).toEqual([]);
+  expect(page.data()).toMatchObject({ times: [], hasTimes: false });
 });
 
 test('only the newest times count, and a search changed during the load is read again', async () => {
