@@ -253,6 +253,17 @@ test('shops are proposed for the course that the customer had last', async () =>
   expect(asked.at(-1)?.query.treatment_minutes).toBe('90');
 });
 
+test('what only adds to the home keeps nobody from booking', async () => {
+  await signIn();
+  const additions = ['therapists/get_therapist_suggest', 'reservations/get_suggest_past_shops'];
+  const releases = await Promise.all(additions.map((path) => backend.hold(path)));
+  await render(<App />);
+  await waitFor(() => expect(screen.getAllByLabelText(/^予約 \d/)[0]).toBeEnabled(), {
+    timeout: 10_000,
+  });
+  for (const release of releases) await act(release);
+});
+
 test('a proposal is booked after the question about another reservation', async () => {
   await openHome();
   await backend.next('reservations/get_last_therapist_reservation', {

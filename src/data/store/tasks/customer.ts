@@ -10,7 +10,7 @@ import type { RootState } from '@/types/state';
 
 import { updateUserInfo } from '../actions/auth';
 import { updateAccountSettingAction, updateFLagLogin } from '../actions/stack';
-import { asList, read, asRecord } from './read';
+import { asList, asRecord, read, soon } from './read';
 
 const accounts = createNewest();
 
@@ -21,7 +21,9 @@ export function* sagaGetUserInformation(level?: Id) {
   if (!customer) return;
   const isNewest = accounts.begin();
   const uniqueIdDevice = yield* call(getUniqueIdDevice);
-  const account = yield* read(() => getUserInformation(customer, getAccessToken(auth), level));
+  const account = yield* read(() =>
+    soon(getUserInformation(customer, getAccessToken(auth), level)),
+  );
   if (!account?.Customer || !isNewest()) return;
   yield* put(updateUserInfo({ ...account.Customer, uniqueIdDevice }));
   yield* put(updateAccountSettingAction(asList(account.account_setting)));

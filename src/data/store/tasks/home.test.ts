@@ -183,6 +183,23 @@ test('one failure at the start decides no screens and no steps of a booking, and
   expect(getState().stack.featureFlags?.status).toBe(0);
 });
 
+test('on a dead line the home gives up on the flags long before their requests do', async () => {
+  const { setTimeout: later } = globalThis;
+  const hurry = jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation((run, ms) => later(run, ms === 10_000 ? 200 : ms));
+  const paths = [
+    'setting_data/check_flag_high_load_with_flag.json',
+    'check_flag_customer_content_variations',
+  ];
+  const releases = await Promise.all(paths.map((path) => backend.hold(path)));
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await homeIsLoaded();
+  expect(getState().stack.dataHome.available_shops).toBeDefined();
+  hurry.mockRestore();
+  for (const release of releases) await release();
+});
+
 describe('what is known', () => {
   const reads = [
     'reservations/get_reservation_shops/',

@@ -36,7 +36,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, asRecord, couponReads, isTold, read, readFlags, twice } from './read';
+import { asList, asRecord, couponReads, isTold, read, readFlags, soon, twice } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
@@ -73,7 +73,7 @@ export function* sagaGetAllNeedHome({ payload }: { payload: HomeLoad }) {
 
 /** Reads and stores the state of the service; true while it is in maintenance. */
 export function* sagaCheckAppMaintaint(): SagaGenerator<boolean> {
-  const status = asRecord(yield* read(checkMaintenanceStatus));
+  const status = asRecord(yield* read(() => soon(checkMaintenanceStatus())));
   if (Object.keys(status).length === 0) {
     yield* put(updateMaintenanceStatus({}));
     return false;
@@ -150,7 +150,7 @@ function* loadFeatureFlags() {
 }
 
 function* loadLogFlags() {
-  const flags = (yield* read(() => checkFlagLogApp()))?.data;
+  const flags = (yield* read(() => soon(checkFlagLogApp())))?.data;
   RuntimeFlags.app_coupon_logs_flag = isTrue(flags?.app_coupon_logs_flag);
   RuntimeFlags.crash_app_logs_flag = isTrue(flags?.crash_app_logs_flag);
 }

@@ -4,6 +4,7 @@ import { getFutureReservation } from '@/data/api/reservations';
 import { getSuggestPastShop } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
+import { atOnce } from '@/data/store/tasks/read';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
@@ -132,7 +133,7 @@ function useVisitedShops(): SuggestedShop[] | undefined {
   const ask = useEffectEvent(() => {
     if (!query) return;
     const isNewest = begin();
-    void bodyOf(getSuggestPastShop(query)).then((body) => {
+    void atOnce(bodyOf(getSuggestPastShop(query))).then((body) => {
       if (!isNewest()) return;
       const shops = body && ((body.data ?? none) as SuggestedShop[]);
       // Without an answer those of the same search stay.
