@@ -74,6 +74,11 @@ const sketches: Sketch[] = [
       current_bonus_point: 0,
       current_charge_point: 0,
       current_limited_time_bonus_point: 0,
+      expiration_date_of_bonus_point: null,
+      expiration_date_of_charge_point: null,
+      expiration_date_of_limited_time_bonus_point: null,
+      point_expiration_earliest: 0,
+      expired: null,
     },
   },
   {

@@ -26,10 +26,10 @@ export const TICKET_COUPON = 6000060;
 
 // prettier-ignore
 export const couponKinds: CouponKind[] = [
-  { id: 3000101, name: '60分以上で500円引き', image: 'c500.png', unit: 2, value: 500, from: -10, until: 45, minMinutes: 60, overall: false, combinable: true, remarks: 'もみほぐし60分以上でご利用いただけます。\nお一人様1回限り' },
+  { id: 3000101, name: '60分以上で500円引き', image: 'c500.png', unit: 2, value: 500, from: -10, until: 45, minMinutes: 60, overall: false, combinable: true, remarks: 'もみほぐし60分以上でご利用いただけます。\nお会計の際にご提示ください。' },
   { id: 3000102, name: '90分以上で1,000円引き', image: 'c1000.png', unit: 2, value: 1000, from: -10, until: 45, minMinutes: 90, overall: true, combinable: true, remarks: '合計90分以上でご利用いただけます。' },
   { id: 3000103, name: '100ポイントプレゼント', image: 'points.png', unit: 1, value: 100, from: -3, until: 20, minMinutes: 30, overall: false, combinable: true, remarks: '施術の翌日にポイントをお付けします。' },
-  { id: 3000104, name: 'ポイント2倍', image: 'double.png', unit: 3, value: 2, from: -3, until: 12, minMinutes: 30, overall: true, combinable: false, remarks: '他のクーポンとの併用はできません。' },
+  { id: 3000104, name: 'ポイント2倍', image: 'double.png', unit: 3, value: 2, from: -3, until: 12, minMinutes: 30, overall: true, combinable: false, remarks: '施術の翌日にポイントをお付けします。' },
   { id: 3000105, name: 'お誕生月特典 800円引き', image: 'birthday.png', unit: 2, value: 800, from: 20, until: 50, minMinutes: 60, overall: false, combinable: true, remarks: 'お誕生月にご利用いただけます。' },
   { id: 3000106, name: '秋の感謝クーポン 300円引き', image: 'c500.png', unit: 2, value: 300, from: -90, until: -5, minMinutes: 60, overall: false, combinable: true, remarks: '' },
   { id: 3000107, name: 'はじめての方 300円引き', image: 'c500.png', unit: 2, value: 300, from: -60, until: 60, minMinutes: 60, overall: false, combinable: true, remarks: '' },

@@ -79,7 +79,7 @@ export function TherapistRow({
           </Text>
         </View>
       )}
-      <Heart therapist={therapist} shopId={shopId} />
+      <Heart therapist={therapist} shopId={shopId} style={styles.heart} />
       {shop}
       <Touchable
         accessibilityLabel={`${name} ${t('Therapist.reserve')}`}
@@ -108,6 +108,8 @@ const sheet = createDynamicStyle({
   person: { flex: 1, minHeight: TARGET, justifyContent: 'center' },
   name: { fontSize: textSize(15) },
   link: { textDecorationLine: 'underline', color: linkText },
+  // Its own room for a finger is gap enough.
+  heart: { marginHorizontal: -8 },
   reserve: { minHeight: TARGET, justifyContent: 'center' },
   button: {
     minHeight: 34,

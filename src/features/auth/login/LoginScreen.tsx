@@ -8,7 +8,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { Images } from '@/resources/images';
-import { Dimens, scale, textSize } from '@/resources/metrics';
+import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { MainButton, SecondaryButton } from '@/ui/Button';
@@ -154,7 +154,7 @@ const sheet = createDynamicStyle({
     alignSelf: 'flex-start',
     marginBottom: 16,
   },
-  question: { width: scale(18), height: scale(18), marginRight: 6 },
+  question: { width: textSize(20), height: textSize(20), marginRight: 6 },
   troubleLabel: { fontSize: textSize(15), textDecorationLine: 'underline' },
   divider: { flexDirection: 'row', alignItems: 'center', marginVertical: 28 },
   line: {

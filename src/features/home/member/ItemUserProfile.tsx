@@ -137,7 +137,8 @@ const sheet = createDynamicStyle({
     borderWidth: 1,
     borderRadius: 7,
     borderColor: Colors.stone,
-    backgroundColor: Colors.cloudGray,
+    // A light bar on a dark card looks full when it is empty.
+    backgroundColor: createDynamicValue(Colors.cloudGray, Colors.blackRussian),
   },
   goldBar: { borderColor: Colors.amber, backgroundColor: Colors.lightGold },
   fill: { height: '100%', backgroundColor: Colors.stone },

@@ -6,7 +6,7 @@ import { useStyles } from '@/data/store/hooks';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { scale, textSize } from '@/resources/metrics';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistRankRow } from '@/types/therapist';
@@ -113,7 +113,8 @@ function RankingRow({ row, place, event }: RowProps) {
 const sheet = createDynamicStyle({
   list: { flex: 1 },
   old: { opacity: 0.4, pointerEvents: 'none' },
-  shop: { width: scale(72) },
+  // Seven letters of a shop's name.
+  shop: { width: textSize(86) },
   place: { fontSize: textSize(12), lineHeight: textSize(17), color: quietText },
   note: {
     marginTop: 16,
