@@ -12,12 +12,13 @@ export interface Layout {
 /** So that a section that was scrolled to counts as reached. */
 const INSIDE = [0, 5, 10];
 
-/** Nothing for a section that the page doesn't have. */
+/** Nothing for a section that the page doesn't have, or not yet. */
 export function scrollTarget(tab: Tab, layout: Layout, scale: (size: number) => number) {
   if (tab === 0) return layout.section_1;
+  const { bar, strip } = layout;
   const start = tab === 1 ? layout.section_2 : layout.section_3;
-  if (start === undefined) return undefined;
-  return start - (layout.bar ?? 0) - (layout.strip ?? 0) + scale(INSIDE[tab]);
+  if (start === undefined || bar === undefined || strip === undefined) return undefined;
+  return start - bar - strip + scale(INSIDE[tab]);
 }
 
 /** The section in view. What isn't laid out yet is never reached. */

@@ -13,6 +13,8 @@ export function useSections(hasRanking: boolean) {
   const scroll = useAnimatedNumber(0);
   const offset = useRef(0);
   const layout = useRef<Layout>({});
+  /** Asked for before the page was laid out. */
+  const awaited = useRef<Tab>(undefined);
   const [tabIndex, setTabIndex] = useState<Tab>(0);
   const [barHeight, setBarHeight] = useState(0);
 
@@ -28,10 +30,17 @@ export function useSections(hasRanking: boolean) {
     return () => scroll.removeListener(listener);
   }, [scroll, mark]);
 
+  const goTo = (tab: Tab) => {
+    const y = scrollTarget(tab, layout.current, scale);
+    awaited.current = y === undefined ? tab : undefined;
+    if (y !== undefined) page.current?.scrollTo({ y, animated: true });
+  };
+
   /** Sections also move while the page stands still, e.g. when a browser shows it again. */
   const measure = (part: Layout) => {
     Object.assign(layout.current, part);
     mark();
+    if (awaited.current !== undefined) goTo(awaited.current);
   };
 
   const begins =
@@ -49,10 +58,7 @@ export function useSections(hasRanking: boolean) {
     },
     measureStrip: ({ nativeEvent: { layout: strip } }: LayoutChangeEvent) =>
       measure({ strip: strip.height }),
-    goTo: (tab: Tab) => {
-      const y = scrollTarget(tab, layout.current, scale);
-      if (y !== undefined) page.current?.scrollTo({ y, animated: true });
-    },
+    goTo,
     scroll,
     /** For the scroll view. */
     page: {
