@@ -103,7 +103,7 @@ export interface SurveyQuestion {
   method?: Numeric;
   /** HTML. */
   question?: string;
-  answer?: { id: Id; content?: string; is_input?: Flag }[];
+  answer?: { id: Id; content?: string; is_input?: Flag }[] | null;
 }
 
 export interface SurveyV2 {

@@ -68,7 +68,7 @@ test('only required questions that can be answered are open', () => {
     ask(2),
     ask(3, 0),
     ask(7),
-    { ...ask(4, 1, 40), answer: [] },
+    { ...ask(4, 1, 40), answer: null },
     { ...ask(1, 1, 11), answer: [] },
   ];
   expect(openQuestions(questions, []).map(({ id }) => id)).toEqual([2, 11]);

@@ -3,6 +3,7 @@ import {
   hasInput,
   isFreeText,
   isSeveral,
+  optionsOf,
   recordAnswer,
   takesText,
   type AnswerReport,
@@ -37,10 +38,9 @@ const entry = ({ id, question }: SurveyQuestion, answer: SurveyAnswerChoice[]) =
   answer,
 });
 
-function choiceOf(
-  { method, answer = [] }: SurveyQuestion,
-  report: AnswerReport,
-): SurveyAnswerChoice {
+function choiceOf(question: SurveyQuestion, report: AnswerReport): SurveyAnswerChoice {
+  const { method } = question;
+  const answer = optionsOf(question);
   const { answer_id, content, isInput } = report;
   if (isFreeText(method)) {
     // Only several text boxes have to be told apart.

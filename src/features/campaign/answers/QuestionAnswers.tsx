@@ -7,7 +7,13 @@ import type { Id } from '@/types/base';
 import type { SurveyQuestion } from '@/types/content';
 
 import { AnswerDropdown } from './AnswerDropdown';
-import { isFreeText, isSeveral, type AnswerOption, type AnswerReport } from './answers.rules';
+import {
+  isFreeText,
+  isSeveral,
+  optionsOf,
+  type AnswerOption,
+  type AnswerReport,
+} from './answers.rules';
 import type { FocusHandlers } from './AnswerTextBox';
 import { QuestionCheckboxComponent } from './QuestionCheckboxComponent';
 import { QuestionFormInputComponent } from './QuestionFormInputComponent';
@@ -21,12 +27,13 @@ interface Props extends FocusHandlers {
 
 /** The inputs that suit the question's kind of answer; an unknown kind has none. */
 export function QuestionAnswers({ question, recorded, chooseAnswerSection, ...focus }: Props) {
-  const { method, answer = [] } = question;
+  const { method } = question;
+  const answer = optionsOf(question);
   const [first] = recorded;
   const answerOf = (id?: Id) => recorded.find((one) => sameId(one.answer_id, id));
 
   if (isFreeText(method)) {
-    const boxes: Partial<AnswerOption>[] = answer.length > 0 ? answer : [{}];
+    const boxes: readonly Partial<AnswerOption>[] = answer.length > 0 ? answer : [{}];
     return (
       <View style={{ gap: 12 }}>
         {boxes.map(({ id }, index) => (

@@ -25,10 +25,14 @@ export const isSeveral = (method?: Numeric) =>
 
 export const isFreeText = (method?: Numeric) => isOneOf(method, SURVEY_METHOD.FREE_TEXT_INPUT);
 
+/** A question that is answered in one's own words may have none. */
+export const optionsOf = ({ answer }: Pick<SurveyQuestion, 'answer'>): readonly AnswerOption[] =>
+  answer ?? [];
+
 /** Whether anything can be answered at all. */
-export const hasInput = ({ method, answer = [] }: SurveyQuestion) =>
+export const hasInput = ({ method, answer }: SurveyQuestion) =>
   isFreeText(method) ||
-  (answer.length > 0 &&
+  (optionsOf({ answer }).length > 0 &&
     (isSeveral(method) || isOneOf(method, SURVEY_METHOD.RADIO, SURVEY_METHOD.RADIO_WITH_INPUT)));
 
 /** The answers of one question after a report, in the order in which they were given. */
