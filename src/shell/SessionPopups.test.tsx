@@ -227,6 +227,21 @@ it('offers what a push message tells of, and not the earlier times again', async
   await screen.findByText(/渋谷道玄坂店/);
 });
 
+it('offers what a push message tells of also when the home has read it before', async () => {
+  await load([offer(5, '新宿西口店')]);
+  await press('いいえ');
+  await act(async () => NavigationHelper.navigate('ReserveTab'));
+  const offers = [offer(6, '渋谷道玄坂店')];
+  await load(offers);
+  await act(() => sleep(1500));
+  await isQuiet();
+  const path = 'reservations/get_popup_reservation_waiting';
+  await backend.next(path, { fail: 'cut' });
+  await backend.next(path, { body: { data: offers } });
+  await act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
+  await screen.findByText(/渋谷道玄坂店/);
+});
+
 it('closes only the campaign that was answered', async () => {
   await backend.switch({ flags: { popups: true } });
   await load();

@@ -3,6 +3,7 @@ import { getDataWaitingCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { twice } from '@/data/store/tasks/read';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import {
@@ -73,10 +74,11 @@ async function goToTopScreen(): Promise<void> {
   openHome();
   openTab('TopScreen', ['ReserveTab']);
   if (!customer) return;
-  const offers = await getDataWaitingCancel(customer).finally(() => {
-    // Not before: the home would offer the earlier ones again, and then count these as shown.
-    RuntimeFlags.flagHiddenPopupWaitingCancel = false;
-  });
+  // Whoever taps the message wants to see them, also when the home has read them already.
+  dispatch(updateWaitingCancelModal(undefined));
+  const offers = await twice(() => getDataWaitingCancel(customer)).catch(tellFailure);
+  // Not before: the home would offer the earlier ones again, and then count these as shown.
+  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   if (!offers || !sameId(signedInCustomer(), customer)) return;
   dispatch(updateWaitingCancelModal(offers.data.data ?? []));
 }
