@@ -151,7 +151,7 @@ function Offer({ picture, height, text, page, button, eventName, onPress, note }
     <View style={styles.card}>
       <Image
         source={picture}
-        resizeMode="contain"
+        resizeMode="cover"
         style={[styles.picture, height ? { height } : styles.banner]}
       />
       <Text style={styles.text}>{text}</Text>
