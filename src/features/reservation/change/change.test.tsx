@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
+import { register } from '@/data/ports';
 import { dispatch } from '@/data/store/access';
 import {
   getDataReservationDetail,
@@ -180,8 +181,11 @@ describe('a saved change', () => {
     await waitFor(async () => expect(await bodies(UPDATE)).toHaveLength(1));
     await act(async () => leave());
     await idle();
+    const showBanner = jest.fn();
+    register({ showBanner });
     await act(release);
-    await isShown(place === 'CompleteBooking' ? COUPON : '予約内容を変更しました');
+    if (place === 'CompleteBooking') await isShown(COUPON);
+    else await waitFor(() => expect(showBanner).toHaveBeenCalledTimes(1));
     expect(front().place).toBe(place);
   });
 });
