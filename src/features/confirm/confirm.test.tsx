@@ -233,9 +233,12 @@ test('a booking that is opened while another one is in front begins anew', async
 test('a reservation that can not be read after the booking is no failed booking', async () => {
   const DETAIL = 'treatment_menu/tm_get_reservation_detail';
   await open(await road());
-  for (const version of ['', '_v2']) await backend.next(DETAIL + version, { fail: 'cut' });
+  const late = { fail: 'cut', delay: 1000 } as const;
+  for (const version of ['', '_v2']) await backend.next(DETAIL + version, late);
   await press(RESERVE);
+  // Not only once the reading has failed.
   expect(await screen.findByText('ご予約が確定しました')).toBeOnTheScreen();
+  expect(screen.queryByText('もう一度読み込む')).toBeNull();
   await press('もう一度読み込む');
   await booked();
 });

@@ -73,8 +73,8 @@ test('a guest books for three with a number that is proved', async () => {
   await type(CODE, '1234');
   await isAt('CompleteBooking');
   // Also where the reservation can't be read.
-  expect(await screen.findByText('ご予約が確定しました')).toBeOnTheScreen();
-  expect(screen.getByText('もう一度読み込む')).toBeOnTheScreen();
+  expect(await screen.findByText('もう一度読み込む')).toBeOnTheScreen();
+  expect(screen.getByText('ご予約が確定しました')).toBeOnTheScreen();
   const [{ reservations }] = await bodies(BOOK);
   const guest = { ...contact, email_address: Environment.GUEST_PLACEHOLDER_EMAIL };
   expect(reservations).toMatchObject([guest, guest, guest]);

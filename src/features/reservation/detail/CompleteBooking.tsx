@@ -156,7 +156,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         </PageScrollContext>
       ) : (
         <>
-          {!!from.from && isUnread && (
+          {!!from.from && (
             <Text accessibilityRole="header" style={styles.booked}>
               {t('completeBooking.confirmBooking')}
             </Text>
