@@ -54,6 +54,7 @@ export function ProfileScreen() {
         <ImageBackground
           source={isRoyal ? Images.IMAGE_BACKGROUND_ROYAL : undefined}
           resizeMode="cover"
+          imageStyle={styles.picture}
           style={[styles.points, isRoyal ? styles.royal : styles.plain]}
         >
           <CurrentPointBalanceComponent customer_id={customer_id} />
@@ -113,6 +114,8 @@ const sheet = createDynamicStyle({
   since: { fontSize: font.small },
   points: { paddingVertical: 16, gap: 14 },
   plain: { backgroundColor: '#888888' },
+  // Else it is only as high as its file.
+  picture: { width: '100%', height: '100%' },
   royal: { backgroundColor: '#99710F99' },
   today: { marginHorizontal: 16, textAlign: 'right', fontSize: font.small, color: Colors.white },
   voice: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -32,7 +32,12 @@ export function RankBanner({ customer }: { customer: UserInfo }) {
     );
   }
   return (
-    <ImageBackground source={Images.IC_RANK_GOLD_BANNER} resizeMode="cover" style={styles.banner}>
+    <ImageBackground
+      source={Images.IC_RANK_GOLD_BANNER}
+      resizeMode="cover"
+      imageStyle={styles.picture}
+      style={styles.banner}
+    >
       {rank}
       <View style={styles.period}>
         <Text style={[styles.note, text]}>対象期間</Text>
@@ -52,6 +57,7 @@ const sheet = createDynamicStyle({
     gap: 10,
     paddingHorizontal: 16,
   },
+  picture: { width: '100%', height: '100%' },
   plain: { backgroundColor: createDynamicValue(Colors.whiteSmoke, Colors.bgGreyWhiteDarkMode) },
   icon: { width: scale(28), height: scale(28) },
   rank: { flex: 1 },
