@@ -50,8 +50,8 @@ const quick = await Promise.all(['format', 'lint', 'types'].map(step));
 if (quick.every(Boolean)) {
   await Promise.all([
     step('unit'),
-    step('browser').then((built) => built && step('roads')),
-    step('android'),
+    // The roads take longest, and wait for the browser's bundle only.
+    step('browser').then((built) => Promise.all([built && step('roads'), step('android')])),
   ]);
 }
 rmSync(`${root}/dist/android`, { recursive: true, force: true });
