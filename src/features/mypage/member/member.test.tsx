@@ -85,14 +85,7 @@ test('an address keeps its prefecture until another one is chosen', async () => 
   await save();
   expect(await backend.requests(CUSTOMER)).toEqual([]);
   await press('もう一度読み込む');
-  await idle();
-  if (!member()?.pref_id) {
-    await pressOn(await screen.findByLabelText(/^都道府県/));
-    await fireEvent(await screen.findByTestId('wheel'), 'momentumScrollEnd', {
-      nativeEvent: { contentOffset: { x: 0, y: 0 } },
-    });
-    await press('完了');
-  }
+  await screen.findByLabelText('都道府県 東京都');
   await type('番地・ビル名', '1-2-3');
   await save();
   await screen.findByText('住所を更新しました。');
