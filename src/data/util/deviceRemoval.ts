@@ -15,12 +15,9 @@ interface Leaving {
 }
 
 const KEY = 'root.leaving';
-let sent: string | undefined;
 
 /** Any answer settles it; without one it stays for the next connection. */
-async function tell(text: string): Promise<void> {
-  if (text === sent || !selectIsServed(getState())) return;
-  sent = text;
+async function send(text: string): Promise<void> {
   const { customer, device, token } = JSON.parse(text) as Leaving;
   try {
     // Whoever is back wants the messages.
@@ -29,10 +26,18 @@ async function tell(text: string): Promise<void> {
     }
   } catch (failure) {
     if (!(failure as { status?: number }).status) return;
-  } finally {
-    sent = undefined;
   }
   if ((await protectedStore.get(KEY)) === text) await protectedStore.set(KEY, '');
+}
+
+const underWay = new Map<string, Promise<void>>();
+
+/** Once at a time: who comes second waits for the same end. */
+async function tell(text: string): Promise<void> {
+  if (!selectIsServed(getState())) return;
+  const end = underWay.get(text) ?? send(text).finally(() => underWay.delete(text));
+  underWay.set(text, end);
+  await end;
 }
 
 /** Ends push messages for the customer who signs out, if need be once there is a connection again. */

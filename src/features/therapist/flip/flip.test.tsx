@@ -1,5 +1,4 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { LayoutAnimation } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
@@ -89,8 +88,6 @@ test('a page that could not be read is asked for again, and none after the last'
 });
 
 test('the card turns over, leads to the reviews and back, and closes for its screen', async () => {
-  // With the real one the press never ends when another file has run in this worker before.
-  jest.spyOn(LayoutAnimation, 'configureNext').mockReturnValue();
   const close = jest.fn();
   const data = {
     therapist_id: 4101,

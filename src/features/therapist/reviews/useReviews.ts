@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import { getReviewTherapist } from '@/data/api/therapists';
 import { payloadOf } from '@/data/util/response';
@@ -21,10 +21,17 @@ export function useReviews(therapistId: Id | null | undefined) {
   });
   const [hasFailed, setFailed] = useState(false);
 
-  const loadMore = () =>
-    send(async () => {
-      const offset = more.offset + PAGE;
-      if (!therapistId || Number(data?.total_star?.total ?? 0) <= offset) return;
+  // The list asks for more whenever it is given other reviews: the same ones must stay the same.
+  const reviews = useMemo(
+    () => [...(data?.data_reviews_detail ?? []), ...more.reviews],
+    [data, more],
+  );
+  const offset = more.offset + PAGE;
+  const hasMore = Number(data?.total_star?.total ?? 0) > offset;
+
+  const loadMore = async () => {
+    if (!therapistId || !hasMore) return;
+    await send(async () => {
       setFailed(false);
       try {
         const page = await payloadOf(getReviewTherapist(therapistId, PAGE, offset));
@@ -34,10 +41,11 @@ export function useReviews(therapistId: Id | null | undefined) {
         setFailed(true);
       }
     });
+  };
 
   return {
     counts: data?.total_star,
-    reviews: [...(data?.data_reviews_detail ?? []), ...more.reviews],
+    reviews,
     status,
     reload,
     loadMore,
