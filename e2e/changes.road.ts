@@ -10,6 +10,7 @@ test("message and companion's card stay in the reservation, also after a restart
   const app = await openApp({ customer: 'plain' });
   const { page, control, errors, close } = app;
   const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookElsewhere(app, 2)}`;
+  await page.reload();
   const home = page.getByText(/現在の予約内容/);
   const message = page.getByRole('textbox', { name: 'お店への連絡事項' });
   const save = page.getByRole('button', { name: '保存する' });
@@ -67,6 +68,7 @@ test('everything about a reservation can be changed, and a refusal changes nothi
   const app = await openApp({ customer: 'plain' });
   const { page, control, errors, close } = app;
   const link = `/launch_app?state=complete&app_member=1&reservation_id=${await bookElsewhere(app, 3)}`;
+  await page.reload();
   const isShown = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const change = async (what: string) => {
     await press(page, 'ご予約時間・内容を変更する');

@@ -1,4 +1,4 @@
-// Walks the roads in a real browser: `node e2e/run.mjs [part of a file's name]`.
+// Walks the roads in a real browser: `node e2e/run.mjs [part of a file's name ...]`.
 import { spawn } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -10,9 +10,10 @@ if (!existsSync(path.join(root, 'dist/web/index.html'))) {
   console.error('Build the app first: npx expo export -p web --output-dir dist/web');
   process.exit(1);
 }
-const part = process.argv[2] ?? '';
+const parts = process.argv.slice(2);
 const files = readdirSync(path.join(root, 'e2e'))
-  .filter((name) => name.endsWith('.road.ts') && name.includes(part))
+  .filter((name) => name.endsWith('.road.ts'))
+  .filter((name) => !parts.length || parts.some((part) => name.includes(part)))
   .map((name) => path.join('e2e', name));
 // A road waits for half of its time.
 const atOnce = Math.ceil(availableParallelism() / 2) + 1;

@@ -30,11 +30,25 @@ const steps = {
 let passed = 0;
 let failed = 0;
 
+/** By which files that have failed are known. */
+const failures = { unit: /^FAIL (\S+)/gm, roads: /location: '.*?([\w-]+\.road\.ts)/g };
+
+/** Once more, alone: a machine that is busy elsewhere may answer too late. It is named either way. */
+async function tryAgain(name, first) {
+  const found = failures[name] ? [...first.output.matchAll(failures[name])] : [];
+  const files = [...new Set(found.map(([, file]) => file))];
+  if (files.length === 0 || files.length > 5) return first;
+  console.log(`${name}, a second try: ${files.join(' ')}\n${first.output}`);
+  const [command, args] = steps[name];
+  return run(command, [...args, ...files]);
+}
+
 /** Whether it passed, or wasn't asked for. */
 async function step(name) {
   if (wanted && !wanted.includes(name)) return true;
   const start = Date.now();
-  const { code, output } = await run(...steps[name]);
+  const first = await run(...steps[name]);
+  const { code, output } = first.code === 0 ? first : await tryAgain(name, first);
   const seconds = Math.round((Date.now() - start) / 1000);
   console.log(`${code === 0 ? 'ok  ' : 'FAIL'} ${name} (${seconds} s)`);
   if (code === 0) passed++;

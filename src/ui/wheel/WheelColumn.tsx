@@ -80,9 +80,10 @@ export function WheelColumn({
   const { onScroll, ...ends }: ScrollViewProps = rest.props;
   const start = Math.max(initialIndex, 0) * rowHeight;
 
-  const latest = useRef({ count: items.length, rowHeight, jump: rest.jump });
+  const { jump, choose } = rest;
+  const latest = useRef({ count: items.length, rowHeight, jump, choose });
   useEffect(() => {
-    latest.current = { count: items.length, rowHeight, jump: rest.jump };
+    latest.current = { count: items.length, rowHeight, jump, choose };
   });
 
   const turning = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -111,7 +112,8 @@ export function WheelColumn({
       scrollToIndex: ({ index, animated = true }) => {
         const column = latest.current;
         if (index < 0 || index >= column.count) return;
-        if (!animated) {
+        if (animated) column.choose();
+        else {
           column.jump();
           setFront(index);
         }

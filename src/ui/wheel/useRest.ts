@@ -25,6 +25,8 @@ export function useRest(onRest: (offset: number) => void, _rowHeight: number) {
         timer.current = setTimeout(() => onRest(y), 100);
       },
     },
+    /** Announces a movement to a choice. */
+    choose: () => undefined,
     /** Announces a jump that is nobody's choice. */
     jump: () => undefined,
   };

@@ -27,6 +27,11 @@ export function useRest(onRest: (offset: number) => void, rowHeight: number) {
         });
       },
     },
+    /** Begins a movement to a choice, also while the last jump has not come to rest. */
+    choose: () => {
+      clearTimeout(timer.current);
+      jumping.current = false;
+    },
     /** One to the row where the list stands already causes no scroll that would end it. */
     jump: () => {
       jumping.current = true;

@@ -178,4 +178,10 @@ test('in the browser a jump to the row in front does not swallow the next choice
   jest.advanceTimersByTime(1000);
   scroll(ROW);
   expect(onRest.mock.calls).toEqual([[ROW]]);
+
+  // A row that is tapped before the wheel has come to rest.
+  result.current.jump();
+  result.current.choose();
+  scroll(3 * ROW);
+  expect(onRest.mock.calls).toEqual([[ROW], [3 * ROW]]);
 });
