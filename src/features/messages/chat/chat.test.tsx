@@ -146,7 +146,7 @@ test('the bot greets, and answers once the question has been sent', async () => 
   await page([]);
   await open({ id: 501 });
   await screen.findByText(GREETING);
-  expect(await sent('create_new_chat_message_for_DWB')).toHaveLength(1);
+  await waitFor(async () => expect(await sent('create_new_chat_message_for_DWB')).toHaveLength(1));
 
   await press('遅れそう');
   await screen.findByText('10分遅れます');
