@@ -1,6 +1,7 @@
 import fastify, { type FastifyInstance } from 'fastify';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 import { loosenAnswers } from './answerShape';
 import { exportedApp, serveRoot } from './exportedApp';
@@ -16,6 +17,8 @@ export type Options = {
   seed?: string;
   /** The clock stands still, for tests. */
   frozen?: boolean;
+  /** Milliseconds by which answers may be late, each by its own part of them. */
+  late?: number;
   /** Folder of the exported browser app. */
   app?: string;
 };
@@ -86,6 +89,12 @@ export const createBackend = (options: Options = {}): Backend => {
 
   loosenAnswers(app, world);
   app.addHook('onSend', (request, reply, payload) => switches.replace(request, reply, payload));
+  const { late } = options;
+  if (late) {
+    app.addHook('onSend', async ({ url }) => {
+      if (url.startsWith('/api/')) await sleep(Math.random() * late);
+    });
+  }
 
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
     if (error instanceof Refusal) {

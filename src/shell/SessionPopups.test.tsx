@@ -128,8 +128,10 @@ it('offers the times that a customer has waited for, one after the other and ove
     shop_no: '1301',
     reservation_start_time: '19:00',
   });
-  const handled = await backend.requests('update_flag_reservation_waiting');
-  expect(handled.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 8 }, { id: 6 }]);
+  await waitFor(async () => {
+    const handled = await backend.requests('update_flag_reservation_waiting');
+    expect(handled.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 8 }, { id: 6 }]);
+  });
 
   // Once a session, wherever the customer goes.
   await act(async () => NavigationHelper.reset());

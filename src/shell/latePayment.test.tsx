@@ -129,7 +129,9 @@ test('who comes back from PayPay to another place hears of it there', async () =
   await returnToApp();
   await screen.findByText('お支払いは完了しました。予約履歴をご確認ください。');
   // The home no longer offers to pay.
-  expect(await asked('reservations/get_nearest_reservation')).toBeGreaterThan(before);
+  await waitFor(async () =>
+    expect(await asked('reservations/get_nearest_reservation')).toBeGreaterThan(before),
+  );
 });
 
 test('who has not paid hears nothing, until he goes back to PayPay and pays', async () => {

@@ -89,7 +89,7 @@ export function LoadState({ status, onRetry, empty, style, children }: LoadState
   }
   return (
     <View style={[styles.box, style]}>
-      <Spinner accessibilityRole="progressbar" size="large" color={Colors.persimmon} />
+      <Spinner size="large" color={Colors.persimmon} />
     </View>
   );
 }

@@ -5,5 +5,10 @@ import { t } from '@/resources/translator';
 
 /** Says to screen readers, too, that something is on its way. */
 export const Spinner = (props: ActivityIndicatorProps) => (
-  <ActivityIndicator accessible accessibilityLabel={t('Kit.loading')} {...props} />
+  <ActivityIndicator
+    accessible
+    accessibilityRole="progressbar"
+    accessibilityLabel={t('Kit.loading')}
+    {...props}
+  />
 );

@@ -294,8 +294,10 @@ test('what the road has left out of the shop is read, and each price asked for o
 });
 
 test('whoever has no account any more is told and signed out', async () => {
-  await backend.next('customers/check_customer_deleted', { status: 400, body: {} });
+  const gone = { status: 400, body: {} };
+  const release = await backend.hold('customers/check_customer_deleted', gone);
   await open(await road());
+  await act(release);
   await press(RESERVE);
   expect(await screen.findByText('セッション切れ')).toBeOnTheScreen();
   expect(await bookings()).toHaveLength(0);

@@ -76,7 +76,7 @@ test('what a guest has written and switched on is still there after the login', 
   expect(screen.getByText('1人目 石田\n2人目 指名しない')).toBeOnTheScreen();
 
   await press('注意事項に同意して予約する');
-  await waitFor(async () => expect(await backend.requests('confirm_booking.json')).toHaveLength(1));
+  await waitFor(() => expect(front().place).not.toBe('ConfirmBooking'));
   const [{ body }] = await backend.requests('confirm_booking.json');
   expect(body).toMatchObject({
     comment: '肩こりです',

@@ -155,7 +155,7 @@ test('whoever is quicker than the choice from the home keeps their own', async (
 test('a favourite counts at once, and a refusal is told', async () => {
   await open();
   const heart = () => pressOn(screen.getAllByLabelText(/^お気に入り/).at(-1)!);
-  await backend.next('therapists/add_therapist_favorite', { body: {} });
+  const release = await backend.hold('therapists/add_therapist_favorite', { body: {} });
   await heart();
   expect(await screen.findByText('お気に入り 4')).toBeOnTheScreen();
   await waitFor(async () =>
@@ -163,6 +163,7 @@ test('a favourite counts at once, and a refusal is told', async () => {
       { body: [{ therapist_id: 6, mst_shop_id: 43, status: 1 }] },
     ]),
   );
+  await act(release);
   await backend.next('therapists/add_therapist_favorite', {
     status: 400,
     body: { ErrorDetail: '登録できません' },

@@ -76,9 +76,11 @@ test('strength and message are saved one by one, and still there later', async (
   await press('保存する');
   expect(await updates()).toHaveLength(2);
   // The page reads itself again, which may know more than the record that was changed.
-  const paths = (await backend.requests()).map(({ path }) => path);
-  const last = (part: string) => paths.findLastIndex((path) => path.includes(part));
-  expect(last(DETAIL)).toBeGreaterThan(last(UPDATE));
+  await waitFor(async () => {
+    const paths = (await backend.requests()).map(({ path }) => path);
+    const last = (part: string) => paths.findLastIndex((path) => path.includes(part));
+    expect(last(DETAIL)).toBeGreaterThan(last(UPDATE));
+  });
 
   await openAgain();
   await waitFor(() => expect(message()).toBe('少し遅れます'));

@@ -97,6 +97,7 @@ test('a cancel waiting that can’t be read is not gone', async () => {
   await backend.next('shops/get_pos_shop.json', { status: 500 });
   await open();
   await screen.findByText(unread);
+  await hasLoaded();
   await backend.next(WAITING, { status: 500 });
   await press('もう一度読み込む');
   await waitFor(async () => expect(await queries(WAITING)).toHaveLength(1));
@@ -313,11 +314,10 @@ describe('the therapists', () => {
     const isOn = (selected: boolean) =>
       waitFor(() => expect(heart().props.accessibilityState).toMatchObject({ selected }));
     await isOn(true);
+    const release = await backend.hold('therapists/add_therapist_favorite');
     await pressOn(heart());
     await isOn(false);
-    await waitFor(async () =>
-      expect(await backend.requests('therapists/add_therapist_favorite')).toHaveLength(1),
-    );
+    await act(release);
     await backend.next('therapists/add_therapist_favorite', {
       status: 400,
       body: { ErrorDetail: '登録できません' },

@@ -122,8 +122,11 @@ test('from a shop the screen ranks that shop, and its hearts are those of the sh
   await pressOn(heart);
   expect(heart).toBeSelected();
   expect(screen.getByLabelText('お気に入り 石田')).not.toBeSelected();
-  const [{ body }] = await backend.requests('therapists/add_therapist_favorite');
-  expect(body).toEqual([{ status: 1, therapist_id: 4102, mst_shop_id: 41 }]);
+  await waitFor(async () =>
+    expect(await backend.requests('therapists/add_therapist_favorite')).toMatchObject([
+      { body: [{ status: 1, therapist_id: 4102, mst_shop_id: 41 }] },
+    ]),
+  );
 });
 
 test('the shop’s page books in its own way, and shows nothing that isn’t published', async () => {

@@ -7,7 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { BannerItem } from '@/types/content';
 
@@ -27,7 +27,12 @@ beforeEach(async () => {
 describe('campaigns', () => {
   const campaigns = (...banners: BannerItem[]) =>
     backend.next('banners.json', { body: banners.map((Banner) => ({ Banner })) });
-  const banner = (title: string) => screen.findByLabelText(title);
+  /** Once the list has come to its end, and asks for no further page. */
+  const banner = async (title: string) => {
+    await screen.findByLabelText(title);
+    await idle();
+    return screen.getByLabelText(title);
+  };
 
   test('surveys are for those who may take them, on each page', async () => {
     const survey = { is_survey: '1', title1: 'アンケート' };
