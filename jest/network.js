@@ -8,3 +8,12 @@ for (const name of ['fetch', 'Request', 'Response', 'Headers']) {
     writable: true,
   });
 }
+
+// Numbered as they are sent: on their way requests overtake each other.
+const send = globalThis.fetch;
+let sent = 0;
+globalThis.fetch = (target, options) => {
+  const request = new Request(target, options);
+  request.headers.set('x-sent', String(++sent));
+  return send(request);
+};

@@ -56,9 +56,11 @@ export const backend = {
       for (let turn = 0; turn < 10; turn++) await new Promise((done) => later(done, 5));
     };
   },
-  /** What has arrived since the reset, oldest first; only that of one path if given. */
+  /** What has arrived since the reset, as it was sent; only that of one path if given. */
   requests: async (path?: string): Promise<Arrived[]> => {
     const all = await call<Arrived[]>('GET', '/__/requests');
+    const turn = ({ headers }: Arrived) => Number(headers['x-sent'] ?? 0);
+    all.sort((one, other) => turn(one) - turn(other));
     return path ? all.filter((one) => one.path.endsWith(path.replace(/^\/*/, '/'))) : all;
   },
   switch: (values: SwitchValues) => call('POST', '/__/switch', values),
