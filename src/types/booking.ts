@@ -31,7 +31,8 @@ export interface CalendarWeek {
 export interface CalendarDay {
   date: string;
   productId?: Id;
-  times: { time: string; book_count: Numeric }[];
+  /** Null on a day on which the shop is closed. */
+  times?: { time: string; book_count: Numeric }[] | null;
 }
 
 /** A start time of the five-minute grid. */

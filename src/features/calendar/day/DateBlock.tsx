@@ -26,7 +26,6 @@ import type { DayCalendar } from './useDayCalendar';
 const EVENTS = AnalyticsName.CalendarScreenV2;
 const WEEK = [0, 1, 2, 3, 4, 5, 6];
 const QUARTERS = ['00', '15', '30', '45'];
-/** The course that the banner invites to. */
 
 /** The date and what heads the columns of the times; stays in sight above them. */
 export function DateBlock({ calendar }: { calendar: DayCalendar }) {

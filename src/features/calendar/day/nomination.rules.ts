@@ -94,9 +94,9 @@ export function choicesOfDay(offer: NominationList, current: List, wish?: Wish):
 
 const MAX_NAME = 7;
 
-export function shortName(name = ''): string {
-  const letters = [...name];
-  return letters.length < MAX_NAME ? name : `${letters.slice(0, MAX_NAME).join('')}...`;
+export function shortName(name: string | null | undefined): string {
+  const letters = [...(name ?? '')];
+  return letters.slice(0, MAX_NAME).join('') + (letters.length < MAX_NAME ? '' : '...');
 }
 
 /** "指名しない" or "男性 (100円)". */

@@ -56,18 +56,19 @@ const points = (hour: string, counts: (number | string | undefined)[]) =>
   );
 
 it.each([
-  [[2, 2, 2, 2, 2, 2], 'many', '10:00'],
-  [[1, 3, 0, 0, 0, 0], 'many', '10:00'],
-  [['3', 3, 3, 3, 3, 3], 'star', '10:00'],
-  [[0, 3, 3, 0, 0, 0], 'some', '10:05'],
-  [[1, 1, 1, 1, 1, undefined], 'some', '10:00'],
-  [[0, 0, 0, 0, 0, 0], 'none', undefined],
-  [[undefined, 1, 1, 1, 1, 1], 'none', undefined],
-])('a half hour with %j is marked "%s"', (counts, mark, freeTime) => {
+  [[2, 2, 2, 2, 2, 2], 'many'],
+  [[1, 3, 0, 0, 0, 0], 'many'],
+  [['3', 3, 3, 3, 3, 3], 'star'],
+  [[0, 3, 3, 0, 0, 0], 'some'],
+  [[1, 1, 1, 1, 1, undefined], 'some'],
+  [[0, 0, 0, 0, 0, 0], 'none'],
+  [[undefined, 1, 1, 1, 1, 1], 'none'],
+])('a half hour with %j is marked "%s"', (counts, mark) => {
   const day = { date: wednesday, productId: '23101060', times: points('10', counts) };
-  const answer = { time_shop_open: ['10:00'], reservable_time: [day] };
+  const closed = { date: '2027-01-07', times: null };
+  const answer = { time_shop_open: ['10:00'], reservable_time: [day, closed] };
   const [{ cells }] = weekRows(answer, weekFrom(wednesday));
-  expect(cells[0]).toMatchObject({ mark, ...(freeTime && { freeTime }) });
+  expect(cells[0].mark).toBe(mark);
   expect(cells[1].mark).toBe('none');
 });
 

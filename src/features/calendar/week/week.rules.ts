@@ -61,8 +61,6 @@ export interface WeekCell {
   /** Start of the half hour. */
   time: string;
   mark: Mark;
-  /** The first time in it that is known to be free. */
-  freeTime?: string;
   productId?: Id;
 }
 
@@ -78,7 +76,7 @@ const STAR = 3;
 function cellOf(day: CalendarDay | undefined, date: string, time: string): WeekCell {
   const closed: WeekCell = { date, time, mark: 'none' };
   const end = addMinutes(time, HALF_HOUR);
-  const points = day?.times.filter((point) => point.time >= time && point.time < end) ?? [];
+  const points = day?.times?.filter((point) => point.time >= time && point.time < end) ?? [];
   if (!day || !points.some((point) => point.time === time)) return closed;
 
   const counts = points.map((point) => Number(point.book_count) || 0);
@@ -89,11 +87,7 @@ function cellOf(day: CalendarDay | undefined, date: string, time: string): WeekC
   // A point that is missing can't be booked either.
   const mark =
     open === POINTS || (open > 0 && stars > 0) ? 'many' : stars === POINTS ? 'star' : 'some';
-  const freeTime =
-    mark === 'some'
-      ? points.find((point) => [1, STAR].includes(Number(point.book_count)))?.time
-      : time;
-  return { date, time, mark, freeTime, productId: day.productId };
+  return { date, time, mark, productId: day.productId };
 }
 
 export function weekRows(answer: CalendarWeek | undefined, week: Week): WeekRow[] {

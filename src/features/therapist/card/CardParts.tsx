@@ -69,7 +69,7 @@ export function Achievements({ detail }: { detail: TherapistDetail | undefined }
         <Text style={styles.value}>{treatmentBand(detail?.total_treatments)}</Text>
       </View>
       <Text style={styles.note}>{t('TherapistCard.treatmentsNote')}</Text>
-      {!!rank && (
+      {!!rank?.ranking_index && (
         <View style={styles.fact}>
           <Text style={styles.label}>{t('TherapistCard.ranking')}</Text>
           <Text style={styles.value}>
