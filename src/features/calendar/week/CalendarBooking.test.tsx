@@ -170,7 +170,9 @@ it('shows a therapist at each of their shops, and books the one that is chosen',
   await pressOn((await screen.findAllByLabelText(/^1月\d+日 \d/))[0]);
   await pressOn((await screen.findAllByRole('button', { name: /^\d\d:\d\d/ }))[0]);
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
-  const { dataDetail } = front().params as BookingParams;
+  const { dataDetail, dataApiConfirmBooking } = front().params as BookingParams;
+  // A list without fees led here.
+  expect(dataApiConfirmBooking?.reservations?.[0].nomination_fee).toBe(300);
   expect(dataDetail).toMatchObject({ id: 43, shop_no: '1303', shop_name: '池袋東口店' });
   // The confirmation reads those of the chosen shop.
   expect(dataDetail).not.toHaveProperty('remarks');

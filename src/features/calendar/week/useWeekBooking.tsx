@@ -10,7 +10,7 @@ import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
-import { haveTherapist, nobodyNamed } from '@/data/util/nomination';
+import { feeOf, haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
@@ -89,6 +89,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       dismissPopup();
       const { date } = cell;
       const choice = nomination ?? nobodyNamed;
+      // Rankings don't say what a nomination costs.
+      const nomination_fee = feeOf(choice) || slot.nomination_fee;
       const minutes = slotMinutes(slot, search.treatment_minutes);
       // The day's course is of the length that was searched for.
       const isShorter = minutes !== Number(search.treatment_minutes);
@@ -98,7 +100,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
           shop: shop!,
           date,
           persons,
-          nominations: [choice],
+          nominations: [{ ...choice, nomination_fee }],
           slot: {
             time: slot.time,
             treatment_minutes: minutes,
