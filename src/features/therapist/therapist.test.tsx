@@ -113,6 +113,15 @@ describe('a therapist’s card', () => {
     });
   });
 
+  test('tells who it is also when their days can’t be read, which can be tried again', async () => {
+    await backend.next('therapists/get_therapist_calendar_entry', { status: 500 });
+    await open();
+    await screen.findByText('石田');
+    await press('もう一度読み込む');
+    expect((await screen.findAllByLabelText(/入店予定あり$/)).length).toBeGreaterThan(0);
+    expect(screen.queryByText('読み込めませんでした')).toBeNull();
+  });
+
   test('closes when it can’t be loaded, and leaves the screen below', async () => {
     await backend.next(DETAIL, { status: 500 });
     await render(<App />);

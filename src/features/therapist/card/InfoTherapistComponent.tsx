@@ -16,6 +16,7 @@ import { CoachComponent } from '@/ui/CoachComponent';
 import { Icon } from '@/ui/Icon';
 import { IconButton } from '@/ui/IconButton';
 import { LoadingComponent } from '@/ui/Loading';
+import { Retry } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -61,7 +62,11 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
       >
         <Comment text={detail?.card_comment} />
         <Section title={t('TherapistCard.schedule')} icon={Images.IC_SHOP_221}>
-          <ScheduleStrip days={card.schedule} isScreen={isScreen} onPressDay={card.openDay} />
+          {detail && !card.schedule ? (
+            <Retry onPress={card.reloadSchedule} />
+          ) : (
+            <ScheduleStrip days={card.schedule} isScreen={isScreen} onPressDay={card.openDay} />
+          )}
         </Section>
         <View style={styles.actions}>
           {!!card.openCalendar && (

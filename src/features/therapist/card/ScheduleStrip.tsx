@@ -18,7 +18,7 @@ import { thumbOf } from '../thumb';
 import { dayKind } from './card.rules';
 
 interface Props {
-  days: readonly ScheduleDay[];
+  days: readonly ScheduleDay[] | undefined;
   isScreen: boolean;
   /** Without it the days only tell when the therapist works. */
   onPressDay: ((date: string) => void) | undefined;
@@ -27,7 +27,7 @@ interface Props {
 const SHORTEST_THUMB = 20;
 
 /** The coming weeks, with the days on which the therapist works. */
-export function ScheduleStrip({ days, isScreen, onPressDay }: Props) {
+export function ScheduleStrip({ days = [], isScreen, onPressDay }: Props) {
   const styles = useStyles(sheet);
   const holidays = useAppSelector(selectHighload).holidays;
   const [visible, setVisible] = useState(0);

@@ -12,7 +12,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { isArray } from '@/data/util/lists';
 import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
-import { payloadOf, responseSuccess } from '@/data/util/response';
+import { listOf, payloadOf, responseSuccess } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { therapistCalendar } from '@/data/util/weekCalendar';
@@ -75,12 +75,16 @@ function useGuide() {
 
 interface Card {
   detail?: TherapistDetail;
-  schedule: ScheduleDay[];
+  /** Nothing where it can't be read. */
+  schedule?: readonly ScheduleDay[];
 }
+
+const readSchedule = (therapist: Id, shopId: ShopId = '') =>
+  listOf(fetchDataCalendarEntry(shopId, therapist)).catch(() => undefined);
 
 export function useTherapistCard(props: TherapistCardProps) {
   const { therapistId, shopNo, shopId, leaveScreen } = props;
-  const [{ detail, schedule }, setCard] = useState<Card>({ schedule: [] });
+  const [{ detail, schedule }, setCard] = useState<Card>({});
   const { isLoading, load } = useLoading();
   const begin = useNewest();
   const guide = useGuide();
@@ -96,10 +100,8 @@ export function useTherapistCard(props: TherapistCardProps) {
     try {
       const found = await payloadOf(getTherapistDetail(therapist, shop));
       if (!found || !isNewest()) return;
-      const days = await fetchDataCalendarEntry(found.shop_id ?? shopId ?? '', therapist);
-      if (!isNewest()) return;
-      const list = responseSuccess(days) ? days.data.data : undefined;
-      setCard({ detail: found, schedule: isArray(list) ? list : [] });
+      const days = await readSchedule(therapist, found.shop_id ?? shopId);
+      if (isNewest()) setCard({ detail: found, schedule: days });
     } catch (failure) {
       if (!isNewest()) return;
       if (!isCancelled(failure)) showNotifyMessage(t('Kit.loadFailed'), t('Kit.checkConnection'));
@@ -176,9 +178,16 @@ export function useTherapistCard(props: TherapistCardProps) {
     });
   };
 
+  const reloadSchedule = async () => {
+    const isNewest = begin();
+    const days = await readSchedule(therapistId ?? '', mstShopId);
+    if (isNewest()) setCard((card) => ({ ...card, schedule: days }));
+  };
+
   return {
     detail,
     schedule,
+    reloadSchedule: () => load(reloadSchedule),
     isLoading,
     guide,
     close,
