@@ -179,17 +179,29 @@ test('a time goes as it passes; who comes back to the app finds what is free now
   );
 });
 
-test('a failed load says so and can be tried again; so can one of the therapists', async () => {
-  await backend.next(THERAPISTS, { status: 500 });
+test('a failed load says so and can be tried again', async () => {
   await backend.next(GRID, { status: 500 });
   await open();
   await isShown('読み込めませんでした');
-  expect(screen.queryByText('指名')).toBeNull();
-  await press('もう一度読み込む');
-  await isShown('指名');
-  await isShown('読み込めませんでした');
   await answerDay([slot('11:00')]);
   await press('もう一度読み込む');
+  expect(await screen.findByLabelText(ring('11:00'))).toBeOnTheScreen();
+});
+
+test.each([
+  ['who wants nobody by name can book', undefined, true],
+  ['who wants somebody waits for another try', therapist(5, '佐藤', 1), false],
+])('without the list of therapists %s', async (_, tpDefault, isFree) => {
+  await backend.next(THERAPISTS, { html: '<p>proxy</p>' });
+  await backend.next(GRID, { ...grid([slot('11:00')]), times: 2 });
+  await open({ tpDefault });
+  await isShown('読み込めませんでした');
+  if (isFree) expect(await screen.findByLabelText(ring('11:00'))).toBeEnabled();
+  else expect(await asked()).toEqual([]);
+  expect(screen.queryByText('指名')).toBeNull();
+  await answerTherapists(list);
+  await press('もう一度読み込む');
+  await isShown('指名');
   expect(await screen.findByLabelText(ring('11:00'))).toBeOnTheScreen();
 });
 

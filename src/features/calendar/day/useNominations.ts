@@ -5,7 +5,7 @@ import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { recordOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -52,16 +52,21 @@ export function useNominations(
   /** `choose` is given what was chosen by the time of the answer. */
   const load = async (day: string, choose: (offer: NominationList, now: Latest) => Chosen) => {
     const isNewest = begin();
-    const answer = await getTpAvaiableIn6Week(shopId, getCustomerID(getState().auth), day).catch(
+    const customer = getCustomerID(getState().auth);
+    const found = await recordOf(getTpAvaiableIn6Week(shopId, customer, day)).catch(
       () => undefined,
     );
     if (!isNewest()) return;
-    if (!responseSuccess(answer)) {
+    if (!found) {
       setState('failed');
+      // Who wants nobody that would have to be in the list can book all the same.
+      const { choices: known, wanted: wishes, persons: count } = latest.current;
+      const unlisted = firstChoices(NOBODY, wishes, known, count);
+      if (!known && !unlisted.isReset) setChoices(unlisted.choices);
       return;
     }
-    const next = choose(answer.data ?? {}, latest.current);
-    setOffer(answer.data ?? {});
+    const next = choose(found, latest.current);
+    setOffer(found);
     setChoices(next.choices);
     setState('ready');
     if (next.isReset) tellReset();
