@@ -127,6 +127,14 @@ it.each([
   });
 });
 
+it('begins with today when the day of the search has gone by', async () => {
+  await act(async () => void dispatch(updateParamsLoadHome({ target_date: '2027-01-05' })));
+  await open();
+  expect(screen.getByText('2027/1/06')).toBeOnTheScreen();
+  const [first] = await backend.requests(CALENDAR);
+  expect(first.query).toMatchObject({ start_date: '2027-01-06', end_date: '2027-01-12' });
+});
+
 it('says once that a nomination was dropped, and again lets choose', async () => {
   await open({ tpDefault: { ...sato, therapist_id: 1 } });
   await press('OK');

@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
@@ -54,14 +55,17 @@ const conditionOf = (search: ParamsLoadHome, choice: NominationChoice): SearchCo
 export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const { flagShowListShop = false, paramReservation, callBackUpdateParam, shop_no } = params;
   const dispatch = useAppDispatch();
-  const search = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const stored = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const today = getCurrentTimeJP().date;
+  // The day may have gone by since the search, or while the screen is open.
+  const search = stored.target_date < today ? { ...stored, target_date: today } : stored;
   const isBannerShown = useAppSelector(
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
   // A therapist treats one person, whatever the home was searched for.
   const isForOne = flagShowListShop || params.showChoosePerson === '0';
   const persons = isForOne ? 1 : search.number_of_customers;
-  const [before, setBefore] = useState(search);
+  const [before, setBefore] = useState(stored);
   const { send } = useSendingLock();
 
   const shown = useShownWeek(search.target_date);
@@ -130,7 +134,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       if (params.from === 'top') return;
       const chosen = { target_date: date, reservation_start_time: cell.time };
       callBackUpdateParam?.(conditionOf({ ...search, ...chosen }, choice));
-      setBefore({ ...search, ...chosen });
+      setBefore({ ...stored, ...chosen });
       dispatch(updateParamsLoadHome(chosen));
     });
 
@@ -181,7 +185,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   // In the history's own tab what lies below is a visit of the past.
   const isInHistory = navigation.getState()?.routes[0].name === 'HistoryBookingScreen';
   const handBack = useEffectEvent(() => {
-    if (conditions.some((field) => search[field] !== before[field])) {
+    if (conditions.some((field) => stored[field] !== before[field])) {
       callBackUpdateParam?.(conditionOf(search, nobodyNamed));
     }
   });
