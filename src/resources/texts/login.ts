@@ -126,6 +126,7 @@ export const loginTexts = {
     confirm_new_pass: '【確認】パスワード',
     confirm_new_pass2: '※半角英数字8~32文字',
     send: '送信する',
+    notSaved: 'パスワードの登録を確認できませんでした。もう一度お試しください。',
   },
   CompletePassRegistration: {
     complete_title: 'パスワード登録完了',

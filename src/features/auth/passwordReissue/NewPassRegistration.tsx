@@ -1,11 +1,11 @@
 import { NewPassRegis } from '@/data/api/account';
-import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';
 
+import { acceptPassword } from '../shared/acceptCode';
 import { FormPage } from '../shared/FormPage';
 import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
@@ -36,9 +36,9 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
     initialValues: { password: '', password_confirm: '' },
     send: async (passwords) => {
       try {
-        const answer = await NewPassRegis({ customer_id, ...passwords, token });
-        if (!responseSuccess(answer)) return;
         const paramsLogin = { email, password: passwords.password };
+        const save = () => NewPassRegis({ customer_id, ...passwords, token });
+        if (!(await acceptPassword(paramsLogin, save))) return;
         form.goOn(() => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, places));

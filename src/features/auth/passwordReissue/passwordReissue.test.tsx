@@ -54,6 +54,16 @@ test('a forgotten password is replaced by way of a code, and the customer signed
   await finds('パスワードが一致しません。');
   await type('パスワード', password);
   await type('【確認】パスワード', password);
+  // It is saved, but its token serves once, and the answer that says so never comes.
+  await backend.next('customers/new_passwd.json', { fail: 'cut', isDone: true });
+  await backend.next('customers/login.json', { fail: 'cut' });
+  await press('送信する');
+  await finds(/^パスワードの登録を確認できませんでした。/);
+  await press('OK');
+  await backend.next('customers/new_passwd.json', {
+    status: 400,
+    body: { ErrorDetail: '期限切れ' },
+  });
   await press('送信する');
 
   await finds('新しいパスワードを登録しました。');

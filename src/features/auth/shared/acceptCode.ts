@@ -15,24 +15,40 @@ type Check = () => Promise<Answer<unknown> | undefined>;
  * A code works once: when the answer that took it was lost, the next try would call it wrong. So what
  * the code was for tells whether it was taken.
  */
-const accept = (purpose: string, check: Check, isTaken: () => Promise<true | null | undefined>) =>
+const accept = (
+  purpose: string,
+  check: Check,
+  isTaken: () => Promise<true | null | undefined>,
+  text = t('AuthenCode.notChecked'),
+) =>
   sendOnce(`code ${purpose}`, {
     send: async () => (await successOf(check())) && true,
     find: isTaken,
     findRefused: isTaken,
-    texts: { undone: t('AuthenCode.notChecked'), unknown: t('AuthenCode.notChecked') },
+    texts: { undone: text, unknown: text },
   });
+
+const isLetIn = (credentials: Credentials) => async () => {
+  try {
+    return (await login(credentials)) ? true : undefined;
+  } catch (failure) {
+    if (failureOf(failure).kind === 'refused') return null;
+    throw failure;
+  }
+};
 
 /** Has a code checked that opens a login: the server lets in only those whose code it has taken. */
 export const acceptCode = (credentials: Credentials, check: Check) =>
-  accept(credentials.email, check, async () => {
-    try {
-      return (await login(credentials)) ? true : undefined;
-    } catch (failure) {
-      if (failureOf(failure).kind === 'refused') return null;
-      throw failure;
-    }
-  });
+  accept(credentials.email, check, isLetIn(credentials));
+
+/** Has a new password saved; the code that was checked before allows that once. */
+export const acceptPassword = (credentials: Credentials, save: Check) =>
+  accept(
+    `${credentials.email} ${credentials.password}`,
+    save,
+    isLetIn(credentials),
+    t('NewPassword.notSaved'),
+  );
 
 /** Has a code checked that changes a detail of the account. */
 export const acceptChange = (field: 'email' | 'phone_no', wanted: string, check: Check) =>
