@@ -156,6 +156,8 @@ it('asks about the last visit first, and tells everything once in its order', as
   await press('次回から表示しない');
   await closeMark();
   await screen.findByText('ちょうどよい');
+  // Its question is a picture.
+  expect(screen.getByLabelText('べるもらからのお知らせ')).toBeOnTheScreen();
   await closeMark();
   await screen.findByLabelText('アンケートに答える');
   await closeMark();

@@ -77,6 +77,7 @@ export const campaignTexts = {
     open: '詳しく見る',
     answer: 'アンケートに答える',
     marathon: 'ご来店スタンプ',
+    picture: 'べるもらからのお知らせ',
   },
   popupMarathon: {
     titleHeader: '\u3000ご来店ありがとうございます。\n ＼ 施術終了後のマラソン回数のお知らせ ／',

@@ -94,6 +94,8 @@ function Picture({ popup, title, onPress }: PictureProps) {
     <>
       <ImageView
         source={{ uri: Environment.API_IMAGE_HOST + PATH_IMAGE.POPUP + popup.image1 }}
+        // Where no title is shown the picture holds its words.
+        accessibilityLabel={title ? undefined : popup.title || t('CampaignPopup.picture')}
         onSize={(size) => setHeight((WIDTH * size.height) / size.width)}
         style={[styles.picture, { height }]}
       />
