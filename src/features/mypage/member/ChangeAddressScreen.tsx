@@ -17,6 +17,7 @@ import { Icon } from '@/ui/Icon';
 import { Retry } from '@/ui/LoadState';
 import { field, font, TARGET } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
+import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { ModalPickerComponent } from '@/ui/wheel/ModalPickerComponent';
@@ -74,7 +75,11 @@ export function ChangeAddressScreen() {
             style={styles.box}
           >
             <Text style={styles.name}>{options[chosen]?.label}</Text>
-            <Icon name="angle-down" size={16} color={Colors.grey} />
+            {status === 'loading' ? (
+              <Spinner color={Colors.grey} />
+            ) : (
+              <Icon name="angle-down" size={16} color={Colors.grey} />
+            )}
           </Touchable>
         )}
       </View>
