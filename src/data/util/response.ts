@@ -67,10 +67,18 @@ export function listOf(request: Asked<unknown>, field = 'data'): Promise<unknown
 export const recordOf = <R extends object>(request: Asked<R>): Promise<R | undefined> =>
   partOf(request, (body) => body, isRecord);
 
-/** The record that an answer has as its payload. An empty list stands for none. */
-export const payloadOf = <R extends object>(
+/** The record that an answer has as its payload, or in a named field. An empty list stands for none. */
+export function payloadOf<R extends object>(
   request: Asked<Payload<R | []>>,
-): Promise<R | undefined> => partOf(request, (body) => body?.data as R, isRecord);
+): Promise<R | undefined>;
+export function payloadOf<Body extends object, Field extends keyof Body>(
+  request: Asked<Body>,
+  field: Field,
+): Promise<NonNullable<Body[Field]> | undefined>;
+export function payloadOf(request: Asked<unknown>, field = 'data'): Promise<object | undefined> {
+  const pick = (body: unknown) => (body as Record<string, object> | null)?.[field];
+  return partOf(request, pick as (body: unknown) => object, isRecord);
+}
 
 /** The body of a successful answer; nothing otherwise, for what a screen can do without. */
 export async function bodyOf<T>(request: Promise<Answer<T> | undefined>): Promise<T | undefined> {

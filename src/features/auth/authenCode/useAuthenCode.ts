@@ -4,6 +4,7 @@ import {
   verifyNewEmailAddressKey,
 } from '@/data/api/account';
 import { showPopupChangeEmail } from '@/data/util/popups';
+import { payloadOf } from '@/data/util/response';
 import type { useNextStep } from '@/data/util/useNextStep';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
@@ -51,7 +52,7 @@ interface Use {
 const newPassword: Use = {
   text: t('AuthenCode.link_rest'),
   async send(reset_password_key, { email = '' }, goOn) {
-    const customer = (await authenCode({ email, reset_password_key }))?.data?.Customer;
+    const customer = await payloadOf(authenCode({ email, reset_password_key }), 'Customer');
     if (!customer) return;
     const { customer_id, token } = customer;
     goOn(() => NavigationHelper.navigate('NewPassRegistration', { customer_id, email, token }));

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { retrieve_email } from '@/data/api/account';
+import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
@@ -30,7 +31,7 @@ export function ConfirmScreen({ route }: ScreenProps<LoginContext>) {
       const members_card_no = isOnlyDigits(cardNo) ? cardNo : '';
       const phone_no = plainDigits(typed.phone_no);
       try {
-        const found = (await retrieve_email(members_card_no, phone_no))?.data?.PosCustomer;
+        const found = await payloadOf(retrieve_email(members_card_no, phone_no), 'PosCustomer');
         if (!found) return;
         form.goOn(() =>
           NavigationHelper.navigate('LoginInfoRegister', {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
 import { tellFailure } from '@/data/util/failure';
 import { askFirst } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { payloadOf, responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { webContactUs } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -51,8 +51,8 @@ export function PhoneBirthForm({ actionKey, keep }: Props) {
   const sendCode = (phone_no: string, member: Id) =>
     send(async () => {
       try {
-        const answer = await ChangeEmailSendSMS({ phone_no, dtb_customer_id: member });
-        const customer = answer?.data?.Customer;
+        const request = ChangeEmailSendSMS({ phone_no, dtb_customer_id: member });
+        const customer = await payloadOf(request, 'Customer');
         if (!customer) return;
         const { id, dtb_customer_id } = customer;
         goOn(() =>

@@ -153,17 +153,21 @@ const noConnection = 'インターネット接続がありません。接続設�
 
 test.each([
   ['customers/login.json', { fail: 'cut' }, noConnection],
-  ['customers/login.json', { body: { AuthCustomer: { customer_id: 1 } } }, null],
+  [
+    'customers/login.json',
+    { body: { AuthCustomer: { customer_id: 1 } } },
+    'エラーが発生しました。',
+  ],
   [account, { fail: 'cut' }, noConnection],
   [account, { status: 400, body: withdrawn }, '退会済みです。'],
-  [account, { body: {} }, null],
+  [account, { body: {} }, 'エラーが発生しました。'],
   ['fcm_customers.json', { status: 500, html: 'Bad Gateway' }, 'エラーが発生しました。'],
 ] as const)('when %s answers %j nobody is signed in: %s', async (path, answer, told) => {
   await backend.next(path, answer);
   await logIn(plain);
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
   await idle();
-  if (told) expect(screen.getByText(told)).toBeOnTheScreen();
+  expect(screen.getByText(told)).toBeOnTheScreen();
   expect(getState().auth.userInfo).toBeNull();
   expect(front().place).toBe('LoginScreen');
   expect(screen.getByLabelText('メールアドレス').props.value).toBe(plain.email);

@@ -1,7 +1,7 @@
 import { getUserInformation, login } from '@/data/api/account';
 import { customerId } from '@/data/api/signedIn';
 import { failureOf } from '@/data/util/failure';
-import { recordOf, successOf } from '@/data/util/response';
+import { payloadOf, recordOf, successOf } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer } from '@/types/base';
@@ -30,7 +30,7 @@ const accept = (
 
 const isLetIn = (credentials: Credentials) => async () => {
   try {
-    return (await login(credentials)) ? true : undefined;
+    return (await payloadOf(login(credentials), 'AuthCustomer')) && true;
   } catch (failure) {
     if (failureOf(failure).kind === 'refused') return null;
     throw failure;

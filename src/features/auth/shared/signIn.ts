@@ -3,6 +3,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
+import { BrokenAnswer, payloadOf, recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { AccountSettingEntry, UserInfo } from '@/types/state';
 
@@ -25,20 +26,23 @@ export interface Session {
 
 /**
  * Logs in, reads the account and has push messages sent to this phone. Fails with the server's
- * refusal. Gives nothing when an answer is missing or lacks what a session needs, as in maintenance.
+ * refusal, or when an answer lacks what a session needs. Gives nothing when nothing was asked, as in
+ * maintenance.
  */
 export async function openSession(
   credentials: Credentials,
   { withDeviceId = true } = {},
 ): Promise<Session | undefined> {
-  const auth = (await login(credentials))?.data?.AuthCustomer;
-  if (!auth?.customer_id || !auth.access_token) return undefined;
+  const auth = await payloadOf(login(credentials), 'AuthCustomer');
+  if (!auth) return undefined;
   const device = withDeviceId ? { uniqueIdDevice: await getUniqueIdDevice() } : {};
 
   const { customer_id: id, access_token: accessToken } = auth;
-  const account = (await getUserInformation(id, accessToken))?.data;
-  const customer = account?.Customer;
-  if (!customer) return undefined;
+  if (!id || !accessToken) throw new BrokenAnswer(auth);
+  const account = await recordOf(getUserInformation(id, accessToken));
+  if (!account) return undefined;
+  const { Customer: customer, account_setting: settings } = account;
+  if (!customer) throw new BrokenAnswer(account);
 
   const registered = await registerDeviceID(id, accessToken);
   // Without a push token there is nothing to register.
@@ -48,7 +52,7 @@ export async function openSession(
     customer,
     accessToken,
     isDeviceRegistered: !!registered,
-    settings: account?.account_setting ?? [],
+    settings: settings ?? [],
   };
 }
 
