@@ -182,6 +182,9 @@ it('asks about the last visit first, and tells everything once in its order', as
   await waitFor(() => expect(front().place).toBe('ChatListScreen'));
   await load([], [message(3), message(4), message(5)]);
   await isQuiet();
+  // They have stood in the list.
+  await act(async () => NavigationHelper.reset());
+  await isQuiet();
 });
 
 it('leaves a customer alone who follows a link, and tells the next one anew', async () => {

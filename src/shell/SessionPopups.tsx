@@ -9,6 +9,7 @@ import { LoadingType } from '@/resources/constants/app';
 import { endTurns } from '@/ui/popup/turns';
 
 import {
+  countMessagesAsTold,
   forgetWhatWasTold,
   isMainPlace,
   newMessages,
@@ -58,6 +59,7 @@ export function SessionPopups() {
 
   useEffect(() => {
     if (!customer || offers === undefined || !isLoaded) return;
+    if (place === 'ChatListScreen') countMessagesAsTold();
     hasNews.current = true;
     if (underWay.current) return;
     const pass: Pass = { place, isCurrent: () => underWay.current === pass };

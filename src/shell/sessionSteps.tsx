@@ -114,21 +114,23 @@ const campaigns: Step = async ({ place }) => {
   };
 };
 
-/** There the customer sees them anyway. */
-const chats = ['ChatListScreen', 'ChatDetailScreen'];
-
 const unreadKey = ({ id, last_message_create }: ChatChannel) => `${id} ${last_message_create}`;
 
 /** What shops have written and the customer has neither read nor been told of. */
 export const newMessages = (channels: readonly ChatChannel[]): string[] =>
   channels.filter(({ is_new_message }) => isTrue(is_new_message)).map(unreadKey);
 
+/** For whoever has the list of chats before them, or reads of its news. */
+export const countMessagesAsTold = () =>
+  newMessages(getState().chat.chatList).forEach((one) => told.add(one));
+
 const unreadMessages: Step = async ({ place }) => {
   const messages = newMessages(getState().chat.chatList);
-  if (chats.includes(place) || messages.every((one) => told.has(one))) return undefined;
+  // Nobody is called away from a chat.
+  if (place === 'ChatDetailScreen' || messages.every((one) => told.has(one))) return undefined;
   return () =>
     inTurn((goOn) => {
-      messages.forEach((one) => told.add(one));
+      countMessagesAsTold();
       showConfirm(
         t('UnreadChats.title'),
         t('UnreadChats.message'),
