@@ -9,6 +9,7 @@ import { BirthMonthField } from '@/ui/BirthMonthField';
 import { MainButton, SecondaryButton } from '@/ui/Button';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FieldMessage } from '@/ui/FieldMessage';
+import { Retry } from '@/ui/LoadState';
 import { Text } from '@/ui/Text';
 import type { Focusable } from '@/ui/TextField';
 
@@ -34,7 +35,9 @@ declare module '@/navigation/routeParams' {
 const openPolicies = () => NavigationHelper.navigate('ListPolicy');
 
 export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
-  const { form, questions, isBusy, answer, submit } = useRegistry(route.params ?? {});
+  const { form, questions, readQuestions, isBusy, answer, submit } = useRegistry(
+    route.params ?? {},
+  );
   const { values, errors, set, place } = form;
   const [isAnswering, setAnswering] = useState(false);
   const firstName = useRef<Focusable>(null);
@@ -131,11 +134,12 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
         confirmation={{ label: t('Registry.confirm_passWord') }}
       />
 
-      {questions.length > 0 && (
+      {(questions.length > 0 || readQuestions) && (
         <View>
           <Text accessibilityRole="header" style={styles.heading}>
             {t('Questionnaire.title')}
           </Text>
+          {readQuestions && <Retry onPress={readQuestions} />}
           {questions.map((question) => (
             <SectionQuestion
               key={String(question.id)}

@@ -143,8 +143,14 @@ test('someone the shops know is asked to go on with the member card', async () =
 });
 
 test('without a questionnaire and without a connection the form stays, and tells why', async () => {
-  await backend.next('surveys/get_data_survey.json', { status: 500 });
+  const questionnaire = 'surveys/get_data_survey.json';
+  await backend.next(questionnaire, { status: 500 });
   await open();
+  await finds('アンケート');
+  // The chain has none just now.
+  await backend.next(questionnaire, { body: { data: [] } });
+  await press('もう一度読み込む');
+  await idle();
   expect(screen.queryByText('アンケート')).toBeNull();
   await fill();
   await backend.next(validation, { fail: 'cut' });

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 
 import { registry } from '@/data/api/account';
 import { getSurveysRegister } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
 import { askFirst } from '@/data/util/popups';
-import { responseSuccess } from '@/data/util/response';
+import { responseSuccess, successOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
 import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
 import { reportWaitingTexts } from '@/features/campaign/answers/waitingTexts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -20,19 +21,10 @@ import { emptyRegistry, newMemberOf, registryErrorPlaces, type NewMember } from 
 /** Where the questionnaire asks about a registration. */
 const AT_REGISTRATION = 1;
 
-function useQuestionnaire() {
-  const [questions, setQuestions] = useState<SurveyQuestion[]>([]);
-  const [isLoading, setLoading] = useState(true);
-  useEffect(() => {
-    getSurveysRegister(AT_REGISTRATION)
-      .then((answer) => {
-        if (responseSuccess(answer)) setQuestions(answer.data?.data?.question ?? []);
-      })
-      // The registration goes on without it.
-      .catch(() => undefined)
-      .finally(() => setLoading(false));
-  }, []);
-  return { questions, isLoading };
+/** None where the chain asks nothing. */
+async function readQuestions() {
+  const answer = await successOf(getSurveysRegister(AT_REGISTRATION));
+  return answer && (answer.data?.data?.question ?? []);
 }
 
 const askAboutKnownMember = () =>
@@ -47,7 +39,8 @@ const askAboutKnownMember = () =>
   );
 
 export function useRegistry(context: LoginContext) {
-  const { questions, isLoading } = useQuestionnaire();
+  // The registration also goes on without them.
+  const { data: questions = [], status, reload } = useRead('registration', readQuestions);
   // Several texts may be reported at once, before the form is drawn again.
   const answers = useRef(emptyRegistry.answers);
 
@@ -90,7 +83,9 @@ export function useRegistry(context: LoginContext) {
   return {
     form,
     questions,
-    isBusy: isLoading || form.isSending,
+    /** For another try, once they could not be read. */
+    readQuestions: status === 'error' ? reload : undefined,
+    isBusy: status === 'loading' || form.isSending,
     answer: (question: SurveyQuestion, report: AnswerReport) => {
       answers.current = answerQuestion(answers.current, question, report);
       form.set('answers', answers.current);
