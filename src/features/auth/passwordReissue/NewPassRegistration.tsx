@@ -5,7 +5,7 @@ import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';
 
-import { acceptPassword } from '../shared/acceptCode';
+import { savePassword } from '../shared/acceptCode';
 import { FormPage } from '../shared/FormPage';
 import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
@@ -38,7 +38,7 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
       try {
         const paramsLogin = { email, password: passwords.password };
         const save = () => NewPassRegis({ customer_id, ...passwords, token });
-        if (!(await acceptPassword(paramsLogin, save))) return;
+        if (!(await savePassword(paramsLogin, save))) return;
         form.goOn(() => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, places));

@@ -54,7 +54,7 @@ test('a forgotten password is replaced by way of a code, and the customer signed
   await finds('パスワードが一致しません。');
   await type('パスワード', password);
   await type('【確認】パスワード', password);
-  // It is saved, but its token serves once, and the answer that says so never comes.
+  // It is saved, but the answer that says so never comes, and its token serves once.
   await backend.next('customers/new_passwd.json', { fail: 'cut', isDone: true });
   await backend.next('customers/login.json', { fail: 'cut' });
   await press('送信する');

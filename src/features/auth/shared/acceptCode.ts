@@ -11,21 +11,18 @@ import type { Credentials } from './signIn';
 
 type Check = () => Promise<Answer<unknown> | undefined>;
 
+const done = (request: Check) => async () => (await successOf(request())) && true;
+
 /**
  * A code works once: when the answer that took it was lost, the next try would call it wrong. So what
  * the code was for tells whether it was taken.
  */
-const accept = (
-  purpose: string,
-  check: Check,
-  isTaken: () => Promise<true | null | undefined>,
-  text = t('AuthenCode.notChecked'),
-) =>
+const accept = (purpose: string, check: Check, isTaken: () => Promise<true | null | undefined>) =>
   sendOnce(`code ${purpose}`, {
-    send: async () => (await successOf(check())) && true,
+    send: done(check),
     find: isTaken,
     findRefused: isTaken,
-    texts: { undone: text, unknown: text },
+    texts: { undone: t('AuthenCode.notChecked'), unknown: t('AuthenCode.notChecked') },
   });
 
 const isLetIn = (credentials: Credentials) => async () => {
@@ -41,14 +38,16 @@ const isLetIn = (credentials: Credentials) => async () => {
 export const acceptCode = (credentials: Credentials, check: Check) =>
   accept(credentials.email, check, isLetIn(credentials));
 
-/** Has a new password saved; the code that was checked before allows that once. */
-export const acceptPassword = (credentials: Credentials, save: Check) =>
-  accept(
-    `${credentials.email} ${credentials.password}`,
-    save,
-    isLetIn(credentials),
-    t('NewPassword.notSaved'),
-  );
+/**
+ * Has a new password saved, which the code that was checked before allows once. After a refusal nobody
+ * tries to log in with it: too many wrong passwords may close an account.
+ */
+export const savePassword = (credentials: Credentials, save: Check) =>
+  sendOnce(`password ${credentials.email} ${credentials.password}`, {
+    send: done(save),
+    find: isLetIn(credentials),
+    texts: { undone: t('NewPassword.notSaved'), unknown: t('NewPassword.notSaved') },
+  });
 
 /** Has a code checked that changes a detail of the account. */
 export const acceptChange = (field: 'email' | 'phone_no', wanted: string, check: Check) =>
