@@ -7,6 +7,8 @@ after(closeBrowser);
 
 test('the first start shows the slides, the next ones go straight to the tabs', async () => {
   const { page, close } = await openApp({ firstOpen: true });
+  // The slides are pictures, words and all.
+  await page.getByRole('img', { name: /^近くのお店が、すぐ見つかる/ }).waitFor();
   await page.getByText('次へ').first().click();
   await page.getByText('次へ').nth(1).click();
   await page.getByText('はじめる').click();

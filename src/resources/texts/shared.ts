@@ -13,6 +13,9 @@ export const sharedTexts = {
     chat: '店舗連絡',
   },
   Intro: {
+    picture1: '近くのお店が、すぐ見つかる。店舗検索から予約までがアプリで完了！',
+    picture2: '空いている時間を、選ぶだけ。空き状況も一目でわかります。',
+    picture3: 'あとは、ゆったりするだけ。施術後の評価で、お得にポイントをGET',
     textIntro_one_one: '全店舗でネット予約受付中！',
     textIntro_one_two: '店舗検索から予約までがアプリで完了！',
     textIntro_one_three: '空き状況も一目でわかります。',

@@ -25,6 +25,9 @@ const pictures = {
   dark: [Images.GUIDANCE_DARK_1, Images.GUIDANCE_DARK_2, Images.GUIDANCE_DARK_3],
 };
 
+/** The words on them. */
+const words = ['Intro.picture1', 'Intro.picture2', 'Intro.picture3'] as const;
+
 const linkColor = { light: Colors.bahamaBlue, dark: '#8AA9C1' };
 
 export function ScreenItem(slide: Props) {
@@ -36,7 +39,13 @@ export function ScreenItem(slide: Props) {
   return (
     <View style={styles.slide}>
       {theme && (
-        <Image source={pictures[theme][index]} resizeMode="contain" style={styles.picture} />
+        <Image
+          accessible
+          accessibilityLabel={t(words[index])}
+          source={pictures[theme][index]}
+          resizeMode="contain"
+          style={styles.picture}
+        />
       )}
       <View>
         <View style={styles.dots}>
