@@ -139,7 +139,7 @@ export function RegistryScreen({ route }: ScreenProps<LoginContext>) {
           <Text accessibilityRole="header" style={styles.heading}>
             {t('Questionnaire.title')}
           </Text>
-          {readQuestions && <Retry onPress={readQuestions} />}
+          {readQuestions && <Retry onPress={readQuestions} style={styles.part} />}
           {questions.map((question) => (
             <SectionQuestion
               key={String(question.id)}
