@@ -29,8 +29,8 @@ export function CompletePassRegistration({ route: { params = {} } }: ScreenProps
       storeSession(session);
       goOn(() => NavigationHelper.navigate('BottomTabs'));
     } catch (failure) {
-      // The new password can be typed there.
-      goOn(() => NavigationHelper.navigate('LoginScreen'));
+      // The new password can be typed there, and leads on to what the login was asked for.
+      goOn(() => NavigationHelper.navigate('LoginScreen', undefined, { pop: true }));
       tellFailure(failure);
     }
   };

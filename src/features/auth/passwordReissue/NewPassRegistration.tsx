@@ -39,7 +39,11 @@ export function NewPassRegistration({ route: { params = {} } }: ScreenProps<Para
         const paramsLogin = { email, password: passwords.password };
         const save = () => NewPassRegis({ customer_id, ...passwords, token });
         if (!(await savePassword(paramsLogin, save))) return;
-        form.goOn(() => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
+        form.goOn(() => {
+          // No way back leads into the used forms, but to the login where it was asked for.
+          NavigationHelper.navigate('LoginTroubleScreen', undefined, { pop: true });
+          NavigationHelper.navigate('CompletePassRegistration', { paramsLogin });
+        });
       } catch (failure) {
         form.showFailure(failure, fieldErrors(failure, places));
       }

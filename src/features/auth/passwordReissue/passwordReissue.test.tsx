@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { navigationRef } from '@/navigation/navigationRef';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { press, type } from '@/testing/hands';
@@ -29,6 +30,7 @@ beforeEach(async () => {
 });
 
 test('a forgotten password is replaced by way of a code, and the customer signed in', async () => {
+  await act(async () => NavigationHelper.navigate('LoginTroubleScreen'));
   await act(async () => NavigationHelper.navigate('ForgotPasswordScreen'));
   await type('メールアドレス', 'nobody@example.com');
   await press('送信する');
@@ -67,6 +69,8 @@ test('a forgotten password is replaced by way of a code, and the customer signed
   await press('送信する');
 
   await finds('新しいパスワードを登録しました。');
+  const road = ['BottomTabs', 'LoginTroubleScreen', 'CompletePassRegistration'];
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(road);
   const change = (await backend.requests('customers/new_passwd.json')).at(-1);
   expect(change?.headers['x-velmora-token']).toBe(token);
   expect(change?.body).not.toHaveProperty('Customer.token');
@@ -81,9 +85,11 @@ test.each([
 ] as const)('a new password %s leads to the login', async (_, answer) => {
   if (answer) await backend.next('customers/login.json', answer);
   const paramsLogin = { email, password };
+  const params = { loginAction: 'GAME_BINGO' } as const;
+  await act(async () => NavigationHelper.navigate('LoginScreen', params));
   await act(async () => NavigationHelper.navigate('CompletePassRegistration', { paramsLogin }));
   await press('ログイン');
-  await waitFor(() => expect(front()).toEqual({ place: 'LoginScreen', params: {} }));
+  await waitFor(() => expect(front()).toEqual({ place: 'LoginScreen', params }));
   expect(getState().auth.userInfo).toBeNull();
   expect(screen.queryAllByText(/^インターネット接続がありません。/)).toHaveLength(answer ? 1 : 0);
 });
