@@ -55,7 +55,8 @@ const newPassword: Use = {
     const customer = await payloadOf(authenCode({ email, reset_password_key }), 'Customer');
     if (!customer) return;
     const { customer_id, token } = customer;
-    goOn(() => NavigationHelper.navigate('NewPassRegistration', { customer_id, email, token }));
+    // The code is used: whoever goes back needs another one.
+    goOn(() => NavigationHelper.replace('NewPassRegistration', { customer_id, email, token }));
   },
   errors: (failure) => fieldErrors(failure, { code: 'Customer.reset_password_key' }),
 };

@@ -33,8 +33,9 @@ export function CFCodeChangeEmail({ route: { params = {} } }: ScreenProps<Member
           if (refusalOf(answer)?.ErrorDetail) explain();
           return;
         }
+        // The code is used: whoever goes back needs another one.
         form.goOn(() =>
-          NavigationHelper.navigate(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
+          NavigationHelper.replace(isChange ? 'ConfirmNewEmail' : 'VerifyEmailSuccess', {
             id: customer.id,
             dtb_customer_id: customer.dtb_customer_id,
             email: customer.email,
