@@ -46,5 +46,7 @@ export const registerOnce = (
   sendOnce(`registration ${credentials.email}`, {
     send: () => read(send()),
     find: () => findWaiting(credentials),
+    // Whoever goes back from the code and registers again is registered already.
+    findRefused: () => findWaiting(credentials),
     texts: { undone: t('UserRegister.notRegistered'), unknown: t('UserRegister.maybeRegistered') },
   });
