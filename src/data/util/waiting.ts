@@ -1,13 +1,21 @@
+import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getState } from '@/data/store/access';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { openSettings } from '@/platform/links';
 import { askForNotifications } from '@/platform/localNotifications';
 import type { LoginAction } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { ShopId } from '@/types/base';
+import type { CancelWaitingRecord } from '@/types/booking';
 
 import { sameId } from './compare';
 import { getAccessToken } from './customer';
+import { tellFailure } from './failure';
+import { withOverlay } from './overlay';
 import { askFirst } from './popups';
+import { recordOf } from './response';
+import { sleep } from './timing';
 
 /** A question that a tap beside it doesn't answer. */
 export const askFully = (title: string, message: string, onAgree: () => unknown) =>
@@ -15,6 +23,39 @@ export const askFully = (title: string, message: string, onAgree: () => unknown)
     { title, message, no: t('SpecialWarning.cancel'), yes: 'OK', mustAnswer: true },
     onAgree,
   );
+
+/** A pressed button closes the popups: the next one waits until that is done. */
+export const POPUP_CLOSES = 300;
+
+/** The customer's request at the shop; nothing when nothing was asked, or they have gone on. */
+async function findExisting(shopId: ShopId | undefined) {
+  if (!getAccessToken(getState().auth)) return null;
+  const question = () => recordOf(getReservationWaitingByShop(shopId ?? ''));
+  const answer = await unlessLeft(withOverlay(question));
+  return answer && (answer.data ?? null);
+}
+
+/** A customer waits once at each shop: whether the request that stands there may go is asked first. */
+export async function afterAsking(
+  shopId: ShopId | undefined,
+  open: (existing: CancelWaitingRecord | null) => unknown,
+): Promise<void> {
+  try {
+    const existing = await findExisting(shopId);
+    if (existing === undefined) return;
+    if (!existing?.id) {
+      open(null);
+      return;
+    }
+    askFully(
+      t('SpecialWarning.title_popup_remind_set_alert'),
+      t('SpecialWarning.message_popup_remind_set_alert'),
+      () => sleep(POPUP_CLOSES).then(() => open(existing)),
+    );
+  } catch (failure) {
+    tellFailure(failure);
+  }
+}
 
 export type WaitingRoute = 'NotificationSettingScreen' | 'NotificationConfirmationScreen';
 

@@ -14,6 +14,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { Environment } from '@/resources/environment';
 import { App } from '@/testing/App';
 import { backend, type SignedInCustomer } from '@/testing/backend';
+import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import { continueAfterLogin, continueAfterRegistration, continueAsGuest } from './continuation';
@@ -127,10 +128,15 @@ test.each<[LoginContext, string]>([
   expect(routes().filter((name) => /BottomTabs|Login|Code/.test(name))).toEqual(['BottomTabs']);
 });
 
-test('a request that the customer has at the shop already is changed', async () => {
+test('a request that the customer has at the shop already is changed only if they agree', async () => {
   const body = { data: { id: 5 } };
   await backend.next('reservations/get_reservation_waiting_by_shop', { body });
   await afterLogin({ loginAction: 'CONFIRM_ALERT', shop_detail });
+  expect(
+    screen.getByText(/^すでにこの店舗はキャンセル待ち通知が設定されています。/),
+  ).toBeOnTheScreen();
+  expect(front().place).toBe(start);
+  await press('OK');
   await waitFor(() => expect(front().place).toBe('NotificationConfirmationScreen'));
   expect(front().params).toMatchObject({
     modify: true,

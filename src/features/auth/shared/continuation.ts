@@ -1,5 +1,4 @@
 import { checkReservationDuplicate } from '@/data/api/booking';
-import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
 import { popUpQrLogin } from '@/data/store/actions/stack';
 import { continueBooking } from '@/data/util/bookingRoad';
@@ -24,11 +23,8 @@ import {
   openWebPage,
   openWeekCalendarOfTab,
 } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
-import { withOverlay } from '@/data/util/overlay';
-import { responseSuccess } from '@/data/util/response';
 import { onPressShopDetail } from '@/data/util/shops';
-import type { WaitingRoute } from '@/data/util/waiting';
+import { afterAsking, type WaitingRoute } from '@/data/util/waiting';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';
@@ -89,19 +85,14 @@ const toAlert =
     NavigationHelper.navigate(route, context.shop_detail);
   };
 
-/** A customer waits once at each shop: the request that stands there is changed. */
+/** Only now it can be known whether the customer waits at this shop already. */
 const toAlertOfCustomer =
   (route: WaitingRoute): Continuation =>
-  async ({ context: { shop_detail = {} } }) => {
+  ({ context: { shop_detail = {} } }) => {
     toTabs();
     const { dataConfirmBooking: request } = shop_detail as { dataConfirmBooking?: BookingRequest };
-    try {
-      const question = () => getReservationWaitingByShop(request?.shop_id ?? '');
-      const answer = await unlessLeft(withOverlay(question));
-      if (!answer) return;
-      if (!responseSuccess(answer)) throw answer;
-      const oldReservation = answer.data.data;
-      const change = oldReservation?.id && {
+    return afterAsking(request?.shop_id, (oldReservation) => {
+      const change = oldReservation && {
         modify: true,
         oldReservation,
         flagAddReservationWaiting: false,
@@ -110,9 +101,7 @@ const toAlertOfCustomer =
         timeEndSetting: undefined,
       };
       NavigationHelper.navigate(route, { ...shop_detail, ...change });
-    } catch (failure) {
-      tellFailure(failure);
-    }
+    });
   };
 
 const forGuests: Continuations = {

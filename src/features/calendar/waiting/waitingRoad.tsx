@@ -1,13 +1,6 @@
-import { getReservationWaitingByShop } from '@/data/api/reservations';
-import { getState } from '@/data/store/access';
-import { getAccessToken } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
-import { withOverlay } from '@/data/util/overlay';
 import { showFullModal } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
-import { askFully, openSigned, withNotifications } from '@/data/util/waiting';
-import { unlessLeft } from '@/navigation/unlessLeft';
+import { afterAsking, openSigned, POPUP_CLOSES, withNotifications } from '@/data/util/waiting';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
@@ -15,48 +8,15 @@ import type { ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
 
-/** A pressed button closes the popups: the next one waits until that is done. */
-const POPUP_CLOSES = 300;
-
 export interface WaitingRoad {
   shopId: ShopId | undefined;
   /** The parameters of the screen on which several times are set. */
   setting: (existing: CancelWaitingRecord | null) => object;
 }
 
-/** The customer's request at the shop; nothing when nothing was asked, or they have gone on. */
-async function findExisting({ shopId = '' }: WaitingRoad) {
-  if (!getAccessToken(getState().auth)) return null;
-  const question = () => recordOf(getReservationWaitingByShop(shopId));
-  const answer = await unlessLeft(withOverlay(question));
-  return answer && (answer.data ?? null);
-}
-
-/** A customer waits once at each shop: whether the request that stands there may go is asked first. */
-async function afterAsking(
-  road: WaitingRoad,
-  open: (existing: CancelWaitingRecord | null) => unknown,
-): Promise<void> {
-  try {
-    const existing = await findExisting(road);
-    if (existing === undefined) return;
-    if (!existing?.id) {
-      open(null);
-      return;
-    }
-    askFully(
-      t('SpecialWarning.title_popup_remind_set_alert'),
-      t('SpecialWarning.message_popup_remind_set_alert'),
-      () => sleep(POPUP_CLOSES).then(() => open(existing)),
-    );
-  } catch (failure) {
-    tellFailure(failure);
-  }
-}
-
 /** To the screen on which several times are set. */
 export const setSeveralTimes = (road: WaitingRoad): Promise<void> =>
-  afterAsking(road, (existing) =>
+  afterAsking(road.shopId, (existing) =>
     withNotifications(() =>
       openSigned('NotificationSettingScreen', road.setting(existing), KEY_LOGIN_ACTION.SET_ALERT),
     ),
@@ -75,7 +35,7 @@ interface FullTime {
 /** Offers to tell the customer when a place opens at a full time. */
 export function offerWaiting(road: WaitingRoad, { date, times, note, notice }: FullTime): void {
   const waitHere = () =>
-    afterAsking(road, (existing) =>
+    afterAsking(road.shopId, (existing) =>
       openSigned(
         'NotificationConfirmationScreen',
         notice(existing),
