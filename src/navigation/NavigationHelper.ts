@@ -2,6 +2,7 @@ import { CommonActions, StackActions, type NavigationAction } from '@react-navig
 
 import { navigationRef } from './navigationRef';
 import {
+  closeForm,
   focusedPath,
   focusedRoutes,
   openEnd,
@@ -124,6 +125,20 @@ export class NavigationHelper {
       const state = rootState();
       if (state) {
         navigationRef.dispatch(CommonActions.reset(openEnd(state, form, name, params) as never));
+      }
+    };
+  }
+
+  /**
+   * The same for a form that leads back to the screen it began on: gives the way to take the form from
+   * below whatever the customer has opened in the meantime.
+   */
+  static closing(begunOn: PlaceName) {
+    const [form] = focusedRoutes(rootState());
+    return () => {
+      const state = rootState();
+      if (state) {
+        navigationRef.dispatch(CommonActions.reset(closeForm(state, form, begunOn) as never));
       }
     };
   }

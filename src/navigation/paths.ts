@@ -209,6 +209,10 @@ function openTab(
   };
 }
 
+/** Nothing once the form has gone, or shows something else. */
+const indexOfForm = (routes: readonly PlaceRoute[], form: PlaceRoute | undefined) =>
+  routes.findIndex(({ key, params }) => key === form?.key && params === form?.params);
+
 /**
  * Opens the screen that ends what was done on a form. No way back may lead into the form: it goes, with
  * the screens that led to it, also those in the tab below. What was opened since then stays.
@@ -220,11 +224,25 @@ export function openEnd(
   params?: object,
 ): PlaceState {
   const [tabs, ...above] = root.routes;
-  const place = above.findIndex(
-    ({ key, params: own }) => key === form?.key && own === form?.params,
-  );
+  const place = indexOfForm(above, form);
   const kept = place < 0 ? root.routes : [atTabRoot(tabs), ...above.slice(place + 1)];
   const routes = [...kept, newRoute(name, params)];
+  return { ...root, routes, index: routes.length - 1 };
+}
+
+/**
+ * Takes away a form that has done its work while the customer was elsewhere, with the screens between
+ * it and the one that it began on. What was opened since then stays.
+ */
+export function closeForm(
+  root: PlaceState,
+  form: PlaceRoute | undefined,
+  begunOn: string,
+): PlaceState {
+  const place = indexOfForm(root.routes, form);
+  if (place < 1) return root;
+  const below = root.routes.slice(0, place).findLastIndex(({ name }) => name === begunOn);
+  const routes = root.routes.filter((_, index) => index <= Math.max(0, below) || index > place);
   return { ...root, routes, index: routes.length - 1 };
 }
 

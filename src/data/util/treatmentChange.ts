@@ -29,12 +29,16 @@ function isOpen(id: Id | undefined): boolean {
 
 /**
  * For after a change: the way back to its reservation, taken only by those who have waited for it; the
- * others are told. Its page reads itself again also when it has come to the front meanwhile.
+ * others are told, and don't come back to the form. The reservation's page reads itself again also when
+ * it has come to the front meanwhile.
  */
 export function wayBackTo(id: Id | undefined): () => void {
   const isHere = NavigationHelper.stay();
+  const closeForm = NavigationHelper.closing('CompleteBooking');
   return () => {
-    if (isHere() || isOpen(id)) openReservation(id);
+    const hasWaited = isHere();
+    if (!hasWaited) closeForm();
+    if (hasWaited || isOpen(id)) openReservation(id);
     else showNotifyMessage(t('completeBooking.changed'));
   };
 }

@@ -170,8 +170,16 @@ describe('a saved change', () => {
   test.each([
     ['who has gone back sees it there', () => NavigationHelper.goBack(), 'CompleteBooking'],
     [
+      'who has been elsewhere and come back, too',
+      () => {
+        NavigationHelper.navigate('LoginScreen', {});
+        NavigationHelper.goBack();
+      },
+      'CompleteBooking',
+    ],
+    [
       'who has gone elsewhere stays, and is told',
-      () => NavigationHelper.navigate('LoginScreen'),
+      () => NavigationHelper.navigate('LoginScreen', {}),
       'LoginScreen',
     ],
   ])('%s', async (_, leave, place) => {
@@ -187,6 +195,11 @@ describe('a saved change', () => {
     if (place === 'CompleteBooking') await isShown(COUPON);
     else await waitFor(() => expect(showBanner).toHaveBeenCalledTimes(1));
     expect(front().place).toBe(place);
+    if (place === 'CompleteBooking') return;
+    // The form has done its work.
+    await act(async () => NavigationHelper.goBack());
+    await isShown(COUPON);
+    expect(front().place).toBe('CompleteBooking');
   });
 });
 
