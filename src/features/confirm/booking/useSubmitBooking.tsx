@@ -6,7 +6,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { showPopupCouponInvalid, showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import { isTrue } from '@/data/util/compare';
-import type { CouponSelection } from '@/data/util/coupons';
+import { noCoupons, type CouponSelection } from '@/data/util/coupons';
 import { getAccessToken } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
@@ -88,7 +88,7 @@ const withRewards = (
 
 /** What the reserve button does, from the press to the completed reservation or the refusal. */
 export function useSubmitBooking(booking: ConfirmedBooking) {
-  const { entry, choices, coupons, customerId, isDeleted, load } = booking;
+  const { entry, choices, coupons, customerId, isDeleted, load, change } = booking;
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId, load);
 
@@ -156,6 +156,8 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
       if (!isValid) {
         const without = withRewards(finished, []);
         const book = () => void send(() => post(without));
+        // Whoever doesn't book now sees the price without them.
+        change({ coupons: noCoupons });
         showPopupCouponInvalid(body.reservations, book, () => undefined);
         return;
       }

@@ -53,6 +53,17 @@ test('chosen coupons count once they are applied, and can all be taken back', as
   expect(await screen.findByText('3,980 円')).toBeTruthy();
 });
 
+test('a coupon that was released no longer counts for whoever then goes on looking', async () => {
+  await pressOn(await row('60分以上で500円引き'));
+  await press(APPLY);
+  await screen.findByText('3,480 円');
+  await backend.next('coupon/validate_reward.json', { body: { data: false } });
+  await press('注意事項に同意して予約する');
+  await screen.findByText(/以下のクーポンが解除されました/);
+  await pressOn(await screen.findByLabelText('閉じる'));
+  expect(await screen.findByText('3,980 円')).toBeOnTheScreen();
+});
+
 test('a scanned coupon is added once and chosen at once', async () => {
   await press(SCAN);
   await see('https://shop.example/c/5000201', 'https://shop.example/c/5000202', '5000201');
