@@ -171,6 +171,21 @@ test('an option that was given up stays so when the minutes are distributed', as
   expect((await booked(dataModify.reservationsID.id))[0]).toEqual([23101060]);
 });
 
+test('minutes can be distributed in a shop that has other names for its menus', async () => {
+  const answer = await getMenuOfShop('shop_id=41&target_date=2027-01-08&treatment_minutes=60');
+  const body = JSON.parse(JSON.stringify(answer!.data).replaceAll('もみほぐし', 'ボディケア'));
+  await backend.next(MENUS, { body });
+  await openMenus('ChooseMenuScreen');
+  await press(/^カスタマイズ/);
+  await pressOn(await screen.findByLabelText('足つぼ 増やす'));
+  await press('設定する');
+  await press('進む');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  const person = { product_ids: { 0: PRODUCTS[0], 1: PRODUCTS[1] } };
+  const request = front().params.dataApiConfirmBooking;
+  expect(request).toMatchObject({ reservations: [person, person] });
+});
+
 test('who comes back to the older screen chooses anew', async () => {
   await openMenus('MenuShop');
   expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();

@@ -35,7 +35,7 @@ const menu: Menu = {
     { product_id: '29900001', treatment_minutes: '0', name: 'マットレス' },
   ],
 };
-const rows = rowsToBegin(courses, menu, undefined);
+const rows = rowsToBegin(courses, menu, {}, 60);
 
 /** The rows after some presses, such as "foot+ foot+ head-". */
 const after = (presses: string) =>
@@ -69,14 +69,14 @@ it('ends at the longest course, and without a body it has to be worth a visit', 
   const full = after('foot+ foot+ foot+');
   expect(canTakeMore(full, full[1])).toBe(false);
   const alone = (foot: number, head: number) =>
-    isTreatment(rowsToBegin(courses, menu, { foot, head }));
+    isTreatment(rowsToBegin(courses, menu, { foot, head }, 60));
   expect([alone(30, 0), alone(15, 15)]).toEqual([true, false]);
 });
 
 it('knows when a day has no course for what is left to the body', () => {
   const fewer = { ...courses, 23101: category('23101', 'body', 1, [15, 30, 60]) };
   const isOffered = (body: number, foot: number) =>
-    hasCourses(rowsToBegin(fewer, menu, { body, foot }));
+    hasCourses(rowsToBegin(fewer, menu, { body, foot }, 60));
   expect([isOffered(60, 0), isOffered(45, 15), isOffered(30, 30)]).toEqual([true, false, true]);
 });
 
@@ -89,7 +89,7 @@ it('takes the minutes that a previous order doesn’t know from the courses', ()
     })),
   };
   const whole = withMinutes(order, Object.values(courses));
-  const split = rowsToBegin(courses, whole, undefined);
+  const split = rowsToBegin(courses, whole, {}, 60);
   expect(partMinutes(split)).toMatchObject({ body: 45, foot: 15 });
   expect(splitProducts(split, whole, [])).toEqual(['23101045', '23102015', '29900001']);
 });

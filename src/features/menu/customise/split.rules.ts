@@ -60,14 +60,18 @@ function minutesOfMenu(categories: readonly CustomiseCategory[], menu: Menu | un
   return minutes;
 }
 
+/** Without minutes from before or from the menu, the body has all of them. */
 export function rowsToBegin(
   answer: Readonly<Record<string, CustomiseCategory>>,
   menu: Menu | undefined,
-  minutes: PartMinutes | undefined,
+  before: PartMinutes,
+  total: number,
 ): SplitRow[] {
   const categories = sortedCategories(answer);
-  const start =
-    minutes && Object.keys(minutes).length > 0 ? minutes : minutesOfMenu(categories, menu);
+  const isKnown = (minutes: PartMinutes) => Object.keys(minutes).length > 0;
+  const start: PartMinutes = [before, minutesOfMenu(categories, menu)].find(isKnown) ?? {
+    body: total,
+  };
   return categories.map((category) => {
     const part = partOf(category);
     return {

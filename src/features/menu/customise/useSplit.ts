@@ -58,7 +58,8 @@ export function useSplit({ order, person, minutes, excluded, ...props }: SplitPr
   );
   const [begun, setBegun] = useState<{ of: object; rows: readonly SplitRow[] }>();
   if (courses.data && begun?.of !== courses.data) {
-    setBegun({ of: courses.data, rows: rowsToBegin(courses.data, menu, minutes) });
+    const total = Number(order.treatment_minutes) || 0;
+    setBegun({ of: courses.data, rows: rowsToBegin(courses.data, menu, minutes, total) });
   }
   const rows = changed ?? begun?.rows ?? [];
 

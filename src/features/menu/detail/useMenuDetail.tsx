@@ -89,13 +89,12 @@ export function useMenuDetail(params: Partial<MenuDetailParams>) {
         excluded={beside.flatMap(productIds)}
         onBegin={
           menu.is_custom_menu
-            ? ({ price, rows, minutes, addOns }) =>
+            ? (split) =>
                 setChoice((before) => ({
                   ...before,
-                  price: price || before.price,
-                  rows,
-                  minutes,
-                  addOns,
+                  ...split,
+                  price: split.price || before.price,
+                  products: before.products.length > 0 ? before.products : split.products,
                 }))
             : undefined
         }
