@@ -207,10 +207,22 @@ test.each<[string, NextAnswer]>([
   expect(await bookings()).toHaveLength(1);
 });
 
+test('a refused booking is not taken for another reservation at that time', async () => {
+  const params = await road();
+  await confirmBooking(params.dataApiConfirmBooking);
+  await open(params);
+  const ErrorDetail = 'この時間は満席です。';
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail } });
+  await press(RESERVE);
+  expect(await screen.findByText(ErrorDetail)).toBeOnTheScreen();
+  expect(front().place).toBe('ConfirmBooking');
+});
+
 test('while nobody knows whether it was booked, another press only looks', async () => {
   await open(await road());
   await backend.next(BOOK, { fail: 'cut', isDone: true });
-  await backend.next(RESERVATIONS, { fail: 'cut' });
+  // What was booked before can't be read either.
+  await backend.next(RESERVATIONS, { fail: 'cut', times: 2 });
   await press(RESERVE);
   expect(await screen.findByText(/予約が完了したか確認できませんでした/)).toBeOnTheScreen();
   await press('OK');

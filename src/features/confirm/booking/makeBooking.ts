@@ -5,8 +5,6 @@ import {
   getReservationDetail,
 } from '@/data/api/reservations';
 import { customerId } from '@/data/api/signedIn';
-import { getState } from '@/data/store/access';
-import { selectIncoming } from '@/data/store/selectors';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
@@ -47,16 +45,22 @@ async function readGuestReservations({ phone_no, birth_date }: BookingBody['rese
   }
 }
 
-/** Ids of what the customer had already when the booking was sent. */
-function knownReservations() {
-  return selectIncoming(getState()).map(({ reservation_id }) => String(reservation_id));
+/** Ids of what the customer has already; nothing when that can't be read. */
+export async function readBooked(): Promise<string[] | undefined> {
+  const booked = await listOf(getFutureReservation()).catch(() => undefined);
+  return booked?.map(({ reservation_id }) => String(reservation_id));
 }
 
-/** Books, at most once: gives the reservation, also when the answer to the booking was lost. */
-export function makeBooking(body: BookingBody): Promise<Made | null | undefined> {
+/**
+ * Books, at most once: gives the reservation, also when the answer to the booking was lost. `before` is
+ * what had been booked already; the customer may have another reservation at that time.
+ */
+export function makeBooking(
+  body: BookingBody,
+  before?: readonly string[],
+): Promise<Made | null | undefined> {
   const { shop_no, target_date, reservation_start_time } = body;
   const start = `${target_date} ${reservation_start_time}`;
-  const known = knownReservations();
   const find = async () => {
     const all = await (customerId()
       ? listOf(getFutureReservation())
@@ -66,7 +70,7 @@ export function makeBooking(body: BookingBody): Promise<Made | null | undefined>
       ({ reservation_id, start_datetime, image }) =>
         sameId(image?.shop_no, shop_no) &&
         readDateTime(start_datetime) === readDateTime(start) &&
-        !known.includes(String(reservation_id)),
+        !before?.includes(String(reservation_id)),
     );
     return made?.reservation_id ? { id: made.reservation_id } : null;
   };
@@ -74,7 +78,7 @@ export function makeBooking(body: BookingBody): Promise<Made | null | undefined>
     send: () => send(body),
     find,
     // Whose reservations were not known before can't tell an earlier one from this.
-    findRefused: customerId() ? find : undefined,
+    findRefused: before && find,
     texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
   });
 }

@@ -28,7 +28,7 @@ import { couponCheck, rewardItems } from './coupons.rules';
 import type { BookingEntry } from './entry';
 import { ForceLogoutComponent } from './ForceLogoutComponent';
 import { isGuestVerified } from './guestProof';
-import { makeBooking } from './makeBooking';
+import { makeBooking, readBooked } from './makeBooking';
 import { tellRefusal } from './refusedBooking';
 import type { ConfirmedBooking } from './useConfirmBooking';
 
@@ -94,13 +94,13 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
 
   const request = async (body: Body) => {
     const { blockSuggest, idLogAppAction } = entry.params;
-    const is_approved = await getApprovedBingo();
+    const [is_approved, booked] = await Promise.all([getApprovedBingo(), readBooked()]);
     const extras = {
       suggest_reservation_id: blockSuggest || null,
       id_app_action: idLogAppAction,
       is_approved,
     };
-    return makeBooking({ ...body, ...extras });
+    return makeBooking({ ...body, ...extras }, booked);
   };
 
   const explain = (failure: unknown) => {
