@@ -30,6 +30,13 @@ it('has nobody in it while the number of persons is not known', () => {
   expect(dataBooking({ ...chosen, persons: '' }).reservations).toEqual([]);
 });
 
+it('books the length that the time was checked with', () => {
+  const verified = { reservableTimeItem: { time: '25:30', treatment_minutes: '120' } };
+  const { dataApiConfirmBooking: request } = bookingParams({ ...chosen, verified });
+  expect(request.treatment_minutes).toBe(120);
+  expect(request.reservations[0].product_ids).toEqual({ 23101: '23101120' });
+});
+
 it('gives the coupon of an offer to the person who books', () => {
   const [first, second] = dataBooking({ ...chosen, reward: { reward_item_id: 9 } }).reservations;
   expect(first.reward_items).toEqual([{ reward_item_id: 9 }]);

@@ -122,15 +122,25 @@ export function searchConditionOf(chosen: ChosenTime) {
   };
 }
 
+/** The server may have checked the time with another length than was asked for: that one is booked. */
+function withVerifiedLength(chosen: ChosenTime): ChosenTime {
+  const { slot, searchedMinutes, verified } = chosen;
+  const { treatment_minutes, product_ids } = verified?.reservableTimeItem ?? {};
+  const minutes = Number(treatment_minutes);
+  if (!minutes || minutes === slotMinutes(slot, searchedMinutes)) return chosen;
+  return { ...chosen, slot: { ...slot, treatment_minutes: minutes, product_ids } };
+}
+
 /** The parameters of the menu screens and the confirmation. */
-export function bookingParams(chosen: ChosenTime, marks: RoadMarks = {}) {
+export function bookingParams(asked: ChosenTime, marks: RoadMarks = {}) {
+  const chosen = withVerifiedLength(asked);
   const { shop, date, persons, nominations = [], verified } = chosen;
   const { remarks } = verified ?? {};
   const request = dataBooking(chosen);
   const isNamed = request.reservations[0]?.nomination_type === 'PERSONAL';
   return {
     dataDetail: { ...bookedShop(shop), ...(remarks && { remarks }) },
-    searchCondition: verified ?? searchConditionOf(chosen),
+    searchCondition: { ...searchConditionOf(chosen), ...verified },
     target_time_confirm: date,
     dataApiConfirmBooking: request,
     formShopDetail: !!getAccessToken(getState().auth),
