@@ -178,6 +178,7 @@ test('minutes can be distributed in a shop that has other names for its menus', 
   await openMenus('ChooseMenuScreen');
   await press(/^カスタマイズ/);
   await pressOn(await screen.findByLabelText('足つぼ 増やす'));
+  await idle();
   await press('設定する');
   await press('進む');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
