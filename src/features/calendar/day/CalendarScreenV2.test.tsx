@@ -289,13 +289,22 @@ describe('nominations', () => {
     expect(next.map((query) => query['reservations[0][nomination_type]'])).toEqual(['NONE']);
   });
 
-  test('one that was chosen here is kept when the app comes back', async () => {
+  test.each([
+    ['the app', returnToApp],
+    [
+      'another screen',
+      async () => {
+        await act(async () => NavigationHelper.navigate('ChooseMenuScreen'));
+        await act(async () => NavigationHelper.goBack());
+      },
+    ],
+  ])('one that was chosen here is kept by who comes back from %s', async (_, leaveAndReturn) => {
     for (let visit = 0; visit < 2; visit += 1) await answerTherapists(list);
     await open(wanted(5));
     await pressOn(await isShown('佐藤 (300円)'));
     await tap('男性');
     await isShown('男性 (100円)');
-    await returnToApp();
+    await leaveAndReturn();
     await waitFor(async () => expect(await backend.requests(THERAPISTS)).toHaveLength(2));
     await idle();
     expect(screen.getByText('男性 (100円)')).toBeOnTheScreen();

@@ -34,7 +34,7 @@ type List = readonly NominationChoice[];
 export type Chosen = { choices: readonly NominationChoice[]; isReset: boolean };
 
 /** The shop's own entries for the wanted ones; whoever is not there is replaced by nobody. */
-function offered(list: List, wanted: readonly (NominationChoice | undefined)[]): Chosen {
+function offered(list: List, wanted: List): Chosen {
   const choices = PERSONS.map((person) => findChoice(list, wanted[person]) ?? nobodyNamed);
   const isReset = choices.some(
     ({ therapist_type }, person) =>
@@ -61,25 +61,13 @@ function reserved(list: List, update: ReservationUpdate): readonly NominationCho
   });
 }
 
-/** Every person's nomination when the calendar comes to the front. */
-export function firstChoices(
-  list: List,
-  wanted: Wanted,
-  current: readonly NominationChoice[] | undefined,
-  persons: number,
-): Chosen {
-  if (wanted.update) return { choices: reserved(list, wanted.update), isReset: false };
-  if (wanted.each?.length) return offered(list, [...wanted.each]);
-  if (wanted.first) return offered(list, [wanted.first]);
-  if (!current || list.length <= 1)
-    return { choices: PERSONS.map(() => nobodyNamed), isReset: false };
-  const choices = current.map((choice, person) =>
-    person < persons ? (findChoice(list, choice) ?? nobodyNamed) : choice,
-  );
-  return { choices, isReset: false };
+/** Every person's nomination when the calendar opens. */
+export function firstChoices(list: List, { update, each, first }: Wanted): Chosen {
+  if (update) return { choices: reserved(list, update), isReset: false };
+  return offered(list, each?.length ? each : [first ?? nobodyNamed]);
 }
 
-/** The choices when the app comes back to the calendar. A reservation keeps its own therapists. */
+/** The choices when the customer comes back. A reservation keeps its own therapists. */
 export const stillOffered = (list: List, { update }: Wanted, current: List): Chosen =>
   keepOffered(current, update ? [...list, ...reserved(list, update)] : list);
 

@@ -89,7 +89,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     searchCondition?.treatment_minutes,
     isOffer,
   );
-  const nominations = useNominations(shopId, date, visit, persons, {
+  const nominations = useNominations(shopId, date, visit, {
     update: dataUpdate,
     each: params.listTpDefault,
     first: params.tpDefault,

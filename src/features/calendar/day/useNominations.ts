@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
@@ -24,72 +24,56 @@ const tellReset = () => showError(t('DayCalendar.notice'), t('DayCalendar.nomina
 
 const NOBODY: readonly NominationChoice[] = [];
 
-interface Latest {
-  choices: readonly NominationChoice[] | undefined;
-  persons: number;
-  wanted: Wanted;
-}
-
 /** Whom each person nominates, out of the therapists who work on the date. */
-export function useNominations(
-  shopId: ShopId,
-  date: string,
-  visit: number,
-  persons: number,
-  wanted: Wanted,
-) {
+export function useNominations(shopId: ShopId, date: string, visit: number, wanted: Wanted) {
   const [offer, setOffer] = useState<NominationList>({});
   /** Always three; none until the therapists are known. */
   const [choices, setChoices] = useState<readonly NominationChoice[]>();
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const begin = useNewest();
 
-  const latest = useRef<Latest>({ choices, persons, wanted });
-  useEffect(() => {
-    latest.current = { choices, persons, wanted };
-  });
-
   /** `choose` is given what was chosen by the time of the answer. */
-  const load = async (day: string, choose: (offer: NominationList, now: Latest) => Chosen) => {
+  const load = async (
+    day: string,
+    choose: (offer: NominationList, current: readonly NominationChoice[]) => Chosen,
+  ) => {
     const isNewest = begin();
     const customer = getCustomerID(getState().auth);
     const found = await recordOf(getTpAvaiableIn6Week(shopId, customer, day)).catch(
       () => undefined,
     );
     if (!isNewest()) return;
+    const { choices: current } = latest.current;
+    // What the calendar was opened with counts once; from then on the choices made here do.
+    const first = firstChoices(found?.nomination_list ?? NOBODY, wanted);
     if (!found) {
       setState('failed');
       // Who wants nobody that would have to be in the list can book all the same.
-      const { choices: known, wanted: wishes, persons: count } = latest.current;
-      const unlisted = firstChoices(NOBODY, wishes, known, count);
-      if (!known && !unlisted.isReset) setChoices(unlisted.choices);
+      if (!current && !first.isReset) setChoices(first.choices);
       return;
     }
-    const next = choose(found, latest.current);
+    const next = current ? choose(found, current) : first;
     setOffer(found);
     setChoices(next.choices);
     setState('ready');
     if (next.isReset) tellReset();
   };
 
-  const open = (isBack: boolean) =>
-    load(date, ({ nomination_list: list }, { choices: current, wanted: wishes, persons: count }) =>
-      isBack && current
-        ? stillOffered(list ?? NOBODY, wishes, current)
-        : firstChoices(list ?? NOBODY, wishes, current, count),
+  const open = () =>
+    load(date, ({ nomination_list: list }, current) =>
+      stillOffered(list ?? NOBODY, wanted, current),
     );
+
+  const latest = useRef({ choices, open });
+  useEffect(() => {
+    latest.current = { choices, open };
+  });
+  useEffect(() => {
+    if (visit) void latest.current.open();
+  }, [visit]);
 
   const choose = (person: number, choice: NominationChoice) =>
     setChoices(choices?.map((other, index) => (index === person ? choice : other)));
-
-  const lastVisit = useRef(0);
-  const enter = useEffectEvent(() => {
-    // Without a screen in between the app was away, and what is chosen here holds.
-    const isBack = lastVisit.current > 0;
-    lastVisit.current = visit;
-    if (visit) void open(isBack);
-  });
-  useEffect(() => enter(), [visit]);
 
   return {
     offer,
@@ -100,15 +84,11 @@ export function useNominations(
       setState('loading');
       // Chosen at once: should the list of that day not be read, the wish still stands.
       if (wish) choose(wish.person, wish.therapist);
-      return load(day, (offered, { choices: current, wanted: wishes, persons: count }) =>
-        current
-          ? choicesOfDay(offered, current, wish)
-          : firstChoices(offered.nomination_list ?? NOBODY, wishes, current, count),
-      );
+      return load(day, (offered, current) => choicesOfDay(offered, current, wish));
     },
     reload: () => {
       setState('loading');
-      return open(true);
+      return open();
     },
     choose,
     /** Persons who come no longer nominate nobody. */
