@@ -58,8 +58,8 @@ export function SessionPopups() {
   useEffect(() => forgetWhatWasTold, [customer]);
 
   useEffect(() => {
-    if (!customer || offers === undefined || !isLoaded) return;
     if (place === 'ChatListScreen') countMessagesAsTold();
+    if (!customer || offers === undefined || !isLoaded) return;
     hasNews.current = true;
     if (underWay.current) return;
     const pass: Pass = { place, isCurrent: () => underWay.current === pass };
