@@ -221,8 +221,7 @@ test('a refused booking is not taken for another reservation at that time', asyn
 test('while nobody knows whether it was booked, another press only looks', async () => {
   await open(await road());
   await backend.next(BOOK, { fail: 'cut', isDone: true });
-  // What was booked before can't be read either.
-  await backend.next(RESERVATIONS, { fail: 'cut', times: 2 });
+  await backend.next(RESERVATIONS, { fail: 'cut' });
   await press(RESERVE);
   expect(await screen.findByText(/予約が完了したか確認できませんでした/)).toBeOnTheScreen();
   await press('OK');

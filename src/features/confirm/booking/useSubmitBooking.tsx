@@ -13,6 +13,7 @@ import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { responseSuccess } from '@/data/util/response';
 import { onPressLogout } from '@/data/util/session';
+import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { carriedBooking } from '@/features/auth/shared/loginContext';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -91,10 +92,12 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   const { entry, choices, coupons, customerId, isDeleted, load, change } = booking;
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId, load);
+  // Read ahead, so that the booking needn't wait for it.
+  const { data: booked } = useRead(customerId ? String(customerId) : undefined, readBooked);
 
   const request = async (body: Body) => {
     const { blockSuggest, idLogAppAction } = entry.params;
-    const [is_approved, booked] = await Promise.all([getApprovedBingo(), readBooked()]);
+    const is_approved = await getApprovedBingo();
     const extras = {
       suggest_reservation_id: blockSuggest || null,
       id_app_action: idLogAppAction,
