@@ -162,6 +162,7 @@ describe('a saved change', () => {
     await cameBack(id);
     expect(front().params).toMatchObject({ goBackHistoryBooking: true, from: undefined });
     await isShown('読み込めませんでした');
+    expect(screen.getByText('予約内容を変更しました')).toBeOnTheScreen();
     expect(screen.queryByText('ご予約が確定しました')).toBeNull();
     await press('もう一度読み込む');
     await isShown(COUPON);
@@ -252,12 +253,17 @@ describe('companions', () => {
     });
   });
 
-  test('only with other coupons is there a change to be sent after them', async () => {
+  const withoutCoupon = async () => {
     const [id] = await removeAll();
     await press('クーポンを適用・変更する');
     await pressOn((await screen.findAllByLabelText(COUPON)).at(-1)!);
     await press('選択したクーポンを適用する');
     await isShown('3,980 円');
+    return id;
+  };
+
+  test('only with other coupons is there a change to be sent after them', async () => {
+    const id = await withoutCoupon();
     await press('変更する');
     await cameBack(id);
     expect(await bodies(UPDATE)).toMatchObject([
@@ -267,6 +273,15 @@ describe('companions', () => {
     expect(paths.lastIndexOf('reservation_cancel')).toBeLessThan(
       paths.indexOf('reservation_update'),
     );
+  });
+
+  test('are seen to be gone also when that change is refused', async () => {
+    const id = await withoutCoupon();
+    await backend.next(UPDATE, { status: 400, body: { ErrorDetail: '変更できません。' } });
+    await press('変更する');
+    await cameBack(id);
+    await isShown('変更できません。');
+    await waitFor(() => expect(screen.queryByText(/^同行者様/)).toBeNull());
   });
 
   test('who could not be cancelled is told of, and only they are sent again', async () => {

@@ -79,8 +79,8 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
     const outcomes = await Promise.allSettled(leaving.current.map((id) => cancelOnce(id, [])));
     // The home says for how many the reservation is.
     dispatch(getReservationIncomingAction());
-    markChanged(first?.reservation_id);
     const isGone = outcomes.map((one) => one.status === 'fulfilled' && !!one.value);
+    if (isGone.includes(true)) markChanged(first?.reservation_id);
     leaving.current = leaving.current.filter((_, index) => !isGone[index]);
     const failed = outcomes.find((one) => one.status === 'rejected');
     if (failed) throw failed.reason;
@@ -98,7 +98,11 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
       }
     }
     const reservations = [{ ...first, reward_items: items }, ...others];
-    await saveTreatment({ ...change, reservations }, goBack);
+    await saveTreatment({ ...change, reservations }, goBack).catch((failure: unknown) => {
+      // The companions stay away all the same, which the reservation's page shows.
+      if (listIdRemove) goBack();
+      throw failure;
+    });
   };
 
   return {
