@@ -68,6 +68,10 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   );
   const isFresh = from.from === 'create_booking';
   const isUnread = hasFailed && !isLoading;
+  // Said also while the page can't be read.
+  const done = loaded.hasChanged
+    ? t('completeBooking.changed')
+    : from.from && t('completeBooking.confirmBooking');
   const isExtendable = isFresh && hasOffers && !!reservation && !isOfferBound(reservation);
   const showPopupSurvey = useSurveyPopups(isFresh && !!reservation && !isExtendable);
   // Also when the page had to give way to a failed read meanwhile.
@@ -156,9 +160,9 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         </PageScrollContext>
       ) : (
         <>
-          {!!from.from && (
-            <Text accessibilityRole="header" style={styles.booked}>
-              {t('completeBooking.confirmBooking')}
+          {!!done && (
+            <Text accessibilityRole="header" style={styles.done}>
+              {done}
             </Text>
           )}
           <LoadState status={isUnread ? 'error' : 'loading'} onRetry={loaded.reload} />
@@ -189,5 +193,5 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: ground },
-  booked: { marginTop: 32, textAlign: 'center', fontSize: font.title, fontWeight: 'bold' },
+  done: { marginTop: 32, textAlign: 'center', fontSize: font.title, fontWeight: 'bold' },
 });

@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reservations';
@@ -12,7 +11,7 @@ import { openHome } from '@/data/util/destinations';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { BrokenAnswer, recordOf } from '@/data/util/response';
-import { useClock } from '@/data/util/useClock';
+import { useClock, useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
@@ -43,7 +42,7 @@ interface Notice {
 }
 
 /**
- * The reservation on the screen, read again whenever the screen comes to the front, or is asked for
+ * The reservation on the screen, read again whenever the customer comes to it, or it is asked for
  * again.
  */
 export function useReservation(asked: { id?: Id } | undefined) {
@@ -51,8 +50,10 @@ export function useReservation(asked: { id?: Id } | undefined) {
   const stored = useAppSelector(selectReservationDetail);
   const isServed = useAppSelector(selectIsServed);
   const [hasFailed, setFailed] = useState(false);
+  const isOwn = isOfReservation(stored, id);
+  const hasChanged = isOwn && !!stored.hasChanged;
   // After a change the old record would look as if nothing had come of it.
-  const isStored = isOfReservation(stored, id) && !(hasFailed && stored.hasChanged);
+  const isStored = isOwn && !(hasFailed && hasChanged);
   const reservation = useMemo(
     () => (isStored ? readReservation(stored) : undefined),
     [stored, isStored],
@@ -61,6 +62,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
   const newest = useNewest();
   const offered = useOfferedMenus(reservation, load);
   const { readMenus } = offered;
+  const visit = useVisit();
   useClock();
 
   useEffect(() => {
@@ -92,7 +94,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
             openHome();
             showAlert(title, reason);
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
-            tellFailure(failure);
+            // Whoever has gone on finds it read anew when they come back.
+            if (isHere()) tellFailure(failure);
           } else {
             setFailed(kind !== 'cancelled');
           }
@@ -107,11 +110,9 @@ export function useReservation(asked: { id?: Id } | undefined) {
     if (loaded) void readMenus(loaded);
   }, [refresh, readMenus]);
 
-  useFocusEffect(
-    useCallback(() => {
-      if (isServed) void reload();
-    }, [isServed, reload]),
-  );
+  useEffect(() => {
+    if (visit > 0 && isServed) void reload();
+  }, [visit, isServed, reload]);
 
   /** For the screens that change the reservation; they may have something to tell. */
   const callbackCompleteBooking = useCallback(
@@ -132,6 +133,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
     hasBegun: !!reservation && isPast(reservation),
     /** There is nothing to show. */
     hasFailed: hasFailed && !reservation,
+    /** A change has been saved, and what it has made of the reservation is not read yet. */
+    hasChanged,
     isLoading,
     load,
     reload,

@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
+import { getReservationCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataReservationDetail, setTingHighLoadFlag } from '@/data/store/actions/stack';
@@ -12,6 +13,7 @@ import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { press, pressOn, type } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { Id } from '@/types/base';
 
@@ -146,6 +148,16 @@ test('a slow cancellation is told to whoever has left', async () => {
   await act(release);
   const banner = expect.objectContaining({ message: 'ご予約をキャンセルしました' });
   await waitFor(() => expect(showBanner).toHaveBeenCalledWith(banner));
+  expect(front().place).toContain('TopScreen');
+});
+
+test('what the shop has done meanwhile is seen on the return to the app', async () => {
+  await open(1);
+  await getReservationCancel(
+    getState().stack.dataReservationDetail!.reservations![0].reservation_id!,
+  );
+  await returnToApp();
+  await press('OK');
   expect(front().place).toContain('TopScreen');
 });
 
