@@ -65,18 +65,25 @@ it.each([
   expect(texts(of, wish)).toBe(expected);
 });
 
+it('begins with the opening time before the shop has opened', () => {
+  setNow(`${today}T07:30`);
+  expect(texts(day())).toBe('10:00~12:00 ----- -----');
+});
+
 it.each([
-  [tomorrow, '10:00~12:00 ----- 18:00'],
-  [today, '14:15~16:15 ----- 18:00'],
-])('begins with the request that is changed, as far as it is to come: %s', (date, expected) => {
+  [tomorrow, undefined, '10:00~12:00 ----- 18:00'],
+  [today, undefined, '14:15~16:15 ----- 18:00'],
+  [today, '12:30', '14:15~16:15 ----- 18:00'],
+])('begins with the request that is changed, as far as it is to come: %s', (date, second, left) => {
   setNow(`${today}T14:12`);
   const request = {
     reservation_start_time: '10:00',
     reservation_end_time: '12:00',
+    reservation_start_time_2: second,
     reservation_end_time_2: '13:00',
     reservation_start_time_3: '18:00:00',
   };
-  expect(texts(day({ date }), {}, request)).toBe(expected);
+  expect(texts(day({ date }), {}, request)).toBe(left);
 });
 
 it('keeps the end behind the start', () => {

@@ -100,7 +100,7 @@ export const withPassedLeftOut = (
 
 /**
  * What the ranges of a date are to begin with: a time that was asked for, those of the request that is
- * changed, else two hours from the opening time or from now.
+ * changed, else two hours from the opening time, or from now once the shop has opened.
  */
 export function rangesToBegin(
   day: Day,
@@ -111,15 +111,20 @@ export function rangesToBegin(
   const isToday = day.date <= now.date;
   if (startTimes(day.date, day.closing).length === 0) return [undefined, undefined, undefined];
 
-  const usual = isToday ? soonest(day.lead) : (clockTime(day.opening) ?? toTime(FIRST_HOUR * HOUR));
+  const opening = clockTime(day.opening) ?? toTime(FIRST_HOUR * HOUR);
+  const next = soonest(day.lead);
+  const usual = isToday && next > opening ? next : opening;
   if (request) {
-    return stored(request).map((range) => {
+    const left = stored(request).map((range) => {
       if (!range || !isToday || range.start >= now.timeFomat) return range;
       // It has begun to pass: what is left of it, else the next two hours.
       return range.end > usual
         ? { ...range, start: usual }
         : withPassedLeftOut({ start: usual, end: untilClosing(usual, day) }, day);
     });
+    // Of several that have passed, one is left: the same can't be waited for twice.
+    const texts = left.map(rangeText);
+    return left.map((range, place) => (texts.indexOf(texts[place]) < place ? undefined : range));
   }
   const start = clockTime(time) ?? usual;
   const end = untilClosing(start, day, clockTime(until));
