@@ -1,11 +1,14 @@
-import type { Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { useComposition } from '@/ui/composition';
+import { halfWidthDigits } from '@/ui/digits';
 import { field } from '@/ui/look';
+import type { Focusable } from '@/ui/TextField';
 import { InputText } from '@/ui/UiKit';
 
 interface Props {
@@ -16,18 +19,38 @@ interface Props {
   value: string;
   isWrong: boolean;
   onChangeText: (text: string) => void;
-  ref?: Ref<TextInput>;
+  ref?: Ref<Focusable>;
 }
 
-export function PhoneField({ label, isWrong, maxLength, onChangeText, ...input }: Props) {
+export function PhoneField({
+  label,
+  isWrong,
+  maxLength,
+  value,
+  onChangeText,
+  ref,
+  ...rest
+}: Props) {
   const styles = useStyles(sheet);
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
+
+  // Digits that are rewritten in the middle of a conversion come out doubled.
+  const [converted, setConverted] = useState<string>();
+  const store = (typed: string) => {
+    const text = halfWidthDigits(typed);
+    setConverted(undefined);
+    onChangeText(maxLength ? text.replace(/[\s-]/g, '').slice(0, maxLength) : text);
+  };
+  const isComposing = useComposition(input, store);
+
   return (
     <View style={[styles.field, isWrong && styles.wrong]}>
       <InputText
-        {...input}
-        onChangeText={(text) =>
-          onChangeText(maxLength ? text.replace(/[\s-]/g, '').slice(0, maxLength) : text)
-        }
+        {...rest}
+        ref={input}
+        value={converted ?? value}
+        onChangeText={(text) => (isComposing() ? setConverted(text) : store(text))}
         accessibilityLabel={label}
         keyboardType="number-pad"
         returnKeyType="done"

@@ -33,7 +33,8 @@ test('a guest comes back to the reservation by phone number and month of birth',
   const { dataApiConfirmBooking: body } = chosenTime();
   const [person] = body.reservations;
   const made = await confirmBooking({ ...body, reservations: [{ ...person, ...contact }] });
-  await type(PHONE, contact.phone_no);
+  // As a Japanese keyboard writes it.
+  await type(PHONE, '０９０１２３４５６７８');
   await turn('生まれた年 ----', 2027 - 1990 + 1);
   await turn('生まれた月 --', 5);
   await press(BUTTON);
