@@ -159,9 +159,6 @@ it('sends a change only with the OK, and stays when it is refused', async () => 
     reservation_end_time_3: '21:00',
   });
   expect(front().place).toBe('NotificationConfirmationScreen');
-  await press('OK');
-  await press('戻る');
-  expect(front().place).toBe('NotificationSettingScreen');
 });
 
 it('takes a change for made when only its answer was lost', async () => {

@@ -71,7 +71,7 @@ export function NotificationConfirmationScreen({ route }: ScreenProps<WaitingRes
     <View style={styles.screen}>
       <NavBar
         title={isSpace ? undefined : t('SpecialWarning.notification_settings')}
-        hideBackButton={!isSpace && !modify}
+        hideBackButton={!isSpace}
         // Back from a request that is set would lead to where it is set again.
         customBackAction={isSet ? result.leave : undefined}
       />
