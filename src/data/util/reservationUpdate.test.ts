@@ -1,7 +1,11 @@
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
-import { getDataReservationDetail } from '@/data/store/actions/stack';
+import {
+  clearAllDataStack,
+  getDataReservationDetail,
+  updateAccountSettingAction,
+} from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
@@ -10,6 +14,7 @@ import type { ReservationDetail } from '@/types/reservation';
 import '@/data/store/store';
 
 import {
+  accountFields,
   afterUpdate,
   changeReservation,
   couponsFor,
@@ -81,6 +86,14 @@ test('the body says of a reservation what the server said', () => {
   const updated = afterUpdate(detail, body, { data: [{ reservation_id: 7, modified: 'new' }] });
   expect(updated.reservations?.[0].modified).toBe('new');
   expect(couponsFor([], '')).toEqual([]);
+});
+
+test('a wish for quiet stays until the account says something else', () => {
+  const wish = () => accountFields({ if_want_to_have_conversation: 'LEAST' });
+  dispatch(clearAllDataStack());
+  expect(wish()).toMatchObject({ if_want_to_have_conversation: 'LEAST' });
+  dispatch(updateAccountSettingAction([]));
+  expect(wish()).toMatchObject({ if_want_to_have_conversation: 'DOES_NOT_MATTER' });
 });
 
 describe('a change', () => {

@@ -98,9 +98,15 @@ export const updateEntry = (person: ReservationEntry, changes: object = {}): Upd
   ...changes,
 });
 
+/** The wish of the account; until that has been read, a reservation keeps its own. */
+export const conversationWish = (person: ReservationEntry) =>
+  getState().stack.accountSetting
+    ? getVoiceStatusInAccountSetting()
+    : person.if_want_to_have_conversation;
+
 /** What the account knows better than the reservation, for changes of the treatment itself. */
 export const accountFields = (person: ReservationEntry) => ({
-  if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
+  if_want_to_have_conversation: conversationWish(person),
   email_address: person.email_address || getState().auth.userInfo?.email,
 });
 

@@ -3,12 +3,11 @@ import { useState } from 'react';
 import { getTotalPrices } from '@/data/api/booking';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectCoursesMinutes, selectCoursesMinutesId } from '@/data/store/selectors';
-import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
-import { changeReservation, productsById } from '@/data/util/reservationUpdate';
+import { changeReservation, conversationWish, productsById } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -81,7 +80,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
       try {
         const updated = await changeReservation(reservation.first.reservation_id ?? '', {
           person: (one) => ({
-            if_want_to_have_conversation: getVoiceStatusInAccountSetting(),
+            if_want_to_have_conversation: conversationWish(one),
             if_use_university_option: one.if_use_university_option,
             ...(sameId(one.reservation_id, person.reservation_id)
               ? withPackage(one, menu)
