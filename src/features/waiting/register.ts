@@ -9,70 +9,82 @@ import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
-import type { ShopId } from '@/types/base';
+import type { Answer, ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 
 import { changedRequest, isSameRequest, newRequest, type WaitingCondition } from './records';
 
 const ACCEPTED = 200;
 
-/** Whether the request that stands at a shop is as it should be. A customer has one at each. */
-const lookUp =
-  (shopId: ShopId | undefined, isDone: (standing: CancelWaitingRecord) => boolean) => async () => {
-    const answer = await getReservationWaitingByShop(shopId ?? '');
-    return answer && (isDone(answer.data.data ?? {}) ? true : null);
-  };
-
 /** For whoever has gone on before the request was taken. */
 export const tellThatItIsSet = (): void =>
   showNotifyMessage(t('AppName'), t('SpecialWarning.txtCompleteSettingWaitBooking'));
 
-/** Nothing when nothing was sent, as during maintenance. The same holds for the others. */
-export function registerWaiting(condition: WaitingCondition): Promise<true | undefined> {
+interface Deed {
+  name: string;
+  shopId: ShopId | undefined;
+  send: () => Promise<Answer<unknown> | undefined>;
+  /** Whether the request that stands at the shop is as it should be. A customer has one at each. */
+  isDone: (standing: CancelWaitingRecord) => boolean;
+  texts: Parameters<typeof sendOnce>[1]['texts'];
+}
+
+/** Nothing when nothing was sent, as during maintenance. */
+function settle({ name, shopId, send, isDone, texts }: Deed): Promise<true | undefined> {
+  const find = async () => {
+    const answer = await getReservationWaitingByShop(shopId ?? '');
+    return answer && (isDone(answer.data.data ?? {}) ? true : null);
+  };
+  return sendOnce<true>(name, {
+    send: async () => {
+      const answer = await send();
+      if (answer && !responseSuccess(answer)) throw answer;
+      return answer && true;
+    },
+    find,
+    findRefused: find,
+    texts,
+  });
+}
+
+const changeTexts = {
+  undone: t('WaitingCondition.undone'),
+  unknown: t('WaitingCondition.unknown'),
+};
+
+export function registerWaiting(condition: WaitingCondition) {
   const request = newRequest(condition);
-  return sendOnce<true>(`waiting ${JSON.stringify(condition)}`, {
+  return settle({
+    name: `waiting ${JSON.stringify(condition)}`,
+    shopId: condition.shop_id,
     send: async () => {
       const answer = await addReservationWaiting(request);
-      if (!answer) return undefined;
       // A refusal comes as a success with a status of its own.
-      const isAccepted = Number(answer.data?.status_code) === ACCEPTED;
-      if (!responseSuccess(answer) || !isAccepted) throw answer;
-      return true;
+      if (answer && Number(answer.data?.status_code) !== ACCEPTED) throw answer;
+      return answer;
     },
-    find: lookUp(condition.shop_id, (standing) => isSameRequest(standing, request)),
-    texts: { undone: t('WaitingCondition.undone'), unknown: t('WaitingCondition.unknown') },
+    isDone: (standing) => isSameRequest(standing, request),
+    texts: changeTexts,
   });
 }
 
-export function changeWaiting(
-  old: CancelWaitingRecord,
-  condition: WaitingCondition,
-): Promise<true | undefined> {
+export function changeWaiting(old: CancelWaitingRecord, condition: WaitingCondition) {
   const request = changedRequest(old, condition);
-  return sendOnce<true>(`changed waiting ${JSON.stringify(request)}`, {
-    send: async () => {
-      const answer = await updateReservationWaitingByShop(request);
-      if (!answer) return undefined;
-      if (!responseSuccess(answer)) throw answer;
-      return true;
-    },
-    find: lookUp(condition.shop_id, (standing) => isSameRequest(standing, request)),
-    texts: { undone: t('WaitingCondition.undone'), unknown: t('WaitingCondition.unknown') },
+  return settle({
+    name: `changed waiting ${JSON.stringify(request)}`,
+    shopId: condition.shop_id,
+    send: () => updateReservationWaitingByShop(request),
+    isDone: (standing) => isSameRequest(standing, request),
+    texts: changeTexts,
   });
 }
 
-export const removeWaiting = ({
-  id = '',
-  shop_id,
-}: CancelWaitingRecord): Promise<true | undefined> =>
-  sendOnce<true>(`removed waiting ${id}`, {
-    send: async () => {
-      const answer = await deleteReservationWaitingByShop({ id, shop_id });
-      if (!answer) return undefined;
-      if (!responseSuccess(answer)) throw answer;
-      return true;
-    },
-    find: lookUp(shop_id, (standing) => !sameId(standing.id, id)),
+export const removeWaiting = ({ id = '', shop_id }: CancelWaitingRecord) =>
+  settle({
+    name: `removed waiting ${id}`,
+    shopId: shop_id,
+    send: () => deleteReservationWaitingByShop({ id, shop_id }),
+    isDone: (standing) => !sameId(standing.id, id),
     texts: {
       undone: t('WaitingCondition.notRemoved'),
       unknown: t('WaitingCondition.removalUnknown'),

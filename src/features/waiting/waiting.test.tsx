@@ -68,6 +68,8 @@ it('waits for a full time, once, and says so only when the server has taken it',
   expect(front().place).toBe('NotificationSettingScreen');
 
   await answerTimes('10:00');
+  // A cut connection may have it sent twice, of which the second one is refused.
+  await backend.next(ADD, { body: { status_code: 400 }, isDone: true });
   await pressTwice('設定');
   await screen.findByText('キャンセル待ち設定が完了しました');
   expect(screen.getByText('19:30~21:30')).toBeOnTheScreen();
