@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 
 import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
-import { getDataReservationDetail } from '@/data/store/actions/stack';
+import { getDataReservationDetail, getReservationIncomingAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectIsServed, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
@@ -93,6 +93,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
           if (kind === 'refused' && reason && isHere()) {
             openHome();
             showAlert(title, reason);
+            // The home may still show what is gone.
+            dispatch(getReservationIncomingAction());
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
             // Whoever has gone on finds it read anew when they come back.
             if (isHere()) tellFailure(failure);

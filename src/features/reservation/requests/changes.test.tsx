@@ -159,6 +159,10 @@ test('what the shop has done meanwhile is seen on the return to the app', async 
   await returnToApp();
   await press('OK');
   expect(front().place).toContain('TopScreen');
+  // There its card goes as well.
+  await waitFor(async () =>
+    expect(await backend.requests('reservations/get_reservation_checkin')).toHaveLength(1),
+  );
 });
 
 test('a reservation is read as soon as the service is back', async () => {
