@@ -8,6 +8,7 @@ import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
 
+import { openCode } from '../activation/openCode';
 import { continueAfterLogin } from '../shared/continuation';
 import type { LoginContext } from '../shared/loginContext';
 import { openSession, storeSession, type Credentials } from '../shared/signIn';
@@ -25,15 +26,7 @@ export function useLogin(context: LoginContext, email = '') {
     const refusal = loginRefusal(failure);
     switch (refusal?.kind) {
       case 'not activated':
-        return form.goOn(() =>
-          NavigationHelper.navigate('AuthenCodeRegister', {
-            ...credentials,
-            customer_idtmp: refusal.customerId,
-            members_card_no: refusal.cardNo,
-            showMemberCardNumber: true,
-            isHiddenBtnBack: true,
-          }),
-        );
+        return form.goOn(() => openCode(refusal, credentials));
       case 'new address':
         return form.goOn(() =>
           NavigationHelper.navigate('AuthenCode', {

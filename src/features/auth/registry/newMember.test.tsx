@@ -180,4 +180,8 @@ test('without a questionnaire and without a connection the form stays, and tells
   expect(await backend.requests('pos_customers.json')).toHaveLength(2);
   await act(async () => NavigationHelper.goBack());
   expect(screen.getByRole('button', { name: '登録する' })).toBeDisabled();
+  // The form leads back to the code.
+  await press('戻る');
+  await press('確認画面へ');
+  await finds(/仮登録メールを送信しました/);
 });

@@ -12,7 +12,9 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { SurveyQuestion } from '@/types/content';
 
+import { openCode } from '../activation/openCode';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { findWaiting } from '../shared/registerOnce';
 import { fieldErrors, refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { answerQuestion, completeAnswers, openQuestions } from './questionnaire.rules';
@@ -59,6 +61,12 @@ export function useRegistry(context: LoginContext) {
           | { pos_customer_exist?: number }
           | undefined;
         const errors = { ...fieldErrors(failure, registryErrorPlaces), ...missing(given) };
+        // Whoever comes back from the code finds the address taken, by themselves.
+        const own = errors.email && (await findWaiting(customer).catch(() => null));
+        if (own) {
+          form.goOn(() => openCode(own, customer, registrationContext(context)));
+          return;
+        }
         form.showErrors(errors);
         if (sameId(detail?.pos_customer_exist, 1)) form.goOn(askAboutKnownMember);
         else if (!detail || Object.keys(errors).length === 0) form.showFailure(failure, {});

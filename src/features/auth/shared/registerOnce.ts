@@ -10,7 +10,7 @@ import { loginRefusal } from '../login/login.rules';
 import type { Credentials } from './signIn';
 
 /** A registration that waits for its code. */
-interface Registration {
+export interface Registration {
   customerId: Id;
   cardNo?: string;
 }
@@ -27,9 +27,12 @@ async function read(
 }
 
 /** The server refuses the login of who has not entered the code yet, and says who that is. */
-async function findWaiting(credentials: Credentials): Promise<Registration | null | undefined> {
+export async function findWaiting({
+  email,
+  password,
+}: Credentials): Promise<Registration | null | undefined> {
   try {
-    return (await login(credentials)) && null;
+    return (await login({ email, password })) && null;
   } catch (failure) {
     const refusal = loginRefusal(failure);
     if (refusal?.kind === 'not activated') return refusal;

@@ -14,6 +14,7 @@ import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { MainButton, SecondaryButton, Text } from '@/ui/UiKit';
 
+import { openCode } from '../activation/openCode';
 import type { SurveyAnswerEntry } from '../registry/questionnaire.rules';
 import type { NewMember } from '../registry/registry.rules';
 import { FormPage } from '../shared/FormPage';
@@ -41,22 +42,11 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
 
   const register = () =>
     send(async () => {
-      const { email, password } = customer;
-      const registration = await registerOnce({ email, password }, () =>
+      const registration = await registerOnce(customer, () =>
         PosCustomerAPI(customer, posCustomer, surveyToSend(survey)),
       );
       if (!registration) return;
-      goOn(() =>
-        NavigationHelper.navigate('AuthenCodeRegister', {
-          customer_idtmp: registration.customerId,
-          members_card_no: registration.cardNo,
-          email,
-          password,
-          showMemberCardNumber: true,
-          isHiddenBtnBack: true,
-          ...registrationContext(rest),
-        }),
-      );
+      goOn(() => openCode(registration, customer, registrationContext(rest)));
       setDone(true);
     }).catch(tellFailure);
 
