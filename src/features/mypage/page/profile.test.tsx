@@ -77,6 +77,11 @@ test('a saved preference stands on my page, also when it can’t be read again',
   await backend.next('accounts/account_settings.json', { status: 500, times: 2 });
   await press('保存');
   await screen.findByText('特になし');
-  await press('OK');
+  // No alert either: it would sound as if nothing had been saved.
+  await waitFor(async () =>
+    expect(await backend.requests('accounts/account_settings.json')).toHaveLength(4),
+  );
+  await act(() => new Promise((done) => setTimeout(done, 100)));
+  expect(screen.queryByText('エラーが発生しました。')).toBeNull();
   expect(screen.queryByText('最低限のお声がけ')).toBeNull();
 });

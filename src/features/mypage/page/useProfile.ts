@@ -17,12 +17,13 @@ import { AnalyticsName } from '@/resources/analyticsName';
 export function useProfile() {
   const customer = useAppSelector(({ auth }) => auth.userInfo);
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
-  // The store's: what was saved a moment ago holds also where it can't be read again.
+  // The store's: what was saved a moment ago holds also where it can't be read again. An alert would
+  // sound as if it had not been saved, so the read itself holds nothing.
   const settings = useAppSelector(selectAccountSetting);
   const { status, reload } = useRead(customer_id ? String(customer_id) : undefined, async () => {
     const read = await listOf(getAccountSetting(customer_id));
     if (read) dispatch(updateAccountSettingAction(read));
-    return read;
+    return undefined;
   });
 
   useEffect(() => {
