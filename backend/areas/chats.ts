@@ -115,7 +115,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   open(90008, world.shopByNo('1313')!).isClosed = true;
 
   const unread = ({ messages, read }: Channel) =>
-    messages.filter((one) => one.id > read && one.send_from === 0).length;
+    messages.filter((one) => one.id > read && one.send_from === 0 && !one.seen).length;
 
   const record = (channel: Channel) => {
     const last = channel.messages[channel.messages.length - 1];
