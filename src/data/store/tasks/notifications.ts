@@ -57,7 +57,7 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
 /** The lists with one notice marked; an unknown kind marks none. */
 function withMark(notices: Notices, { id, type }: ReadMark): Notices {
   const { coupons, notifications } = notices;
-  const isMeant = (record?: { id?: Id }) => record !== undefined && sameId(record.id, id);
+  const isMeant = (record?: { id?: Id } | null) => !!record && sameId(record.id, id);
   const read_status = NotificationType.WATCHED;
   switch (type) {
     case NotificationType.COUPON:

@@ -244,7 +244,7 @@ export class Chat {
   }
 
   private say({ answer, status_collect_mail = 0 }: ChatBotAnswer): void {
-    if (!this.isOurs()) return;
+    if (!answer || !this.isOurs()) return;
     const said = { type: 1, status_collect_mail, url: SENT_BY_BOT };
     const message = this.build(answer, { ...said, send_from: 0 });
     const { id, uuid, chat_channel_id } = message;
