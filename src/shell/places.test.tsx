@@ -414,6 +414,14 @@ describe('a tapped push message', () => {
         reward_items: { reward_item_id: '9' },
       }),
     ],
+    [
+      { ...offer, target_date: '2027-01-05', treatment_minutes: '90', reward_item_id: '9' },
+      at('CalendarScreenV2', {
+        dataShop: { id: '7', shop_no: '1301', shop_id: '1301' },
+        tpDefault: { therapist_id: '31', therapist_type: 'PERSONAL' },
+        searchCondition: { treatment_minutes: '90' },
+      }),
+    ],
     [{ ...offer, data_waiting_cancel: '1' }, home('ReserveTab')],
     [
       { ...offer, type: 'scheduled_entry' },

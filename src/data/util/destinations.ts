@@ -17,6 +17,7 @@ import type { ChatTarget } from '@/types/chat';
 import type { NewsEntry } from '@/types/content';
 
 import { bookedShop } from './bookedShop';
+import { hasPassed } from './businessTime';
 import { getAccessToken, getCustomerID } from './customer';
 import { tellFailure } from './failure';
 import { createShopCustomers } from './shops';
@@ -24,6 +25,8 @@ import { createShopCustomers } from './shops';
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.
  */
+
+const DAY_ENDS = '30:00';
 
 /** Shop pages open in the tab that was recorded last. */
 export function openTab<Tab extends TabRoot, Name extends PlaceIn<Tab>>(
@@ -82,10 +85,14 @@ export function openWeekCalendarOfTab(params: ParamsOf<'WeekCalendar'>): void {
 
 export const openBingo = () => NavigationHelper.open(['BingoScreen']);
 
-/** The calendar with a time that a therapist offers to the customer. */
+/**
+ * The calendar with a time that a therapist offers to the customer. The message may be read days later:
+ * then nothing of the offer is left but who has made it, and any time can be chosen.
+ */
 export function openOffer(offer: ChatTarget): void {
   const { therapist_id, therapist_name, reward_id } = offer;
   const { start_time, end_time, target_date, treatment_minutes } = offer;
+  const isOver = hasPassed(target_date ?? '', end_time || DAY_ENDS);
   NavigationHelper.open(['CalendarScreenV2'], {
     dataShop: bookedShop({
       id: offer.shop_id,
@@ -93,14 +100,18 @@ export function openOffer(offer: ChatTarget): void {
       record: { shop_name: offer.shop_name },
     }),
     tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
-    searchCondition: {
-      start_time,
-      end_time,
-      target_date,
-      treatment_minutes,
-      type: TYPE_PUSH_NOTIFI.OFFER,
-    },
-    reward_items: { reward_item_id: reward_id },
+    ...(isOver
+      ? { searchCondition: { treatment_minutes } }
+      : {
+          searchCondition: {
+            start_time,
+            end_time,
+            target_date,
+            treatment_minutes,
+            type: TYPE_PUSH_NOTIFI.OFFER,
+          },
+          reward_items: { reward_item_id: reward_id },
+        }),
   });
 }
 
