@@ -14,9 +14,9 @@ import { Text } from '@/ui/Text';
 const WIDTH = Dimens.screenWidth - 30;
 
 /** What a row, two rows and the whole card bring. */
-export function BingoRewards({ mission_conditions = [] }: Pick<BingoDetail, 'mission_conditions'>) {
+export function BingoRewards({ mission_conditions }: Pick<BingoDetail, 'mission_conditions'>) {
   const styles = useStyles(sheet);
-  if (mission_conditions.length === 0) return null;
+  if (!mission_conditions?.length) return null;
   return (
     <View style={styles.rewards}>
       <Text accessibilityRole="header" style={styles.heading}>
