@@ -101,6 +101,16 @@ test('what is booked stands above, and opens with the way back', async () => {
   expect(front().params.reservationsID).toEqual({ id: expect.any(Number) });
 });
 
+test('a treatment that has begun is not offered for a change', async () => {
+  await signIn();
+  const start = { reservation_id: 1, start_datetime: '2027-01-06 10:00:00', shop_name: '上野店' };
+  const next = { ...start, reservation_id: 2, start_datetime: '2027-01-06 10:05:00' };
+  await backend.next(UPCOMING, { body: [start, next] });
+  await openHistory();
+  await screen.findByLabelText('上野店 詳細');
+  screen.getByLabelText('上野店 予約の変更・キャンセル');
+});
+
 test('a failed read keeps what is there, and is no empty list', async () => {
   await signIn();
   await backend.next(UPCOMING, { status: 500 });
