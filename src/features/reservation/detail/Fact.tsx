@@ -33,11 +33,15 @@ export function ReservationFacts({ persons, start, length, therapist }: Props) {
   return (
     <>
       <View style={styles.pair}>
-        <Fact image={Images.IC_BOOKING_PERSON} text={String(persons ?? '')} />
+        <View style={styles.short}>
+          <Fact image={Images.IC_BOOKING_PERSON} text={String(persons ?? '')} />
+        </View>
         <Fact image={Images.IC_BOOKING_CALENDAR} text={start} />
       </View>
       <View style={styles.pair}>
-        <Fact image={Images.ICON_TIME_TREATMENT} text={length} />
+        <View style={styles.short}>
+          <Fact image={Images.ICON_TIME_TREATMENT} text={length} />
+        </View>
         <Fact image={Images.IC_BOOKING_THERAPIST} text={therapist} />
       </View>
     </>
@@ -46,6 +50,8 @@ export function ReservationFacts({ persons, start, length, therapist }: Props) {
 
 const sheet = createDynamicStyle({
   pair: { flexDirection: 'row', gap: 12 },
+  // Long names beside it leave it its line.
+  short: { flexShrink: 0 },
   fact: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 22, height: 22 },
   text: { flexShrink: 1, fontSize: textSize(17), lineHeight: textSize(24), fontWeight: 'bold' },
