@@ -27,6 +27,9 @@ function isOpen(id: Id | undefined): boolean {
   return name === 'CompleteBooking' && sameId(shown?.id, id);
 }
 
+/** For those who have gone on while it was sent. */
+export const tellChanged = () => showNotifyMessage(t('completeBooking.changed'));
+
 /**
  * For after a change: the way back to its reservation, taken only by those who have waited for it; the
  * others are told, and don't come back to the form. The reservation's page reads itself again also when
@@ -39,7 +42,7 @@ export function wayBackTo(id: Id | undefined): () => void {
     const hasWaited = isHere();
     if (!hasWaited) closeForm();
     if (hasWaited || isOpen(id)) openReservation(id);
-    else showNotifyMessage(t('completeBooking.changed'));
+    else tellChanged();
   };
 }
 

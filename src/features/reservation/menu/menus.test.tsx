@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
+import { register } from '@/data/ports';
 import { dispatch } from '@/data/store/access';
 import {
   getDataReservationDetail,
@@ -257,6 +258,27 @@ describe('where menus have screens of their own', () => {
     await screen.findByText('もみほぐし45分＋ヘッド15分');
     await screen.findByText('合計金額 4,080円');
     expect(await booked()).toEqual(['23101045 23103015']);
+  });
+
+  test('whoever goes on while minutes are saved hears what came of it', async () => {
+    await open();
+    const showBanner = jest.fn();
+    register({ showBanner });
+    for (const answer of [refusal, undefined]) {
+      await press('分数の内訳を変更する');
+      await pressOn(await screen.findByLabelText('ヘッド 15 分'));
+      await idle();
+      const release = await backend.hold(UPDATE, answer);
+      await press('選択する');
+      await waitFor(async () => expect(await updates()).toHaveLength(answer ? 1 : 2));
+      await act(async () => NavigationHelper.navigate('ChooseMenuScreen'));
+      await act(release);
+      if (!answer) break;
+      await screen.findByText('変更できません。');
+      await press('OK');
+      await act(async () => NavigationHelper.goBack());
+    }
+    await waitFor(() => expect(showBanner).toHaveBeenCalledTimes(1));
   });
 
   test('the minutes don’t lie over another screen', async () => {

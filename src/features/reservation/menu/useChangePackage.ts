@@ -9,6 +9,8 @@ import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/cours
 import { tellFailure } from '@/data/util/failure';
 import { changeReservation, conversationWish, productsById } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
+import { tellChanged } from '@/data/util/treatmentChange';
+import { useNewest } from '@/data/util/useNewest';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
@@ -73,9 +75,12 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
 
   const { send, isSending } = useSendingLock();
   const [notice, setNotice] = useState<{ title: string; message: string }>();
+  const newest = useNewest();
 
   const savePackage = () =>
     send(async () => {
+      // The sheet goes when another screen comes up.
+      const isOpen = newest();
       const menu = distributedPackage(distribution);
       try {
         const updated = await changeReservation(reservation.first.reservation_id ?? '', {
@@ -92,10 +97,14 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
           return;
         }
         onSaved({ ...menu, total_price: amount });
-        onClose();
+        if (isOpen()) onClose();
+        else tellChanged();
         if (updated.hasDroppedCoupons) showPopupCouponInvalid([reservation.first]);
       } catch (failure) {
-        tellFailure(failure, (title, message) => setNotice({ title, message }));
+        tellFailure(
+          failure,
+          isOpen() ? (title, message) => setNotice({ title, message }) : undefined,
+        );
       }
     });
 

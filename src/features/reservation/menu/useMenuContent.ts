@@ -8,6 +8,7 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { mappingTypeIdService } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
 import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
+import { tellChanged } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
@@ -103,7 +104,9 @@ export function useMenuContent(
       send(async () => {
         const isHere = NavigationHelper.stay();
         const updated = await sendMenuUpdate(person, (one) => withPackage(one, menu));
-        if (updated && !updated.hasDroppedCoupons && isHere()) setDialog({ is: 'changed' });
+        if (!updated || updated.hasDroppedCoupons) return;
+        if (isHere()) setDialog({ is: 'changed' });
+        else tellChanged();
       }),
 
     turnUniversityOption: (person: ReservationEntry, isOn: boolean) =>
