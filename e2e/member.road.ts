@@ -32,6 +32,8 @@ test('a member changes address, password, phone number and preferences, and leav
   await field(page, '電話番号').fill('08011112222');
   await press(page, '完了');
   await press(page, '送信 する');
+  // It comes once the message with the code has gone out.
+  await field(page, '認証コード').waitFor();
   await field(page, '認証コード').fill(await code('texts'));
   await press(page, '送信');
   await page.getByRole('button', { name: '電話番号 08011112222' }).waitFor();
