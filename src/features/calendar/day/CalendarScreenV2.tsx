@@ -103,7 +103,8 @@ function Times({ calendar, params }: TimesProps) {
       {!isOld && !hasFreeTime(rows) && (
         <View style={styles.notice}>
           <Text style={styles.title}>{t('DayCalendar.full')}</Text>
-          <Text style={styles.hint}>{t('DayCalendar.fullHint')}</Text>
+          {/* Of an offer neither day nor therapist can be changed. */}
+          {!calendar.isOffer && <Text style={styles.hint}>{t('DayCalendar.fullHint')}</Text>}
         </View>
       )}
       <View aria-busy={isOld} aria-hidden={isOld} style={isOld && styles.old}>
