@@ -5,7 +5,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { businessNow, isDataReservationHistory } from '@/data/util/businessTime';
+import { businessNow, getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { comingGroups } from '@/data/util/slots';
@@ -164,6 +164,16 @@ export function useShopPage({ route }: ShopPageProps) {
     reloadShop,
     changeShop,
     callBackUpdateParam: search.change,
+    /** For the screens that begin with the home's search. */
+    shareSearch: () =>
+      dispatch(
+        updateParamsLoadHome({
+          target_date: condition.targetDate.targetDateEN,
+          reservation_start_time: condition.availableTime ?? getCurrentTimeJP().timeFomat,
+          treatment_minutes: Number(condition.coursesMinutes.treatment_minutes),
+          number_of_customers: Number(condition.numberOfCustomers),
+        }),
+      ),
     goBack: () => {
       NavigationHelper.goBack();
       if (isTrue(params.shop_customer_id)) {

@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -69,6 +69,19 @@ test('a group that nominates chooses one by one, also beside another reservation
   expect(front().params.data).toMatchObject({
     query: expect.stringContaining('number_of_customers=2'),
     dataApiConfirmBooking: { shop_id: 41, shop_no: '1301', max_pax: 2 },
+  });
+});
+
+test('the calendar begins with what the page searches for', async () => {
+  await open({
+    params: { treatment_minutes: 90, number_of_customers: 2, targetDate: '2027-01-09' },
+  });
+  await press('カレンダーで検索する');
+  await isAt('TopScreen › WeekCalendarTopScreen');
+  expect(getState().stack.paramsLoadHome).toMatchObject({
+    treatment_minutes: 90,
+    number_of_customers: 2,
+    target_date: '2027-01-09',
   });
 });
 

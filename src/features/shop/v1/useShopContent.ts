@@ -59,6 +59,7 @@ export function useShopContent(props: ShopPageProps) {
         ...weekCalendarParams(facts, therapist),
         callBackUpdateParam: therapist ? callBackUpdateParam : page.callBackUpdateParam,
       };
+      page.shareSearch();
       if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
       else openWeekCalendarOfTab(calendar);
     });
@@ -94,13 +95,15 @@ export function useShopContent(props: ShopPageProps) {
         });
       }),
     setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
-    changeCondition: () =>
+    changeCondition: () => {
+      page.shareSearch();
       NavigationHelper.navigate('ChoosePerson', {
         shopId,
         searchConditionObj: condition,
         shopDetail: shop,
         callBackUpdateParam: page.callBackUpdateParam,
-      }),
+      });
+    },
     openRanking: () => {
       const shownIn = isOverTabs ? 'Cancel' : getState().bottom.routeName;
       NavigationHelper.navigate(`TherapistRanking${shownIn}`, { tabIndex: 1 });

@@ -133,6 +133,15 @@ test('never mixes two shops', async () => {
   expect(front().params.dataShop).toMatchObject({ id: '', shop_id: '1302' });
 });
 
+test('a search from another screen goes on in the calendar', async () => {
+  const search = { treatment_minutes: 90, number_of_customers: 2 };
+  await open({ ...shop, params: search });
+  await hasLoaded();
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(getState().stack.paramsLoadHome).toMatchObject(search);
+});
+
 test('a new search from a calendar counts each time, also while the page still loads', async () => {
   await open();
   const search = (availableTime: string) => ({

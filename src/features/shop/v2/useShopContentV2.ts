@@ -29,6 +29,12 @@ export function useShopContentV2(props: ShopPageProps) {
   useBookingError(props, (therapist) =>
     NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault: therapist }),
   );
+  /** What the customer searched for on the way here goes on; else the home's search holds. */
+  const onCalendar = (open: () => void) =>
+    book(() => {
+      if (page.params.params) page.shareSearch();
+      open();
+    });
   // Chosen where a chat's link has asked for it.
   const tpDefault = facts.condition.listTherapist?.[0];
 
@@ -37,9 +43,9 @@ export function useShopContentV2(props: ShopPageProps) {
     toggleFavourite: useFavourite(page),
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
     bookOnCalendar: () =>
-      book(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault })),
+      onCalendar(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault })),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
-      book(() => {
+      onCalendar(() => {
         const calendar = weekCalendarParams(facts, therapist);
         const listTherapist = therapist.from === 'ranking' ? [therapist] : [];
         openWeekCalendarOfTab({
