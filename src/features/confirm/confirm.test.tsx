@@ -218,6 +218,15 @@ test('a refused booking is not taken for another reservation at that time', asyn
   expect(front().place).toBe('ConfirmBooking');
 });
 
+test('whoever is refused a time of the week calendar is back in its week', async () => {
+  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await press(RESERVE);
+  await press('OK');
+  expect(front().place).toBe('WeekCalendarTopScreen');
+  expect(getState().stack.paramsLoadHome.target_date).toBe(DATE);
+});
+
 test('while nobody knows whether it was booked, another press only looks', async () => {
   await open(await road());
   await backend.next(BOOK, { fail: 'cut', isDone: true });

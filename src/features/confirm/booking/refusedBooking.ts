@@ -1,4 +1,5 @@
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectIsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
 import { failureOf } from '@/data/util/failure';
@@ -55,6 +56,8 @@ const choicesOf = ({ request }: BookingEntry) =>
 function chooseAnotherTime(entry: BookingEntry): void {
   const { params, shop, shopId, request, date, persons } = entry;
   if (params.fromScreen === WEEK_CALENDAR) {
+    // That calendar begins with the day of the home's search.
+    dispatch(updateParamsLoadHome({ target_date: date }));
     NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
     return;
   }
