@@ -95,6 +95,21 @@ test('a booking is told over what the customer has opened meanwhile, which stays
   expect(routes.slice(-2).map(({ name }) => name)).toEqual(['PrivacyScreen', 'CompleteBooking']);
 });
 
+test.each([0, 1])('a refusal pulls nobody away who has gone on, at status %s', async (status) => {
+  dispatch(updateFeatureFlags({ status }));
+  await open(await road());
+  const ErrorDetail = 'この時間は満席です。';
+  const refusal = { status: 400, body: { ErrorDetail } };
+  const release = await backend.hold('reservations/confirm_booking.json', refusal);
+  await press(RESERVE);
+  await waitFor(async () => expect(await bookings()).toHaveLength(1));
+  await act(async () => NavigationHelper.navigate('PrivacyScreen'));
+  await act(release);
+  await screen.findByText(ErrorDetail);
+  await press('OK');
+  expect(front().place).toBe('PrivacyScreen');
+});
+
 test('a member books once with two presses, sees the reservation and cancels it', async () => {
   const params = await road();
   await open({ ...params, modifyAlert: true, oldReservation: { id: 7 } });

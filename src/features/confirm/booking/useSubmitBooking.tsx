@@ -106,10 +106,10 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     return makeBooking({ ...body, ...extras }, booked);
   };
 
-  const explain = (failure: unknown) => {
+  const explain = (failure: unknown, isHere: boolean) => {
     const { kind } = failureOf(failure);
     if (kind !== 'cancelled') dispatch(getReservationIncomingAction());
-    if (kind !== 'refused') {
+    if (kind !== 'refused' || !isHere) {
       tellFailure(failure);
       return;
     }
@@ -118,12 +118,13 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   };
 
   const post = async (body: Body): Promise<void> => {
+    const isHere = NavigationHelper.stay();
     const end = NavigationHelper.ending();
     let reservation;
     try {
       reservation = await load(() => request(body));
     } catch (failure) {
-      explain(failure);
+      explain(failure, isHere());
       return;
     }
     // Nothing was sent, as during maintenance.

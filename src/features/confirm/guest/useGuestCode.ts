@@ -73,13 +73,15 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
 
   const onPressConfirm = (code: string) =>
     void send(async () => {
+      const isHere = NavigationHelper.stay();
       setError('');
       try {
         if (!isProved.current) await prove(code);
         if (isProved.current) await book();
       } catch (reason) {
         const failure = failureOf(reason);
-        if (failure.kind === 'refused' && failure.reason) leave(data, failure);
+        if (!isHere()) tellFailure(reason);
+        else if (failure.kind === 'refused' && failure.reason) leave(data, failure);
         else tellFailure(reason, (_, text) => askAgain(text, () => onPressConfirm(code)));
       }
     });
