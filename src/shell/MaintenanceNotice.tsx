@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Image, Text, View } from 'react-native';
 
 import { getState } from '@/data/store/access';
-import { getAllDataForHomeScreen, getMaintenanceStatus } from '@/data/store/actions/stack';
+import { getAllDataForHomeScreen, getMaintenanceStatus, goBy } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { every } from '@/platform/clock';
 import { Colors } from '@/resources/colors';
@@ -12,8 +12,6 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Modal } from '@/ui/Modal';
-
-import { goBy } from './maintenance';
 
 const POLL = 300_000;
 
@@ -66,7 +64,7 @@ function useReturnToService() {
     const isEased = Number(notice?.app_status) < Number(stack.highloadFlag?.app_status);
     if (!hasEnded && !isEased) return;
     // A failed read hides the notice too; the home's load then asks for the state itself.
-    if (notice?.app_status !== undefined) goBy(notice);
+    if (notice?.app_status !== undefined) dispatch(goBy(notice));
     if (auth.firstOpen) return;
     dispatch(
       getAllDataForHomeScreen({

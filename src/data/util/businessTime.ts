@@ -152,9 +152,15 @@ function timesKey(home: ParamsLoadHome): string {
   return [targetDate, start, home.treatment_minutes, home.number_of_customers].join(' ');
 }
 
-/** Whether times that were asked for by one search answer another one too. */
-export const hasSameTimes = (one: ParamsLoadHome, other: ParamsLoadHome): boolean =>
-  timesKey(one) === timesKey(other);
+/** Whether times that were asked for by one search answer another one too. Those of a past day don't. */
+export const hasSameTimes = (asked: ParamsLoadHome, search: ParamsLoadHome): boolean =>
+  daysAhead(asked.target_date) >= 0 && timesKey(asked) === timesKey(search);
+
+/** The same for a list of shops with their times. */
+export const hasSameShops = (asked: ParamsLoadHome, search: ParamsLoadHome): boolean =>
+  hasSameTimes(asked, search) &&
+  asked.latitude === search.latitude &&
+  asked.longitude === search.longitude;
 
 /** The question that a list of shops with their times answers. */
 export const searchKey = (home: ParamsLoadHome): string =>

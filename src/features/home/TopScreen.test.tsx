@@ -253,6 +253,23 @@ test('shops are proposed for the course that the customer had last', async () =>
   expect(asked.at(-1)?.query.treatment_minutes).toBe('90');
 });
 
+test('what was proposed for another search can no longer be booked', async () => {
+  await signIn();
+  await openHome();
+  await waitFor(() => expect(screen.getAllByLabelText(/^予約 \d/)[0]).toBeEnabled());
+  await act(async () => NavigationHelper.navigate('SearchScreen'));
+  await act(async () => dispatch(updateParamsLoadHome({ target_date: '2027-01-07' })));
+  const visited = 'reservations/get_suggest_past_shops';
+  await waitFor(async () => expect((await backend.requests(visited)).length).toBe(2));
+  const release = await backend.hold('maintenance.json');
+  await act(async () => NavigationHelper.navigate('TopScreen'));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(screen.getAllByLabelText(/^予約 \d/)[0]).toBeDisabled();
+  await act(release);
+  await hasLoaded(2);
+  await waitFor(() => expect(screen.getAllByLabelText(/^予約 \d/)[0]).toBeEnabled());
+});
+
 test('what only adds to the home keeps nobody from booking', async () => {
   await signIn();
   const additions = ['therapists/get_therapist_suggest', 'reservations/get_suggest_past_shops'];

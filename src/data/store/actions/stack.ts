@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 
 import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
-import type { LoadState, ParamsLoadHome, StackState } from '@/types/state';
+import type { LoadState, MaintenanceStatus, ParamsLoadHome, StackState } from '@/types/state';
 import type { FavouriteChange } from '@/types/therapist';
 
 import { ActionTypes } from '../actionTypes';
@@ -72,6 +72,9 @@ export const updateStatusMaintainHighLoad = setsField<'statusMaintainHighload'>(
 export const updateMaintenanceStatus = setsField<'maintaintSys'>(Stack.UPDATE_MAINTANT_SYS_STATUS);
 export const setDataFloagHighLoad = setsField<'flagHighLoad'>(Stack.SET_DATA_FLAG_HIGH_LOAD);
 export const setTingHighLoadFlag = setsField<'highloadFlag'>(Stack.SETTING_HIGHLOAD_FLAG);
+/** Lets requests go by this state of the service. */
+export const goBy = (status: MaintenanceStatus) =>
+  setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status });
 export const setBookingConfig = setsField<'bookingConfig'>(Stack.BOOKING_CONFIG);
 export const updateFeatureFlags = setsField<'featureFlags'>(Stack.UPDATE_FEATURE_FLAG);
 /** Any new text starts the check for a newer version. */

@@ -124,6 +124,14 @@ test('under the highest load there is only the home tab, with no lists', async (
   open.mockRestore();
 });
 
+test('high load that nobody has heard of at the start is known with the first load', async () => {
+  await backend.switch({ level: 2 });
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await homeIsLoaded();
+  expect(getState().stack.highloadFlag?.top_flag_high_load).toBe(2);
+  expect(getState().stack.dataHome.top_flag_high_load).toBe(2);
+});
+
 test.each([
   ['an answer that says nothing of it', { body: { available_shops: { shops: [] } } }],
   ['a failure in normal service', { status: 500 }],
@@ -231,6 +239,8 @@ describe('what is known', () => {
     await until(({ chat }) => chat.refreshing === 0);
   };
   beforeEach(async () => {
+    const now = { target_date: '2027-01-06', reservation_start_time: '10:02' };
+    dispatch(updateParamsLoadHome({ ...now, treatment_minutes: 60 }));
     await backend.switch({ flags: { status: '0' } });
     await signIn();
     await load();
@@ -262,6 +272,12 @@ describe('what is known', () => {
 
   test.each([
     ['later the same day', '2027-01-06T10:45+09:00', { reservation_start_time: '10:45' }, true],
+    [
+      'at the same hour the next day',
+      '2027-01-07T10:02+09:00',
+      { target_date: '2027-01-07' },
+      false,
+    ],
     ['for another length', undefined, { treatment_minutes: 90 }, false],
     ['for the evening', undefined, { reservation_start_time: '19:00' }, false],
     ['for tomorrow', undefined, { target_date: '2027-01-07' }, false],
@@ -318,5 +334,6 @@ test('broken answers leave their own gaps only', async () => {
     reservationsChanged: false,
     reservationsFailed: false,
     search: expect.anything(),
+    top_flag_high_load: 0,
   });
 });

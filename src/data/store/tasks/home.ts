@@ -10,7 +10,7 @@ import {
 import { getCoupons } from '@/data/api/coupons';
 import { getDataWaitingCancel } from '@/data/api/reservations';
 import { getAllDataHome } from '@/data/api/shops';
-import { searchKey } from '@/data/util/businessTime';
+import { hasSameShops } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
@@ -25,6 +25,7 @@ import type { FlagHighLoad, HomeData, RootState } from '@/types/state';
 
 import { getChatListAction, updateChatIntervalValueAction } from '../actions/chat';
 import {
+  goBy,
   setBookingConfig,
   setDataFloagHighLoad,
   updateDataHomeScreen,
@@ -78,6 +79,9 @@ export function* sagaCheckAppMaintaint(): SagaGenerator<boolean> {
     yield* put(updateMaintenanceStatus({}));
     return false;
   }
+  // Unknown after a start without an answer, and after a logout.
+  const isLevelKnown = (yield* select(whole)).stack.highloadFlag?.app_status !== undefined;
+  if (!isLevelKnown) yield* put(goBy(status));
   const maintaint_status = !!serviceAt(status.app_status).isInMaintenance;
   yield* put(updateMaintenanceStatus({ ...status, maintaint_status }));
   return maintaint_status;
@@ -97,7 +101,7 @@ function stillKnown({ auth, stack: { dataHome, paramsLoadHome: search } }: RootS
   const { search: asked, highload, top_flag_high_load } = dataHome;
   if (!asked) return dataHome;
   if (!sameId(asked.customer_id, getCustomerID(auth))) return { highload, top_flag_high_load };
-  return searchKey(asked) === searchKey(search) ? dataHome : withoutShops(dataHome);
+  return hasSameShops(asked, search) ? dataHome : withoutShops(dataHome);
 }
 
 /** A refresh doesn't take the shops away from under the finger; the cards know what they answer. */

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { checkMaintenanceStatus } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataCoach } from '@/data/store/actions/coach';
-import { setTingHighLoadFlag, updateDataHomeScreen } from '@/data/store/actions/stack';
+import { goBy, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { openHome } from '@/data/util/destinations';
 import { dismissPopup } from '@/data/util/popups';
@@ -41,7 +41,7 @@ async function poll(loadHome: LoadHome): Promise<void> {
   dispatch(updateDataHomeScreen({ ...dataHome }));
   if (!isInMaintenance && before !== undefined) loadHome();
   // After the load has begun, which goes by the state it finds.
-  dispatch(setTingHighLoadFlag({ ...status, top_flag_high_load: status.app_status }));
+  dispatch(goBy(status));
   dispatch(getDataCoach());
 }
 

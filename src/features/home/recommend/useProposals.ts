@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { getFutureReservation } from '@/data/api/reservations';
 import { getSuggestPastShop } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
-import { selectHighload } from '@/data/store/selectors';
+import { selectHighload, selectIsAnswered } from '@/data/store/selectors';
 import { atOnce } from '@/data/store/tasks/read';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
@@ -50,7 +50,8 @@ export function useProposals() {
   const limit = flags.setting_limit_distance_shop_suggestion ?? 0;
 
   // While the home loads, the old proposals keep their place.
-  const isSettled = loading !== Loading && visited !== undefined;
+  const isAnswered = useAppSelector(selectIsAnswered);
+  const isSettled = loading !== Loading && isAnswered && visited !== undefined;
   const isNew = shown.nearby !== nearby || shown.visited !== visited || shown.limit !== limit;
   if (isSettled && isNew) {
     setShown({
@@ -70,10 +71,7 @@ export function useProposals() {
     search,
     /** The first ones are on their way. */
     isExpected: !search && !hasReservation && online,
-    isCurrent:
-      isSettled &&
-      search?.target_date === target_date &&
-      search.number_of_customers === number_of_customers,
+    isCurrent: isSettled,
   };
 }
 
