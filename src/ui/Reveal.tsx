@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 
 import { useAnimatedNumber } from './useAnimatedNumber';
 
-const TIME = 250;
+export const REVEAL_TIME = 250;
 
 interface Props {
   /** What the list leaves free below each of its parts. */
@@ -21,7 +21,7 @@ export function Reveal({ gap, children }: Props) {
     if (!height || isOpen) return;
     const opening = Animated.timing(progress, {
       toValue: 1,
-      duration: TIME,
+      duration: REVEAL_TIME,
       useNativeDriver: false,
     });
     opening.start(({ finished }) => finished && setOpen(true));

@@ -24,9 +24,12 @@ const homeIsLoaded = () => until(({ stack }) => stack.statusMaintainHighload ===
 /** Notices are read last, chats beside the load. */
 const allIsLoaded = () => until(({ stack }) => stack.notificationData.notifications);
 
-/** The last name of each address, in the order of arrival. */
+const VISITS = 'get_reservation_checkin';
+/** The last name of each address, in the order of arrival; the next visits are read beside the rest. */
 const asked = async () =>
-  (await backend.requests()).map(({ path }) => /([^/]+?)(\.json)?\/?$/.exec(path)?.[1]);
+  (await backend.requests())
+    .map(({ path }) => /([^/]+?)(\.json)?\/?$/.exec(path)?.[1])
+    .filter((name) => name !== VISITS);
 
 const firstStage = [
   'maintenance',
@@ -34,7 +37,7 @@ const firstStage = [
   'check_flag_customer_content_variations',
   'check_flag_write_log_app',
 ];
-const homeData = ['coupons', 'get_reservation_checkin', 'get_reservation_shops'];
+const homeData = ['coupons', 'get_reservation_shops'];
 
 beforeEach(() => {
   dispatch(clearAllDataAuth());
@@ -59,7 +62,7 @@ test('a customer gets shops first, then everything else in turn', async () => {
 
   await allIsLoaded();
   const paths = await asked();
-  expect([...paths.slice(0, 5), ...paths.slice(5, 9).sort(), ...paths.slice(9, 14)]).toEqual([
+  expect([...paths.slice(0, 5), ...paths.slice(5, 8).sort(), ...paths.slice(8, 13)]).toEqual([
     ...firstStage.slice(0, 2),
     'account_get_info',
     ...firstStage.slice(2),
@@ -79,11 +82,23 @@ test('a customer gets shops first, then everything else in turn', async () => {
   expect(chosen.map(({ title }) => title)).toEqual(['東京都', '大阪府']);
 });
 
+test('the next visit is there before the home has asked for anything else', async () => {
+  await signIn();
+  const release = await backend.hold('setting_data/check_flag_high_load_with_flag.json');
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await until(({ stack }) => stack.dataHome.reservations);
+  expect(getState().stack.dataHome.loading).toBe(1);
+  const isLoaded = homeIsLoaded();
+  await release();
+  await isLoaded;
+  expect(getState().stack.dataHome.reservations).toBeDefined();
+});
+
 test('a visitor is asked for nothing personal', async () => {
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await allIsLoaded();
   const paths = await asked();
-  expect([...paths.slice(0, 4), ...paths.slice(4, 7).sort(), ...paths.slice(7, 10)]).toEqual([
+  expect([...paths.slice(0, 4), ...paths.slice(4, 6).sort(), ...paths.slice(6, 9)]).toEqual([
     ...firstStage,
     ...homeData,
     'booking-config',

@@ -1,4 +1,4 @@
-import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
+import { all, call, fork, put, select, type SagaGenerator } from 'typed-redux-saga';
 
 import {
   checkBookingConfig,
@@ -55,6 +55,8 @@ export function* sagaGetAllNeedHome({ payload }: { payload: HomeLoad }) {
     return;
   }
   yield* markLoading(payload);
+  // At the top of the home, where it moves all else, and wanted at the counter.
+  yield* fork(loadCheckIn);
   const highload = yield* loadDisplayFlags();
   yield* loadFeatureFlags();
   yield* loadLogFlags();
@@ -168,10 +170,9 @@ function* loadHomeData(highload: FlagHighLoad) {
     is_apply_220: stack.featureFlags?.status,
   };
   const isNewest = couponReads.begin();
-  const { shops, coupons, reservations } = yield* all({
+  const { shops, coupons } = yield* all({
     shops: call(() => recordOf(getAllDataHome(conditions)).catch(() => undefined)),
     coupons: loadCoupons(conditions.customer_id),
-    reservations: loadCheckIn(),
     // Beside the rest, which they would push down later.
     therapists: sagaGetTherapistSuggest(),
   });
@@ -184,7 +185,6 @@ function* loadHomeData(highload: FlagHighLoad) {
       hasFailed: !shops && isTold(home.isUnasked, home.available_shops, home.hasFailed),
       search: conditions,
       ...(coupons && isNewest() && couponsAfter(coupons, home)),
-      ...reservations(home),
       highload,
       loading: Done,
     }),

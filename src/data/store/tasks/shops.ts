@@ -1,4 +1,4 @@
-import { call, put, select, type SagaGenerator } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 
 import { getNearestReservation } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
@@ -39,18 +39,32 @@ export function* sagaGetShopFavorites({ payload }: ReturnType<typeof getShopFavo
   }
 }
 
-/** The home's reservations as they are to be stored once the other answers of a load are there. */
-export function* loadCheckIn(level?: Id): SagaGenerator<(home: HomeData) => Partial<HomeData>> {
+function afterFailure({
+  reservationsChanged,
+  reservations,
+  reservationsFailed,
+  isUnasked,
+}: HomeData): Partial<HomeData> {
+  if (reservationsChanged) return { reservationsFailed: true, reservations: undefined };
+  return { reservationsFailed: isTold(isUnasked, reservations, reservationsFailed) };
+}
+
+/** The customer's next reservations, which the home shows as soon as they are there. */
+export function* loadCheckIn(level?: Id) {
   const isNewest = checkIns.begin();
   const reservations = yield* call(() => readIncoming(level).catch(() => FAILED));
-  return ({ reservationsChanged, reservations: known, reservationsFailed, isUnasked }) => {
-    if (!reservations || !isNewest()) return {};
-    if (reservations !== FAILED) {
-      return { reservations, reservationsFailed: false, reservationsChanged: false };
-    }
-    if (reservationsChanged) return { reservationsFailed: true, reservations: undefined };
-    return { reservationsFailed: isTold(isUnasked, known, reservationsFailed) };
-  };
+  if (!reservations || !isNewest()) return;
+  const { dataHome, statusMaintainHighload } = yield* select(stack);
+  yield* put(
+    updateDataHomeScreen({
+      ...dataHome,
+      ...(reservations === FAILED
+        ? afterFailure(dataHome)
+        : { reservations, reservationsFailed: false, reservationsChanged: false }),
+      // While a home load runs, its lists are still missing.
+      loading: statusMaintainHighload === Loading ? dataHome.loading : Done,
+    }),
+  );
 }
 
 /** How many visits are ahead, for the tab of the reservations. */
@@ -67,10 +81,6 @@ export function* sagaGetReservationIncoming() {
   const before = (yield* select(stack)).dataHome;
   yield* put(updateDataHomeScreen({ ...before, reservationsChanged: true }));
   const level = before.top_flag_high_load;
-  const reservations = yield* loadCheckIn(level);
-  const { dataHome, statusMaintainHighload } = yield* select(stack);
-  // While a home load runs, its lists are still missing.
-  const loading = statusMaintainHighload === Loading ? dataHome.loading : Done;
-  yield* put(updateDataHomeScreen({ ...dataHome, ...reservations(dataHome), loading }));
+  yield* loadCheckIn(level);
   if (!serviceAt(level).isOverrun) yield* loadReservationBadge();
 }

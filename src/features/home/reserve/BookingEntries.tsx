@@ -10,6 +10,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { card, quietText } from '@/ui/look';
+import { REVEAL_TIME } from '@/ui/Reveal';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
@@ -54,14 +55,14 @@ const PATIENCE = 2000;
  */
 function useIsSteady() {
   const isKnown = useHasBeen(
-    useAppSelector(({ auth, stack }) => !getCustomerID(auth) || !!stack.dataHome.search),
+    useAppSelector(({ auth, stack }) => !getCustomerID(auth) || !!stack.dataHome.reservations),
   );
-  const [isLate, setLate] = useState(false);
+  const [isSteady, setSteady] = useState(isKnown);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE);
+    const timer = setTimeout(() => setSteady(true), isKnown ? REVEAL_TIME : PATIENCE);
     return () => clearTimeout(timer);
-  }, []);
-  return isKnown || isLate;
+  }, [isKnown]);
+  return isSteady;
 }
 
 /** The three ways into a booking. */
