@@ -1,5 +1,5 @@
-import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { View, type ScrollView } from 'react-native';
+import { useImperativeHandle, type ReactNode, type Ref } from 'react';
+import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
@@ -8,6 +8,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { useReveal } from '@/ui/useReveal';
 
 import type { FormPageHandle } from './formPlaces';
 
@@ -34,17 +35,8 @@ export function FormPage({
   children,
 }: Props) {
   const styles = useStyles(sheet);
-  const scroll = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-
-  useImperativeHandle(form?.page, () => ({
-    reveal(part) {
-      if (!content.current) return;
-      part.measureLayout(content.current, (_, top) =>
-        scroll.current?.scrollTo({ y: Math.max(0, top - Dimens.marginVertical), animated: true }),
-      );
-    },
-  }));
+  const { scroll, content, reveal } = useReveal();
+  useImperativeHandle(form?.page, () => ({ reveal }));
 
   return (
     <View style={styles.screen}>

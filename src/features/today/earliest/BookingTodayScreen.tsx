@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -13,6 +12,7 @@ import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { useParamsKey } from '@/ui/useParamsKey';
+import { useReveal } from '@/ui/useReveal';
 
 import {
   ConditionDivider,
@@ -37,7 +37,7 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
   const styles = useStyles(sheet);
   const today = useBookingToday(params);
   const { conditions, result, shop } = today;
-  const scroll = useRef<ScrollView>(null);
+  const { scroll, content, reveal } = useReveal();
 
   const update = () => {
     // The answer stands at the top.
@@ -53,43 +53,46 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
         eventName={EVENTS.reserve_today_back}
       />
       <ScrollView ref={scroll}>
-        {!!shop.record.shop_name && (
-          <Text numberOfLines={1} style={styles.shop}>
-            {shop.record.shop_name}
-          </Text>
-        )}
-        <EarliestTimeHeader
-          result={result}
-          firstReservation={today.firstReservation}
-          navigateToConfirmBooking={today.goOn}
-          onRetry={update}
-        />
-        <View style={styles.panel}>
-          <ConditionSectionTitle />
-          <TreatmentMinutesChips
-            chosen={conditions.treatmentMinutes}
-            onPress={today.chooseMinutes}
+        <View ref={content}>
+          {!!shop.record.shop_name && (
+            <Text numberOfLines={1} style={styles.shop}>
+              {shop.record.shop_name}
+            </Text>
+          )}
+          <EarliestTimeHeader
+            result={result}
+            firstReservation={today.firstReservation}
+            navigateToConfirmBooking={today.goOn}
+            onRetry={update}
           />
-          <ConditionDivider />
-          <NumberOfCustomersChips
-            chosen={conditions.numberOfCustomers}
-            onPress={today.choosePersons}
-          />
-          <ConditionDivider />
-          <NominationRows
-            shop={shop}
-            conditions={conditions}
-            offer={today.offer}
-            handleTherapistSelect={today.chooseTherapist}
-            onRetry={today.reloadTherapists}
-          />
-          <MainButton
-            label={t('EarliestToday.update')}
-            disable={result.isUpdateDisabled}
-            onPress={update}
-            eventName={EVENTS.reserve_today_update}
-            style={styles.update}
-          />
+          <View style={styles.panel}>
+            <ConditionSectionTitle />
+            <TreatmentMinutesChips
+              chosen={conditions.treatmentMinutes}
+              onPress={today.chooseMinutes}
+            />
+            <ConditionDivider />
+            <NumberOfCustomersChips
+              chosen={conditions.numberOfCustomers}
+              onPress={today.choosePersons}
+            />
+            <ConditionDivider />
+            <NominationRows
+              shop={shop}
+              conditions={conditions}
+              offer={today.offer}
+              handleTherapistSelect={today.chooseTherapist}
+              onOpen={reveal}
+              onRetry={today.reloadTherapists}
+            />
+            <MainButton
+              label={t('EarliestToday.update')}
+              disable={result.isUpdateDisabled}
+              onPress={update}
+              eventName={EVENTS.reserve_today_update}
+              style={styles.update}
+            />
+          </View>
         </View>
       </ScrollView>
     </View>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
@@ -20,11 +20,13 @@ import type { BookingToday } from './useBookingToday';
 
 type Props = Pick<BookingToday, 'shop' | 'conditions' | 'offer'> & {
   handleTherapistSelect: (entry: NominationChoice, person: number) => void;
+  /** A person's list has opened, perhaps below the edge. */
+  onOpen: (person: View) => void;
   onRetry: () => unknown;
 };
 
 /** One customer chooses right here; two or three open a list each. */
-export function NominationRows({ onRetry, ...props }: Props) {
+export function NominationRows({ onOpen, onRetry, ...props }: Props) {
   const styles = useStyles(sheet);
   const { conditions, offer } = props;
   const persons = conditions.therapistSelected.slice(0, conditions.numberOfCustomers);
@@ -34,7 +36,9 @@ export function NominationRows({ onRetry, ...props }: Props) {
       {persons.length === 1 ? (
         <Strip {...props} person={0} />
       ) : (
-        persons.map((_, person) => <Person key={person} {...props} person={person} />)
+        persons.map((_, person) => (
+          <Person key={person} {...props} person={person} onOpen={onOpen} />
+        ))
       )}
       {offer.state === 'failed' && (
         <View style={styles.failure}>
@@ -48,22 +52,27 @@ export function NominationRows({ onRetry, ...props }: Props) {
   );
 }
 
-type PersonProps = Omit<Props, 'onRetry'> & {
+type PersonProps = Omit<Props, 'onOpen' | 'onRetry'> & {
   /** Counted from 0. */
   person: number;
 };
 
-function Person({ handleTherapistSelect, ...props }: PersonProps) {
+function Person({ handleTherapistSelect, onOpen, ...props }: PersonProps & Pick<Props, 'onOpen'>) {
   const styles = useStyles(sheet);
   const isDark = useTheme() === 'dark';
   const [isOpen, setOpen] = useState(false);
+  const row = useRef<View>(null);
+  const show = useEffectEvent(() => row.current && onOpen(row.current));
+  useEffect(() => {
+    if (isOpen) show();
+  }, [isOpen]);
   const { person, conditions } = props;
   const choice = conditions.therapistSelected[person];
   const fee =
     choice.therapist_type === 'NONE' ? '' : ` (${t('DayCalendar.fee', { value: feeOf(choice) })})`;
   return (
     <>
-      <View style={styles.row}>
+      <View ref={row} style={styles.row}>
         <Text style={styles.person}>{t('EarliestToday.person', { value: person + 1 })}</Text>
         <Touchable
           accessibilityState={{ expanded: isOpen }}
