@@ -108,6 +108,7 @@ function read(text: string, run: Run): boolean {
 export function ExperienceTab() {
   const styles = useStyles(sheet);
   const { scrollY, onChangeTab } = useHomeShared();
+  const chooseShop = () => onChangeTab(3, 'QrCodeBooking');
   const customer_id = useAppSelector(({ auth }) => getCustomerID(auth));
   const hasTicker = useAppSelector(
     (state) => state.coach.show && isTrue(selectHighload(state).flag_show_coach_mask),
@@ -124,18 +125,13 @@ export function ExperienceTab() {
 
   return (
     <View style={[styles.screen, { paddingTop: headerHeight(hasTicker) }]}>
-      <NavBar />
+      <NavBar customBackAction={chooseShop} />
       <ScannerView
         onCode={onBarCodeRead}
         isActive={isFocused}
         hint={t('TopScreen.please_read_qr_code')}
         notice={isForeign ? t('ExperienceTab.message') : undefined}
-        otherwise={
-          <SecondaryButton
-            label={t('ExperienceTab.chooseShop')}
-            onPress={() => onChangeTab(3, 'QrCodeBooking')}
-          />
-        }
+        otherwise={<SecondaryButton label={t('ExperienceTab.chooseShop')} onPress={chooseShop} />}
       />
     </View>
   );
