@@ -20,7 +20,7 @@ import {
   updateTherapistsSuggest,
 } from '../actions/stack';
 import { selectHighload, selectIsNewer } from '../selectors';
-import { asList, atOnce, read } from './read';
+import { asList, atOnce, read, twice } from './read';
 
 const histories = createNewest();
 const whole = (state: RootState) => state;
@@ -78,7 +78,7 @@ export function* sagaGetTPFavorite() {
 
 export function* sagaGetTherapistSuggest() {
   if (!getCustomerID((yield* select(whole)).auth)) return;
-  const body = yield* read(() => atOnce(getTherapistSuggest()));
+  const body = yield* read(() => atOnce(twice(getTherapistSuggest)));
   // Success is told by the body's own status here.
   if (responseSuccess(body)) yield* put(updateTherapistsSuggest(asList(body.data)));
 }

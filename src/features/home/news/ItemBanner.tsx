@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getBanner } from '@/data/api/content';
 import { useAppSelector } from '@/data/store/hooks';
+import { twice } from '@/data/store/tasks/read';
 import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
@@ -29,7 +30,8 @@ export function ItemBanner() {
   useEffect(() => {
     if (loads === 0) return;
     const isNewest = begin();
-    void bodyOf(getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude)).then(
+    const ask = () => getBanner(APP, CAMPAIGN_LIMIT, CAMPAIGN_OFFSET, latitude, longitude);
+    void bodyOf(twice(ask)).then(
       (list) =>
         isNewest() && setBanners((before) => (Array.isArray(list) ? list : (before ?? null))),
     );

@@ -15,6 +15,6 @@ export function useIncoming() {
     reservation: getListInComing(list, false, isCheckedIn)[0] as IncomingReservation | undefined,
     isCheckedIn,
     /** Some shops have no check-out of their own. */
-    canCheckOut: isCheckedIn && first?.is_sco !== 0,
+    canCheckOut: isCheckedIn && Number(first?.is_sco ?? 1) !== 0,
   };
 }
