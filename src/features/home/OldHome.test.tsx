@@ -147,6 +147,35 @@ test('the calendar of a shop that visits homes has the length that this shop giv
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
 });
 
+test('whoever was never at a shop can book there too', async () => {
+  await open();
+  await backend.next('reservations/get_last_therapist_reservation', { body: { data: null } });
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
+  await screen.findByText(/2027\/1\/6\(水\) 10:30/);
+  await press('セラピストを指名しない');
+  await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
+});
+
+test('location counts as off once the phone has looked for itself in vain', async () => {
+  dispatch(updateParamsLoadHome({ currentLatitude: 0, currentLongitude: 0 }));
+  let giveUp = () => {};
+  const look = jest
+    .spyOn(jest.requireMock('@/platform/location'), 'getPosition')
+    .mockReturnValue(new Promise((_, reject) => (giveUp = reject)));
+  await backend.switch({ flags: { status: 0 } });
+  await render(<App />);
+  const shops = 'reservations/get_reservation_shops';
+  await waitFor(async () => expect(await backend.requests(shops)).toHaveLength(1), {
+    timeout: 6000,
+  });
+  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(0));
+  const notice = /^位置情報を有効にすると/;
+  expect(screen.queryByText(notice)).toBeNull();
+  await act(async () => giveUp());
+  expect(await screen.findByText(notice)).toBeOnTheScreen();
+  look.mockRestore();
+});
+
 test('says so when a time is pressed without a connection', async () => {
   await open();
   await backend.next('reservations/get_last_therapist_reservation', { fail: 'cut' });

@@ -69,14 +69,8 @@ export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
-  const {
-    getCurrentLocation,
-    getConnectInternet,
-    onRefresh,
-    onRetry,
-    repeat,
-    requestedPermissionRef,
-  } = useHomeLoad();
+  const { getCurrentLocation, getConnectInternet, onRefresh, onRetry, repeat, hasLooked } =
+    useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
@@ -97,17 +91,9 @@ export function TopScreen() {
       getCurrentLocation,
       getConnectInternet,
       onChangeTab,
-      requestedPermissionRef,
+      hasLooked,
     }),
-    [
-      scrollY,
-      onRefresh,
-      onRetry,
-      getCurrentLocation,
-      getConnectInternet,
-      onChangeTab,
-      requestedPermissionRef,
-    ],
+    [scrollY, onRefresh, onRetry, getCurrentLocation, getConnectInternet, onChangeTab, hasLooked],
   );
 
   return (

@@ -1,4 +1,4 @@
-import type { ReactNode, RefObject } from 'react';
+import type { ReactNode } from 'react';
 import { Image, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -16,14 +16,14 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 interface Props {
-  /** Holds true once the customer has been asked for the position. */
-  reQuestPermissionRef?: RefObject<boolean>;
+  /** Tells also of a missing position. */
+  needsPosition?: boolean;
   button?: string;
 }
 
 /** Why there may be no shops: no connection, or no position. */
 export function CheckPermissionComponent({
-  reQuestPermissionRef,
+  needsPosition = false,
   button = t('TopScreen.refresh'),
 }: Props) {
   const styles = useStyles(sheet);
@@ -31,10 +31,7 @@ export function CheckPermissionComponent({
     ({ stack }) => stack.dataHome.loading === Constant.LoadingType.Loading,
   );
   const isOffline = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect === false);
-  const isNowhere = useAppSelector(isWithoutPosition);
-  // The answer reaches the search at the same moment, which draws this again.
-  // oxlint-disable-next-line react/refs
-  const isPositionMissing = isNowhere && !!reQuestPermissionRef?.current;
+  const isPositionMissing = useAppSelector(isWithoutPosition) && needsPosition;
   if (isLoading || (!isOffline && !isPositionMissing)) return null;
 
   return (

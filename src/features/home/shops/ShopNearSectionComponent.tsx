@@ -1,4 +1,3 @@
-import type { RefObject } from 'react';
 import { FlatList, View, type ImageSourcePropType } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -45,7 +44,7 @@ interface Props {
   iconImage: ImageSourcePropType;
   /** One letter for each card. */
   nameShop: readonly string[];
-  reQuestPermissionRef?: RefObject<boolean>;
+  needsPosition?: boolean;
 }
 
 /** While the home loads, a row keeps its place; only members have been to a shop before. */
@@ -67,7 +66,7 @@ export function ShopNearSectionComponent({
   eventShopMap,
   iconImage,
   nameShop,
-  reQuestPermissionRef,
+  needsPosition,
 }: Props) {
   const styles = useStyles(sheet);
   const photoFlag = useAppSelector((state) => selectHighload(state)[photoFlags[type]]);
@@ -91,7 +90,7 @@ export function ShopNearSectionComponent({
         onPress={type === SUGGEST_SHOP ? undefined : showAll}
       />
       {isExpected && <Shape style={styles.shape} />}
-      <CheckPermissionComponent reQuestPermissionRef={reQuestPermissionRef} />
+      <CheckPermissionComponent needsPosition={needsPosition} />
       <FlatList
         horizontal
         data={shops}

@@ -25,7 +25,7 @@ const again = {
 
 /** The shop lists of the first generation's home. */
 export function ShopSections() {
-  const { requestedPermissionRef } = useHomeShared();
+  const { hasLooked } = useHomeShared();
   const suggested = useAppSelector(({ stack }) => stack.dataHome.suggest_shops);
   const visited = useAppSelector(({ stack }) => stack.dataHome.part_shops);
   const available = useAppSelector(({ stack }) => stack.dataHome.available_shops);
@@ -51,7 +51,7 @@ export function ShopSections() {
         data={available}
         type={AVAILABLE}
         iconImage={Images.ICON_NEAR_SHOP}
-        reQuestPermissionRef={requestedPermissionRef}
+        needsPosition={hasLooked}
       />
     </>
   );

@@ -6,7 +6,7 @@ import { useAppDispatch } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { validateReservation } from '@/data/util/booking';
 import { askAboutDuplicate, showModalBooking } from '@/data/util/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { bookingParams, continueBooking, searchConditionOf } from '@/data/util/bookingRoad';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken, getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
@@ -175,7 +175,9 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
           ),
         ),
       );
-      return { record: answer?.data.data };
+      // Whoever was never there may have none.
+      const unknown = chosenTime(shop, { reservableTimeItem: { time } }, search);
+      return { record: answer && (answer.data.data ?? searchConditionOf(unknown)) };
     } catch (failure) {
       const { data, data_duplicate: other } = duplicateOf(failure);
       if (!data) tellFailure(failure);

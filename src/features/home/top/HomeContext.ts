@@ -1,4 +1,4 @@
-import { createContext, useContext, type RefObject } from 'react';
+import { createContext, useContext } from 'react';
 import type { Animated } from 'react-native';
 
 import type { HomeTab } from '@/navigation/routeNames';
@@ -14,8 +14,8 @@ interface HomeShared {
   getCurrentLocation: (silent?: boolean) => Promise<void>;
   getConnectInternet: () => () => void;
   onChangeTab: (index: number, routeName: HomeTab) => void;
-  /** False until the customer has answered the question for the position. */
-  requestedPermissionRef: RefObject<boolean>;
+  /** Without a position now, the phone can't tell where it is, or may not. */
+  hasLooked: boolean;
 }
 
 export const HomeContext = createContext<HomeShared | undefined>(undefined);

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 
 import { getState } from '@/data/store/access';
 import { setNotiByLocation } from '@/data/store/actions/auth';
@@ -32,6 +32,8 @@ export function useHomePosition() {
   const requestedPermissionRef = useRef(false);
   /** The phone has told where it is, or that it can't. */
   const isLocatedRef = useRef(false);
+  /** The phone no longer looks for itself for the first time. */
+  const [hasLooked, setLooked] = useState(false);
 
   const getCurrentLocation = useCallback(
     async (silent = false) => {
@@ -69,6 +71,8 @@ export function useHomePosition() {
       } catch {
         requestedPermissionRef.current = true;
         search(nowhere);
+      } finally {
+        setLooked(true);
       }
     },
     [dispatch],
@@ -79,5 +83,11 @@ export function useHomePosition() {
     [dispatch],
   );
 
-  return { requestedPermissionRef, isLocatedRef, getCurrentLocation, getConnectInternet };
+  return {
+    requestedPermissionRef,
+    isLocatedRef,
+    hasLooked,
+    getCurrentLocation,
+    getConnectInternet,
+  };
 }
