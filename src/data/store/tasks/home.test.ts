@@ -94,6 +94,14 @@ test('the next visit is there before the home has asked for anything else', asyn
   expect(getState().stack.dataHome.reservations).toBeDefined();
 });
 
+test('the home never asks for a day that has passed', async () => {
+  dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '19:00' }));
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  await homeIsLoaded();
+  const [{ query }] = await backend.requests('reservations/get_reservation_shops');
+  expect(query).toMatchObject({ target_date: '2027-01-06', reservation_start_time: '10:02' });
+});
+
 test('a visitor is asked for nothing personal', async () => {
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await allIsLoaded();

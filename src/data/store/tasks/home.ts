@@ -10,7 +10,7 @@ import {
 import { getCoupons } from '@/data/api/coupons';
 import { getDataWaitingCancel } from '@/data/api/reservations';
 import { getAllDataHome } from '@/data/api/shops';
-import { hasSameShops } from '@/data/util/businessTime';
+import { hasSameShops, searchTime } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
@@ -165,6 +165,8 @@ function* loadHomeData(highload: FlagHighLoad) {
   const { auth, stack } = yield* select(whole);
   const conditions = {
     ...stack.paramsLoadHome,
+    // The app may have lain since yesterday, with another tab in front.
+    ...searchTime(),
     customer_id: getCustomerID(auth),
     members_card_no: getMemberCardNo(auth),
     is_apply_220: stack.featureFlags?.status,

@@ -5,26 +5,26 @@ import {
 } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { getMemberCardNo } from '@/data/util/customer';
-import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, payloadOf, recordOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 
 import { productOf, therapistQuery, type Condition, type ModalShop } from './condition.rules';
 
 /** The condition to go on with, while the time can still be booked. */
-export async function verifyTime(shop: ModalShop, time: string, condition: Condition) {
-  const answer = await verifyReservationTime(
-    condition.persons,
-    condition.course.minutes,
-    productOf(condition),
-    '',
-    time,
-    shop.id ?? '',
-    'NONE',
-    condition.date,
-    shop.shop_no ?? '',
+export const verifyTime = (shop: ModalShop, time: string, condition: Condition) =>
+  payloadOf(
+    verifyReservationTime(
+      condition.persons,
+      condition.course.minutes,
+      productOf(condition),
+      '',
+      time,
+      shop.id ?? '',
+      'NONE',
+      condition.date,
+      shop.shop_no ?? '',
+    ),
   );
-  return responseSuccess(answer) ? answer.data.data : undefined;
-}
 
 export async function readTherapists(shop: ModalShop, time: string, condition: Condition) {
   const query = therapistQuery(shop.id, time, condition);
