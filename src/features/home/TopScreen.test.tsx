@@ -243,6 +243,27 @@ test('a picked place outlives a refresh and a position that comes late', async (
   expect(getState().stack.paramsLoadHome).toMatchObject(place);
 });
 
+test('whoever takes up the phone elsewhere sees the shops around them', async () => {
+  await openHome();
+  const osaka = { latitude: 34.7, longitude: 135.5 };
+  jest.mocked(getPosition).mockResolvedValue(osaka);
+  setNow('2027-01-06T12:30');
+  await returnToApp();
+  await waitFor(async () => expect((await loads()).at(-1)).toMatchObject({ latitude: '34.7' }));
+
+  const place = { ...shinjuku, location_name: '東京都新宿区' };
+  await act(async () => dispatch(updateParamsLoadHome(place)));
+  setNow('2027-01-06T12:40');
+  await returnToApp();
+  await waitFor(async () =>
+    expect((await loads()).at(-1)).toMatchObject({
+      latitude: '35.6896',
+      reservation_start_time: '12:40',
+    }),
+  );
+  expect(getState().stack.paramsLoadHome).toMatchObject(place);
+});
+
 test('shops are proposed for the course that the customer had last', async () => {
   await backend.switch({ flags: { last_treatment_minutes: 90 } });
   await signIn();

@@ -38,7 +38,13 @@ export function useHomeLoad() {
   const condition = useAppSelector((state) => state.stack.paramsLoadHome);
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
   const position = useHomePosition();
-  const { requestedPermissionRef, isLocatedRef, getCurrentLocation, getConnectInternet } = position;
+  const {
+    requestedPermissionRef,
+    isLocatedRef,
+    getCurrentLocation,
+    followPhone,
+    getConnectInternet,
+  } = position;
 
   const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
   const loadedAt = useRef(getCurrentTimeJP());
@@ -96,6 +102,10 @@ export function useHomeLoad() {
   useEffect(() => {
     if (visit && after5Minute(loadedAt.current)) renew(LoadingType.Loading);
   }, [renew, visit]);
+
+  useEffect(() => {
+    if (visit) void followPhone();
+  }, [followPhone, visit]);
 
   useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
 

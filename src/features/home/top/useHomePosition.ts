@@ -4,8 +4,15 @@ import { getState } from '@/data/store/access';
 import { setNotiByLocation } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch } from '@/data/store/hooks';
+import { after5Minute, getCurrentTimeJP } from '@/data/util/businessTime';
 import { hasLocationPermission } from '@/data/util/permissions';
-import { isNowhere, isWithoutPosition, readPosition } from '@/data/util/position';
+import {
+  findPosition,
+  isNowhere,
+  isWithoutPosition,
+  readPosition,
+  searchAroundPhone,
+} from '@/data/util/position';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
 
@@ -78,6 +85,15 @@ export function useHomePosition() {
     [dispatch],
   );
 
+  const lookedAt = useRef(getCurrentTimeJP());
+  /** After a while the phone may lie elsewhere; a place that the customer has picked stays. */
+  const followPhone = useCallback(async () => {
+    if (isPicked(locationName()) || !after5Minute(lookedAt.current)) return;
+    lookedAt.current = getCurrentTimeJP();
+    const place = await findPosition();
+    if (!isNowhere(place) && !isPicked(locationName())) searchAroundPhone(place);
+  }, []);
+
   const getConnectInternet = useCallback(
     () => addNetworkListener((isConnect) => dispatch(updateParamsLoadHome({ isConnect }))),
     [dispatch],
@@ -88,6 +104,7 @@ export function useHomePosition() {
     isLocatedRef,
     hasLooked,
     getCurrentLocation,
+    followPhone,
     getConnectInternet,
   };
 }
