@@ -302,9 +302,17 @@ describe('what a link hands over', () => {
     await open('state=calendar&shop_id=1301');
     expect(front().params.paramReservation).toMatchObject({ reservation_start_time: '19:55' });
 
-    await backend.next('shops/get_shop_detail.json', { status: 500 });
-    await open('state=calendar&shop_id=1301');
-    expect(ports.popup?.isOpen()).toBe(true);
+    const failures = {
+      'get_shop_detail.json': { status: 500 },
+      // Nothing can be asked for without the shop's id.
+      'get_pos_shop.json': { body: { PosMstShop: null } },
+    };
+    for (const [path, answer] of Object.entries(failures)) {
+      await backend.next(`shops/${path}`, answer);
+      await open('state=calendar&shop_id=1301');
+      expect(ports.popup?.isOpen()).toBe(true);
+      await act(async () => ports.popup?.hide());
+    }
   });
 
   test('questions that the home screen asks', async () => {

@@ -1,11 +1,10 @@
-import { getShopById, shopDetail } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
+import { wholeShop } from '@/data/util/bookedShop';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { decryptRJ256 } from '@/data/util/codecs';
 import * as places from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { Fcm } from '@/data/util/fcm';
-import { listOf, recordOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import type { WebRequest } from '@/platform/webView';
@@ -54,11 +53,7 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
     return;
   }
   try {
-    const [details, pos] =
-      (await unlessLeft(
-        Promise.all([listOf(shopDetail(shop_id)), recordOf(getShopById(shop_id))]),
-      )) ?? [];
-    const shop = details?.[0]?.Shop;
+    const shop = await unlessLeft(wholeShop({ shop_no: shop_id }, []));
     if (!shop) return;
     const search = getState().stack.paramsLoadHome;
     const { targetDate, avaiableTime } = checkTargetDate(
@@ -67,9 +62,9 @@ export async function openCalendar({ shop_id }: LinkContext): Promise<void> {
     );
     NavigationHelper.navigate('WeekCalendarTopScreen', {
       dataDetail: shop,
-      shop_no: shop.shop_id,
+      shop_no: shop.shop_no,
       paramReservation: {
-        shop_id: pos?.PosMstShop?.id,
+        shop_id: shop.id,
         target_date: targetDate,
         minutes_interval: 5,
         treatment_minutes: search.treatment_minutes,
