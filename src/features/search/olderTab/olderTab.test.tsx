@@ -177,3 +177,10 @@ test('whoever comes back after five minutes sees the times from now on', async (
   expect(getState().stack.paramsLoadHome.target_date).toBe('2027-01-07');
   await screen.findByText('1 • 06:01 今日 • 60分');
 });
+
+test('the first search of a day that began without the home shows its times', async () => {
+  setNow('2027-01-07T10:02');
+  await openTab();
+  await countIs(49);
+  expect(screen.getAllByText('10:30').length).toBeGreaterThan(0);
+});

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { comingTimes } from '@/data/util/businessTime';
+import { comingTimes, searchTime } from '@/data/util/businessTime';
 import { isNowhere } from '@/data/util/position';
 import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
@@ -69,7 +69,8 @@ const places = [0, 1, 2];
 /** The next three free times; without any, where to look for them. */
 function FreeTimes({ times: all }: { times: readonly string[] | null | undefined }) {
   const styles = useStyles(sheet);
-  const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  // The home's own date can have gone by, where nobody has looked at the home since.
+  const date = useAppSelector(() => searchTime().target_date);
   useClock();
   const times = comingTimes(all, date);
   if (!times.length) {
