@@ -52,7 +52,8 @@ export const shopTexts = {
   ShopPage: {
     favourite: 'FAV',
     map: 'MAP',
-    hours: '{{open}}~{{close}}\u00a0(最終受付{{last}})',
+    hours: '{{open}}~{{close}}',
+    lastReception: '\u00a0(最終受付{{last}})',
     hoursNote:
       '※営業時間を短縮している場合がございます。ホームページ・アプリでご予約可能な時間をご確認の上ご来店ください。',
     available: '{{name}}あり',

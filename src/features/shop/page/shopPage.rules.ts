@@ -7,6 +7,7 @@ import {
 import { sameId } from '@/data/util/compare';
 import { firstCategory } from '@/data/util/courses';
 import { BODY_60_MINUTES, ChoosePerson } from '@/resources/constants/booking';
+import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory, SearchCondition } from '@/types/booking';
 import type { Shop, ShopImage } from '@/types/shop';
@@ -76,6 +77,9 @@ export const bodyCategoryOf = (categories: Record<string, CustomiseCategory>): I
 export const shownPhotos = (shop: Shop): ShopImage[] =>
   (shop.image_all ?? []).filter(({ status }) => sameId(status, 0));
 
-/** "22:00:00" as "22:00". Some shops name none. */
-export const closingTime = ({ business_end_time }: Shop): string =>
-  (business_end_time ?? '').split(':').slice(0, 2).join(':');
+/** "10:00~22:00 (最終受付21:30)"; some shops don't say when they take the last customers. */
+export function hoursOf({ business_start_time: open, business_end_time: end, ...shop }: Shop) {
+  const close = (end ?? '').split(':').slice(0, 2).join(':');
+  const last = shop.last_reception_time;
+  return t('ShopPage.hours', { open, close }) + (last ? t('ShopPage.lastReception', { last }) : '');
+}

@@ -13,6 +13,7 @@ import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { SearchCondition } from '@/types/booking';
 
+import { hoursOf } from '../page/shopPage.rules';
 import type { ShopPageParams } from '../page/useShopPage';
 import { budget, factsOf, likeButtons } from './information.rules';
 import { scrollTarget, tabAt } from './sections.rules';
@@ -160,6 +161,8 @@ it('tells of prices and facts as the shop allows', () => {
   const values = factsOf({ park_num: 0, premium_mattress: 0 }, '1301').map(({ value }) => value);
   expect(values).toContain('駐車場なし');
   expect(values).toHaveLength(3);
+  const hours = { business_start_time: '10:00', business_end_time: '22:00:00' };
+  expect(hoursOf(hours)).toBe('10:00~22:00');
   expect(likeButtons('1')).toEqual({ isAsked: false, yes: '3' });
   expect(likeButtons(0)).toEqual({ isAsked: true, yes: '1', no: '2' });
   expect(likeButtons(undefined)).toEqual({ isAsked: false });

@@ -7,7 +7,7 @@ import type { DefaultPrice } from '@/types/booking';
 import type { Shop } from '@/types/shop';
 import type { IconName } from '@/ui/Icon';
 
-import { closingTime } from '../page/shopPage.rules';
+import { hoursOf } from '../page/shopPage.rules';
 
 /** Shops that come to the customer have no place to show. */
 export const hasPlace = ({ brand }: Shop): boolean => brand !== t('ShopDetail.brandVip');
@@ -37,15 +37,10 @@ export function factsOf(shop: Shop, shopNo: ShopNo): Fact[] {
   const menu = checkShopZELVIK(shopNo)
     ? 'ShopDetail.menu_content_zelvik'
     : 'ShopDetail.menu_content';
-  const hours = t('ShopPage.hours', {
-    open: shop.business_start_time,
-    close: closingTime(shop),
-    last: shop.last_reception_time,
-  });
   const mattress = isTrue(shop.premium_mattress) ? String(shop.premium_mattress) : '';
   const facts: [IconName, string, string | undefined][] = [
     ['house', t('ShopDetail.brand'), shop.brand],
-    ['clock', t('ShopDetail.time'), `${hours}\n${t('ShopPage.hoursNote')}`],
+    ['clock', t('ShopDetail.time'), `${hoursOf(shop)}\n${t('ShopPage.hoursNote')}`],
     ['ticket', t('ShopDetail.pay'), shop.payment_type],
     ['location-arrow', t('ShopDetail.parknum'), t(parking, { name: t('ShopDetail.parking') })],
     ['list', t('ShopDetail.menu'), t(menu)],

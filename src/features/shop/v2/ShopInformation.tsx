@@ -16,7 +16,7 @@ import { fingerHigh, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { closingTime } from '../page/shopPage.rules';
+import { hoursOf } from '../page/shopPage.rules';
 
 interface Props {
   shop: Shop;
@@ -40,13 +40,7 @@ export function ShopInformation({ shop, shopNo, onPressPhone }: Props) {
         </Touchable>
       </Fact>
       <Fact title={t('ShopDetail.time')} icon={Images.ICON_ON_OFF_TIME_FULL}>
-        <Text style={styles.hours}>
-          {t('ShopPage.hours', {
-            open: shop.business_start_time,
-            close: closingTime(shop),
-            last: shop.last_reception_time,
-          })}
-        </Text>
+        <Text style={styles.hours}>{hoursOf(shop)}</Text>
         <Text style={styles.note}>{t('ShopPage.hoursNote')}</Text>
       </Fact>
       <Fact title={t('ShopDetail.store_equipment')} icon="list">
