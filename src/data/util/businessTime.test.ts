@@ -124,6 +124,8 @@ test.each([
   ],
   ['the date', { target_date: '2024-03-06' }, {}, true],
   ['a number that became a text', { latitude: '0' as unknown as number }, {}, true],
+  // The home and the search tab call the surroundings of a phone without position differently.
+  ['the name of the place', { location_name: 'お近くのべるもら' }, {}, false],
   ['the customer', {}, { customer_id: 13 }, true],
   ['an id that became a number', {}, { customer_id: 12 }, false],
 ])('home loads again after a change of %s', (_change, current, previous, isChanged) => {

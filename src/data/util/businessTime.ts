@@ -172,13 +172,7 @@ export function compareChangeParamsLoadHome(
   previous: Partial<ParamsLoadHome> & { customer_id?: Id | null },
   customerId: Id | null | undefined,
 ): boolean {
-  const fields = [
-    'treatment_minutes',
-    'number_of_customers',
-    'latitude',
-    'longitude',
-    'location_name',
-  ] as const;
+  const fields = ['treatment_minutes', 'number_of_customers', 'latitude', 'longitude'] as const;
   return (
     fields.some((field) => current[field] !== previous[field]) ||
     halfHour(current) !== halfHour(previous) ||
