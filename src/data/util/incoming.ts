@@ -4,10 +4,11 @@ import type { CheckInReservations } from '@/types/reservation';
 
 import { responseSuccess } from './response';
 
-/** The customer's next reservations. Where there are none some answers are an empty list. */
+/** The customer's next reservations. Where there are none some answers are an empty list, or have null for it. */
 export async function readIncoming(level?: Id): Promise<CheckInReservations | undefined> {
   const answer = await getReservationCheckIn(level);
   if (!answer) return undefined;
   if (!responseSuccess(answer)) throw answer;
-  return Array.isArray(answer.data) ? { reservation_data: [] } : answer.data;
+  const known: CheckInReservations = Array.isArray(answer.data) ? {} : answer.data;
+  return { ...known, reservation_data: known.reservation_data ?? [] };
 }

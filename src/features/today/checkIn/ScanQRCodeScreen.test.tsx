@@ -142,3 +142,12 @@ test('reservations that are not known yet are read before anybody is sent to boo
     { timeout: 4000 },
   );
 });
+
+test('without a reservation the code leads to a booking', async () => {
+  await openWith('10:12');
+  dispatch(updateDataHomeScreen({}));
+  const nothing = { body: { reservation_data: null } };
+  await backend.next('reservations/get_reservation_checkin', nothing);
+  await see(CODE);
+  await waitFor(() => expect(page().uri).toContain('from_shop=1301'));
+});
