@@ -183,9 +183,10 @@ test('a load that the app begins by itself hides no other that is awaited', asyn
 });
 
 test('a failed question says nothing of the flags, and the newest load counts', async () => {
-  await backend.switch({ flags: { flag_show_menu_shop: true } });
+  await backend.switch({ flags: { flag_show_menu_shop: true, holidays: null } });
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
   await homeIsLoaded();
+  expect(selectHighload(getState()).holidays).toBeUndefined();
 
   await backend.next('setting_data/check_flag_high_load_with_flag.json', { status: 500 });
   dispatch(getAllDataForHomeScreen({ loading: 2 }));
