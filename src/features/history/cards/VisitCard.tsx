@@ -128,7 +128,7 @@ const sheet = createDynamicStyle({
   fact: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { color: quietText },
   text: { flexShrink: 1, fontSize: font.body },
-  label: { fontSize: font.body, fontWeight: 'bold' },
+  label: { flexShrink: 0, fontSize: font.body, fontWeight: 'bold' },
   number: {
     width: 18,
     height: 18,

@@ -112,7 +112,7 @@ const sheet = createDynamicStyle({
   section: { gap: 10 },
   name: { fontSize: font.display, fontWeight: 'bold' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, rowGap: 8 },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  fact: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { color: quietText },
   text: { flexShrink: 1, fontSize: font.body },
   charges: { gap: 10 },
