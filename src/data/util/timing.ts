@@ -11,8 +11,13 @@ export const sleep = (ms: number): Promise<void> =>
   new Promise((resolve) => setTimeout(resolve, ms));
 
 /** What comes within `limit` milliseconds; nothing if it takes longer. */
-export const inTime = <T>(work: Promise<T>, limit: number): Promise<T | undefined> =>
-  Promise.race([work, sleep(limit).then(() => undefined)]);
+export async function inTime<T>(work: Promise<T>, limit: number): Promise<T | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const end = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), limit);
+  });
+  return Promise.race([work, end]).finally(() => clearTimeout(timer));
+}
 
 /** One item after another, `step` milliseconds apart. */
 export function arrayPlusDelay<T>(items: readonly T[], run: (item: T) => void, step: number): void {

@@ -40,16 +40,19 @@ interface Asked {
   retries?: number;
   /** The page has said "success": nothing the server answers can mean that it failed. */
   isPaid?: boolean;
+  /** The customer doesn't wait for this payment, but for the next thing he wants to do. */
+  isAside?: boolean;
 }
 
 /** How long to wait before asking again; undefined when the reply is the last one. */
 export function pauseAfter(
   reply: Reply,
-  { asked, retries = 3, isPaid = false }: Asked,
+  { asked, retries = 3, isPaid, isAside }: Asked,
 ): number | undefined {
   if (reply === 'paid' || asked > retries) return undefined;
   if (isPaid || reply === 'open') return AFTER_OPEN;
-  return reply === 'silent' ? AFTER_SILENCE : undefined;
+  if (reply !== 'silent') return undefined;
+  return isAside ? AFTER_OPEN : AFTER_SILENCE;
 }
 
 const MINUTE = 60 * 1000;

@@ -7,7 +7,7 @@ import type { Page, PageEnd } from '../handOver/page';
 import type { openPayPayApp } from '../handOver/payPay';
 import { isInTheWay, isRefusal, isResult, pauseAfter } from './ending.rules';
 import { forgetOpenPayments, settle, type Payment } from './memory';
-import type { Outcome } from './outcome';
+import { findOutcome, type Outcome } from './outcome';
 import { paymentsOf } from './payments';
 
 let mockCustomer: Id = 1;
@@ -204,6 +204,14 @@ test('an order whose page has said "paid" is not paid again without a word', asy
   expect(await order.isWayFree('7')).toBe(true);
 });
 
+test('where nothing comes through, nobody waits for minutes', async () => {
+  jest.useFakeTimers();
+  const outcome = findOutcome(() => never);
+  await jest.advanceTimersByTimeAsync(40_000);
+  jest.useRealTimers();
+  expect(await outcome).toEqual({ kind: 'silent' });
+});
+
 test('payments that a slow phone gives late are not forgotten', async () => {
   await begin();
   const stored = await keyValueStore.get(UNCLEAR_PAYMENTS);
@@ -263,6 +271,8 @@ test.each([
   ['open', { asked: 3 }, 3000],
   ['open', { asked: 4 }, undefined],
   ['silent', { asked: 1 }, 10000],
+  // He has pressed something else, and isn't to be asked because of one lost answer.
+  ['silent', { asked: 1, isAside: true }, 3000],
   ['refused', { asked: 1 }, undefined],
   // The bank has said yes.
   ['refused', { asked: 1, isPaid: true }, 3000],

@@ -2,7 +2,7 @@ import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { selectIsServed } from '@/data/store/selectors';
 import { responseSuccess } from '@/data/util/response';
-import { sleep } from '@/data/util/timing';
+import { inTime, sleep } from '@/data/util/timing';
 import type { Answer, Payload } from '@/types/base';
 
 import { isRefusal, isResult, pauseAfter } from './ending.rules';
@@ -60,20 +60,28 @@ interface Patience {
   wait?: number;
   retries?: number;
   isPaid?: boolean;
+  isAside?: boolean;
+  /** For all questions together. */
+  limit?: number;
 }
+
+/** Where nothing comes through each question takes half a minute, and the customer can't go on. */
+const LIMIT = 40_000;
 
 /** Asks what has come of a payment until the server knows. Only for questions that pay nothing. */
 export async function findOutcome<R>(
   ask: () => Promise<Outcome<R>>,
-  { wait = 0, retries, isPaid }: Patience = {},
+  { wait = 0, limit = LIMIT, ...patience }: Patience = {},
 ): Promise<Outcome<R>> {
-  for (let asked = 1; ; asked++) {
+  const askOn = async (asked: number): Promise<Outcome<R>> => {
     if (wait) await sleep(wait);
     const outcome = await ask();
     if (outcome.kind === 'cancelled') return outcome;
     const isMissing = outcome.kind === 'refused' && !outcome.failure;
-    const pause = pauseAfter(isMissing ? 'open' : outcome.kind, { asked, retries, isPaid });
+    const pause = pauseAfter(isMissing ? 'open' : outcome.kind, { asked, ...patience });
     if (pause === undefined) return outcome;
     await sleep(pause);
-  }
+    return askOn(asked + 1);
+  };
+  return (await inTime(askOn(1), limit)) ?? { kind: 'silent' };
 }

@@ -1,5 +1,5 @@
 import { failureOf } from '@/data/util/failure';
-import { inTime, sleep } from '@/data/util/timing';
+import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
 import type { Answer, Payload } from '@/types/base';
@@ -79,7 +79,8 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
   };
 
   /** For a payment that nobody has waited for: providers confirm one a moment later. */
-  const askTwice = (payment: Own) => findOutcome(() => ask(payment), { retries: 1 });
+  const askTwice = (payment: Own, limit?: number) =>
+    findOutcome(() => ask(payment), { retries: 1, isAside: true, limit });
 
   const end = async (payment: Own, outcome: Outcome<Result>) => {
     const { question } = payment;
@@ -184,10 +185,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
      */
     async isWayFree(thing: string): Promise<boolean> {
       const payments = await open(thing);
-      const silent: Outcome<Result> = { kind: 'silent' };
-      const outcomes = await Promise.all(
-        payments.map(async (one) => (await inTime(askTwice(one), PATIENCE)) ?? silent),
-      );
+      const outcomes = await Promise.all(payments.map((one) => askTwice(one, PATIENCE)));
       if (outcomes.some(({ kind }) => kind === 'cancelled')) return false;
       const paid = outcomes.findIndex(({ kind }) => kind === 'paid');
       if (paid >= 0) {
@@ -212,7 +210,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     async findLate(): Promise<(() => Promise<boolean>) | undefined> {
       const payments = await open();
       await Promise.all(payments.map(leaveOnce));
-      const outcomes = await Promise.all(payments.map(askTwice));
+      const outcomes = await Promise.all(payments.map((one) => askTwice(one)));
       const [tell] = outcomes.flatMap((outcome, index) =>
         outcome.kind === 'paid' ? [late(payments[index], outcome.result)] : [],
       );
