@@ -100,8 +100,10 @@ export async function correct<Question>(
   return { ...payment, ...part };
 }
 
-/** The ids of the amounts announced in this run that nobody has paid or withdrawn. */
-export const announcedAmounts = new Set<Id>();
+/** The ids of the amounts announced in this run that nobody has paid or withdrawn, and by whom. */
+export const announcedAmounts = new Map<Id, Id>();
+
+export const announce = (id: Id) => announcedAmounts.set(id, customerId());
 
 /** The provider says that it was paid, and only what for is still to be read. An order is paid once. */
 export function trust<Question>(payment: Payment<Question>): Promise<Payment<Question>> {

@@ -107,7 +107,7 @@ export function SelectMoneyPointAndGiftCardScreen({ route }: ScreenProps<Params>
           onPress={choice.submit}
         />
       </View>
-      {choice.isLoading && <LoadingComponent paddingHeader={!choice.isSending} />}
+      {choice.isSending && <LoadingComponent />}
       <ModalMessage {...choice.message} />
     </View>
   );

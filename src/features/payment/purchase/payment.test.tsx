@@ -276,6 +276,17 @@ test('an amount is taken back only when nobody may pay for it any more', async (
   ]);
 });
 
+test('nobody takes back what another customer of the phone has announced', async () => {
+  const id = await leaveTooEarly();
+  const { length } = await announced();
+  await act(async () => NavigationHelper.reset());
+  await signIn('treated');
+  await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 1 });
+  await waitFor(async () => expect((await announced()).length).toBeGreaterThan(length));
+  await idle();
+  expect(await announced()).not.toContainEqual({ id, status: 2 });
+});
+
 test('a charge that was never made is not taken for the purchase after it', async () => {
   await openPurchase({ bank: 'none' }, 'treated');
   await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway' });

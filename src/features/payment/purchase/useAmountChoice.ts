@@ -7,16 +7,16 @@ import {
   paymentSetting,
   updatePaymentAmount,
 } from '@/data/api/payments';
+import { customerId } from '@/data/api/signedIn';
 import { getState } from '@/data/store/access';
 import { isTrue, sameId } from '@/data/util/compare';
 import { BrokenAnswer, bodyOf, payloadOf, responseSuccess } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
-import { announcedAmounts, correct, openPayments } from '../ending/memory';
+import { announce, announcedAmounts, correct, openPayments } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
 import { thingOf } from './purchases';
 import { purchases } from './roads';
@@ -30,7 +30,8 @@ const UNKNOWN_CUSTOMER = [1, 3];
 /** Takes back what was announced, however it was left, except while somebody may still pay for it. */
 async function withdraw(): Promise<void> {
   const open = await openPayments('purchase');
-  const ids = new Set([...announcedAmounts, ...open.flatMap((one) => one.announced ?? [])]);
+  const own = [...announcedAmounts].filter(([, customer]) => sameId(customer, customerId()));
+  const ids = new Set([...own.map(([id]) => id), ...open.flatMap((one) => one.announced ?? [])]);
   const takeBack = async (id: Id) => {
     const under = open.filter((one) => sameId(one.announced, id));
     if (under.some((one) => one.isInWay !== false)) return;
@@ -45,29 +46,27 @@ async function withdraw(): Promise<void> {
 export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
   const [amount, setAmount] = useState('0');
   const [isRefused, setRefused] = useState(false);
-  const { isLoading, load } = useLoading();
   const { isSending, send } = useSendingLock();
   const message = useModalMessage();
   const [limits, setLimits] = useState({ min: 10_000, max: 30_000 });
 
   useEffect(() => {
     // The server hears from each new choice, also when nothing was announced.
-    announcedAmounts.add('');
-    void load(async () => {
-      const { price_min, price_max } = (await bodyOf(paymentSetting()))?.data ?? {};
+    announce('');
+    void bodyOf(paymentSetting()).then((answer) => {
+      const { price_min, price_max } = answer?.data ?? {};
       setLimits((usual) => ({
         min: Number(price_min) || usual.min,
         max: Number(price_max) || usual.max,
       }));
     });
-  }, [load]);
+  }, []);
 
   // Back from the payment screen, the amount announced for it is taken back.
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isFocused) return;
-    load(withdraw).catch(() => undefined);
-  }, [isFocused, load]);
+    if (isFocused) withdraw().catch(() => undefined);
+  }, [isFocused]);
 
   /** Whether the way goes on; what is in the way is told. */
   const mayPay = async (device: string): Promise<boolean> => {
@@ -106,7 +105,7 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
       const pending = await payloadOf(updatePaymentAmount(body));
       if (!pending) return;
       if (!pending.id) throw new BrokenAnswer(pending);
-      announcedAmounts.add(pending.id);
+      announce(pending.id);
       if (!isHere()) return;
       NavigationHelper.navigate('BuyGiftCardScreen', {
         valueRedirect: kind.valueRedirect,
@@ -123,13 +122,12 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
     amount,
     canSubmit: amount !== '0' && !isRefused,
     isOffered: (value: string) => Number(value) >= limits.min && Number(value) <= limits.max,
-    isLoading,
     isSending,
     message: message.props,
     choose: (value: string) => {
       setAmount(value);
       setRefused(false);
     },
-    submit: () => send(() => load(submit)),
+    submit: () => send(submit),
   };
 }

@@ -5,6 +5,7 @@ import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { bodyOf, responseSuccess } from '@/data/util/response';
+import { inTime } from '@/data/util/timing';
 import { useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -16,6 +17,9 @@ import { countGiftCards } from './countGiftCards';
 import type { PurchaseKind } from './kinds';
 import { openPurchases, openTickets } from './purchases';
 import { useModalMessage } from './useModalMessage';
+
+/** Nothing else in the menu waits for whether points can be charged. */
+const PATIENCE = 3000;
 
 interface Options {
   /** Named by the screen before, when that knew the customer. */
@@ -34,15 +38,14 @@ export function usePurchaseMenu({ customerId, disableNavbar }: Options) {
   const message = useModalMessage();
   const visit = useVisit();
 
-  const readCharging = useCallback(
-    () =>
-      load(async () => {
-        const answer = await bodyOf(checkChargePoint());
-        if (answer) setCharging(isTrue(answer.data?.is_allow) ? 'allowed' : 'not now');
-        else setCharging((before) => before ?? 'failed');
-      }),
-    [load],
-  );
+  const readCharging = useCallback(() => {
+    const read = async () => {
+      const answer = await bodyOf(checkChargePoint());
+      if (answer) setCharging(isTrue(answer.data?.is_allow) ? 'allowed' : 'not now');
+      else setCharging((before) => before ?? 'failed');
+    };
+    return load(() => inTime(read(), PATIENCE));
+  }, [load]);
   useEffect(() => {
     if (!visit) return;
     void readCharging();
