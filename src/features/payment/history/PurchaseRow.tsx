@@ -34,40 +34,45 @@ export function PurchaseRow({ purchase, list, load, onShowCode, onSend, onResend
 
   return (
     <View style={styles.card}>
-      <View style={styles.facts}>
-        <Fact label={t('BuyGiftCardChargePoint.date')}>{bought}</Fact>
-        {isPoints ? (
-          <Fact label={t('BuyGiftCardChargePoint.numberPoint')}>{number}</Fact>
-        ) : (
-          <View style={styles.fact}>
-            <Text style={styles.label}>{t('BuyGiftCardChargePoint.numberGiftCard')}</Text>
-            <Touchable onPress={() => onShowCode(purchase)} style={styles.number}>
-              <Text style={styles.numberText}>{number}</Text>
-            </Touchable>
-          </View>
-        )}
-        <Fact
-          label={t('BuyGiftCardChargePoint.point')}
-        >{`${isSentList ? (amount ?? '') : formatNumberToMoney(amount)}pt`}</Fact>
-        <Fact label={t('BuyGiftCardChargePoint.status')}>
-          {isSentList ? t('BuyGiftCardChargePoint.resend') : status}
-        </Fact>
+      <View style={styles.row}>
+        <View style={styles.facts}>
+          <Fact label={t('BuyGiftCardChargePoint.date')}>{bought}</Fact>
+          {isPoints ? (
+            <Fact label={t('BuyGiftCardChargePoint.numberPoint')}>{number}</Fact>
+          ) : (
+            <View style={styles.fact}>
+              <Text style={styles.label}>{t('BuyGiftCardChargePoint.numberGiftCard')}</Text>
+              <Touchable onPress={() => onShowCode(purchase)} style={styles.number}>
+                <Text style={styles.numberText}>{number}</Text>
+              </Touchable>
+            </View>
+          )}
+          <Fact
+            label={t('BuyGiftCardChargePoint.point')}
+          >{`${isSentList ? (amount ?? '') : formatNumberToMoney(amount)}pt`}</Fact>
+        </View>
+        <View style={styles.buttons}>
+          {!!action && (
+            <ActionButton
+              {...small}
+              label={t(
+                action === 'send'
+                  ? 'BuyGiftCardChargePoint.actionSend'
+                  : 'BuyGiftCardChargePoint.actionRepSend',
+              )}
+              disable={!isIssued && !isSentList}
+              onPress={() => (action === 'send' ? onSend(purchase) : onResend(purchase))}
+            />
+          )}
+          {list === 'all' && (
+            <ReceiptButton {...small} number={number} type={receipt} load={load} />
+          )}
+        </View>
       </View>
-      <View style={styles.buttons}>
-        {!!action && (
-          <ActionButton
-            {...small}
-            label={t(
-              action === 'send'
-                ? 'BuyGiftCardChargePoint.actionSend'
-                : 'BuyGiftCardChargePoint.actionRepSend',
-            )}
-            disable={!isIssued && !isSentList}
-            onPress={() => (action === 'send' ? onSend(purchase) : onResend(purchase))}
-          />
-        )}
-        {list === 'all' && <ReceiptButton {...small} number={number} type={receipt} load={load} />}
-      </View>
+      {/* Beside the buttons it would break within its words on small phones. */}
+      <Fact label={t('BuyGiftCardChargePoint.status')}>
+        {isSentList ? t('BuyGiftCardChargePoint.resend') : status}
+      </Fact>
     </View>
   );
 }
@@ -85,7 +90,8 @@ function Fact({ label, children }: { label: string; children: string }) {
 const LINE = 20;
 
 const sheet = createDynamicStyle({
-  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, padding: 10 },
+  card: { ...card, gap: 8, marginTop: 12, padding: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   facts: { flex: 1, gap: 8 },
   fact: { flexDirection: 'row', gap: 8 },
   // "ギフトカード番号" in one line.

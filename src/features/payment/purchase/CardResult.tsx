@@ -26,7 +26,7 @@ interface Props extends Pick<ReturnType<typeof usePurchaseResult>, 'result' | 'l
 export function CardResult({ result, load, isPoints }: Props) {
   const styles = useStyles(sheet);
   const [showsCode, setShowsCode] = useState(false);
-  const { gift_card_number: number = '', amount, amount_of_bonus_point_given: bonus = '' } = result;
+  const { gift_card_number: number = '', amount, amount_of_bonus_point_given: bonus } = result;
 
   return (
     <>
@@ -50,7 +50,10 @@ export function CardResult({ result, load, isPoints }: Props) {
             label: t('BuyGiftCardChargePoint.totalMoney'),
             value: `${formatNumberToMoney(amount)} 円`,
           },
-          { label: t('BuyGiftCardChargePoint.pointBonus'), value: `${bonus}pt` },
+          // Of a purchase that was looked up nobody tells them.
+          ...(bonus == null
+            ? []
+            : [{ label: t('BuyGiftCardChargePoint.pointBonus'), value: `${bonus}pt` }]),
         ]}
       />
       <View style={styles.buttons}>

@@ -204,6 +204,8 @@ test('a card whose charge gets no answer is not charged again', async () => {
   await press('登録済みのクレジットカード');
   await press('決済する');
   expect(await screen.findByText(success)).toBeOnTheScreen();
+  // The list that it was found in doesn't tell its bonus.
+  expect(screen.queryByText(/^(undefined)?pt$/)).toBeNull();
   expect(await backend.requests(STORED_CARD)).toHaveLength(1);
   expect(await bought()).toBe(1);
 });

@@ -14,7 +14,7 @@ import { card, font, hairline, linkText, TARGET } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 /** The shops of a prefecture, folded at first. */
-export function ItemShop({ item: { pref_name = '', shops = [] } }: { item: CouponShopGroup }) {
+export function ItemShop({ item: { pref_name, shops } }: { item: CouponShopGroup }) {
   const styles = useStyles(sheet);
   const [isOpen, setOpen] = useState(false);
   return (
@@ -31,7 +31,7 @@ export function ItemShop({ item: { pref_name = '', shops = [] } }: { item: Coupo
       </Touchable>
       {isOpen && (
         <View style={styles.shops}>
-          {shops.map((shop) => (
+          {shops?.map((shop) => (
             <Shop key={String(shop.shop_no)} shop={shop} />
           ))}
         </View>
