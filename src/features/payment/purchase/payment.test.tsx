@@ -200,6 +200,8 @@ test.each([
 
 test('a card whose charge gets no answer is not charged again', async () => {
   await openPurchase({ bank: 'none' }, 'treated');
+  // Without what he had before, nobody could tell what is new.
+  await backend.next('gift_cards/list', { status: 429, body: {} });
   await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway', isDone: true });
   await press('登録済みのクレジットカード');
   await press('決済する');

@@ -1,4 +1,5 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
+import { twice } from '@/data/store/tasks/read';
 import { payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';
@@ -88,7 +89,7 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
-  const held = await inTime(purchase.readHeld(), 5000).catch(() => undefined);
+  const held = await inTime(twice(purchase.readHeld), 5000).catch(() => undefined);
   const payment = await begin(purchase, { by: 'list', held: held?.map(({ id }) => id) });
   const askBy = (by: Question['by'], id: Id | undefined) =>
     correct(payment, { question: { params: purchase.params, by, payment: id } });
