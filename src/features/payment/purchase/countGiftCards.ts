@@ -8,9 +8,10 @@ import { bodyOf } from '@/data/util/response';
 const UNSENT = 0;
 const SENT = 1;
 
-/** Brings the numbers beside the list of purchases up to date. */
+/** Counts what the list of purchases will show. Until that is known it isn't taken for empty. */
 export async function countGiftCards(): Promise<void> {
   const customer = customerId();
+  dispatch(updateTitleTabView(''));
   const cards = (await bodyOf(listGifCard(1, '', '')))?.data;
   if (!Array.isArray(cards) || customerId() !== customer) return;
   const count = (status: number) =>

@@ -5,7 +5,8 @@ import {
   gmoPaymentTransactionFinish,
   listGifCard,
 } from '@/data/api/payments';
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
+import { updateTitleTabView } from '@/data/store/actions/stack';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
@@ -31,6 +32,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
     ...jest.requireActual('./BuyGiftCardScreen'),
     ...jest.requireActual('./CompletePaymentScreen'),
     ...jest.requireActual('@/features/links/WebViewScreen'),
+    ...jest.requireActual('../history/HistoryRegisterPointScreen'),
     ...jest.requireActual('../handOver/GmoWebViewScreen'),
     ...jest.requireActual('../handOver/SecurityGmo'),
   }),
@@ -127,6 +129,18 @@ test('a gift card is paid by PayPay once, however often the button is pressed', 
     { body: { charge_type: 0 } },
   ]);
   expect(await bought()).toBe(1);
+});
+
+test('after the first purchase nothing says that there is none', async () => {
+  await openPurchase();
+  await act(async () => void dispatch(updateTitleTabView({ resValueAll: 0 })));
+  await press('決済する');
+  await backend.next('gift_cards/list', { status: 502, html: '', delay: 300, times: 9 });
+  await pressOnPage('支払う');
+  await screen.findByText(success);
+  await press('購入一覧');
+  await waitFor(() => expect(front().place).toBe('HistoryRegisterPointScreen'));
+  expect(screen.queryByText('購入したギフトカードはありません')).toBeNull();
 });
 
 test('bought points are in the balance that the home shows', async () => {

@@ -182,7 +182,10 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
       });
     },
     listName: '購入一覧',
-    openList: openPurchases,
+    openList: () => {
+      void countGiftCards();
+      openPurchases();
+    },
   };
 }
 
