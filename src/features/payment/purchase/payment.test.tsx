@@ -214,7 +214,7 @@ test.each([
 
 test('a card whose charge gets no answer is not charged again', async () => {
   await openPurchase({ bank: 'none' }, 'treated');
-  // Without what he had before, nobody could tell what is new.
+  // So nobody knows what he had before.
   await backend.next('gift_cards/list', { status: 429, body: {} });
   await backend.next(STORED_CARD, { status: 502, html: 'Bad gateway', isDone: true });
   await press('登録済みのクレジットカード');

@@ -38,9 +38,11 @@ import { chargePoints, giftCard, type PurchaseKind } from './kinds';
 
 type Asked<T> = Promise<Answer<Payload<T>> | undefined>;
 
-interface Held {
+export interface Held {
   id: string;
   isSame: boolean;
+  /** When it was bought. */
+  time?: string;
   result: PurchaseResult;
 }
 
@@ -169,6 +171,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
         isSame:
           sameId(card.status, CHARGED) === (kind === chargePoints) &&
           Number(card.amount) === Number(valueMoney),
+        time: card.created_at,
         result: card,
       })),
     showResult: (dataInfoNumberCard) => {
@@ -233,8 +236,9 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
       );
       return (
         tickets &&
-        [...orders].map(([id, { name }]) => ({
+        [...orders].map(([id, { name, time }]) => ({
           id,
+          time,
           // Without the number of tickets.
           isSame: !!name && !!ticket.receipt_name?.startsWith(name),
           result: { order_id: id, ticket_name: ticket.receipt_name, amount: ticket.sales_price },

@@ -1,5 +1,4 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
-import { twice } from '@/data/store/tasks/read';
 import { payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';
@@ -10,7 +9,7 @@ import { lookUp, outcomeOf, type Outcome } from '../ending/outcome';
 import { paymentsOf } from '../ending/payments';
 import { payPayWay } from '../handOver/payPay';
 import { tellEarlier, tellEnd } from './endings';
-import { CONFIRMING, purchaseOf, type Purchase, type PurchaseParams } from './purchases';
+import { CONFIRMING, purchaseOf, type Held, type Purchase, type PurchaseParams } from './purchases';
 
 /*
  * The ways to pay for a purchase.
@@ -25,6 +24,12 @@ interface Question {
   held?: string[];
 }
 
+/** By how much the phone's clock may be ahead. Nobody buys two in so short a time. */
+const AHEAD = 10_000;
+
+/** The server writes Japanese time. */
+const boughtAt = (time: string | undefined) => Date.parse(`${time?.replace(' ', 'T')}+09:00`);
+
 /**
  * A new entry of the list is this purchase, unless there are others that look the same. Those with an id
  * of their own are asked first: as long as one of them is open, nobody can tell whose entry it is.
@@ -38,22 +43,26 @@ async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseR
   const paid = outcomes.flatMap((one) => (one.kind === 'paid' ? [idOf(one.result)] : []));
   const others = [...payment.others, ...paid];
 
-  const known = new Set([...(question.held ?? []), ...others]);
+  const { held } = question;
+  const known = new Set([...(held ?? []), ...others]);
+  // When the list could not be read before, the time tells what is new.
+  const isNew = ({ id, time }: Held) =>
+    !known.has(id) && (!!held || boughtAt(time) > payment.since - AHEAD);
   const nameless = others.filter((id) => !id).length;
   const found = await lookUp(async () => {
-    const fresh = (await readHeld())?.filter(({ id, isSame }) => isSame && !known.has(id));
+    const fresh = (await readHeld())?.filter((one) => one.isSame && isNew(one));
     return fresh && (fresh.length > nameless ? fresh[0].result : null);
   });
   const isAnyOpen = outcomes.some(({ kind }) => kind === 'open' || kind === 'silent');
-  return found.kind === 'paid' && isAnyOpen ? { kind: 'open' } : found;
+  const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'refused' && !held;
+  return isUnsure ? { kind: 'open' } : found;
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
   road: 'purchase',
   ask: (payment) => {
-    const { params, by, payment: id, held } = payment.question;
-    if (by !== 'list') return outcomeOf(() => purchaseOf(params)[by](id));
-    return held ? findInList(payment) : Promise.resolve({ kind: 'open' });
+    const { params, by, payment: id } = payment.question;
+    return by === 'list' ? findInList(payment) : outcomeOf(() => purchaseOf(params)[by](id));
   },
   idOf: ({ params }, result) => purchaseOf(params).idOf(result),
   tell: ({ params }, end) => tellEnd(purchaseOf(params), end),
@@ -89,7 +98,7 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
-  const held = await inTime(twice(purchase.readHeld), 5000).catch(() => undefined);
+  const held = await inTime(purchase.readHeld(), 5000).catch(() => undefined);
   const payment = await begin(purchase, { by: 'list', held: held?.map(({ id }) => id) });
   const askBy = (by: Question['by'], id: Id | undefined) =>
     correct(payment, { question: { params: purchase.params, by, payment: id } });
