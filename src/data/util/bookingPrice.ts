@@ -1,9 +1,9 @@
-import { getTotalPriceBookingV2 } from '@/data/api/booking';
+import { getTotalPriceBookingV2, type computeTotalPrices } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { getState } from '@/data/store/access';
 import { COUPON } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
-import type { Flag, Id, Numeric } from '@/types/base';
+import type { Answer, Flag, Id, Numeric } from '@/types/base';
 
 import { isTrue } from './compare';
 import { getTotalCoupont } from './coupons';
@@ -36,12 +36,24 @@ export function priceText(
   return `${formatNumberToMoney(afterCoupons(price, coupons))} 円`;
 }
 
-/** The price before coupons. */
-export async function readBookingPrice(question: string): Promise<Numeric | undefined> {
-  const answer = await recordOf(getTotalPriceBookingV2(question));
-  if (answer && isNaN(parseInt(String(answer.data)))) throw new BrokenAnswer(answer);
-  return answer?.data;
+/** An answer without a price doesn't say that there is nothing to pay. */
+async function priceIn<Body extends object>(
+  request: Promise<Answer<Body> | undefined>,
+  pick: (body: Body) => Numeric | undefined,
+): Promise<Numeric | undefined> {
+  const body = await recordOf(request);
+  const price = body && pick(body);
+  if (body && isNaN(parseInt(String(price), 10))) throw new BrokenAnswer(body);
+  return price;
 }
+
+/** The price before coupons. */
+export const readBookingPrice = (question: string) =>
+  priceIn(getTotalPriceBookingV2(question), ({ data }) => data);
+
+/** What products cost that are still being chosen. */
+export const readTotal = (request: ReturnType<typeof computeTotalPrices>) =>
+  priceIn(request, ({ representative_total: total }) => total);
 
 /** The mattress costs something by its product, or by its flag where the product is not there. */
 function isMattressMissing({

@@ -101,7 +101,7 @@ describe.each(generations)('%s', (name, price) => {
   });
 
   test('hands on no price that could not be read, nor a menu that is refused', async () => {
-    await backend.next(price, { status: 500, times: 9 });
+    await backend.next(price, { body: { data: null }, times: 9 });
     const ErrorDetail = 'この店舗ではご利用いただけません。';
     await backend.next(VERIFY, { status: 400, body: { ErrorTitle: '予約エラー', ErrorDetail } });
     await openMenus(name);

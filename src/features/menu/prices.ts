@@ -1,7 +1,7 @@
 import { computeTotalPrices } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { recordOf } from '@/data/util/response';
-import type { Id, Numeric } from '@/types/base';
+import { readTotal } from '@/data/util/bookingPrice';
+import type { Id } from '@/types/base';
 import type { BookingPerson } from '@/types/bookingRoad';
 
 import type { MenuOrder } from './order';
@@ -29,7 +29,4 @@ export const priceQuestion = (
     ...persons.flatMap((person, index) => personQuery(person, index, products)),
   ])}`;
 
-export async function readPrice(question: string): Promise<Numeric | undefined> {
-  const answer = await recordOf(computeTotalPrices(question));
-  return answer && (answer.representative_total ?? 0);
-}
+export const readPrice = (question: string) => readTotal(computeTotalPrices(question));

@@ -4,11 +4,11 @@ import { getTotalPrices } from '@/data/api/booking';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectCoursesMinutes, selectCoursesMinutesId } from '@/data/store/selectors';
 import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { readTotal } from '@/data/util/bookingPrice';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
 import { changeReservation, conversationWish, productsById } from '@/data/util/reservationUpdate';
-import { recordOf } from '@/data/util/response';
 import { tellChanged } from '@/data/util/treatmentChange';
 import { useNewest } from '@/data/util/useNewest';
 import { useRead } from '@/data/util/useRead';
@@ -52,7 +52,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
   const products = chosenProducts(distribution);
   const canSave = isWhole(distribution);
   const price = useRead(canSave ? products.join() : undefined, async () => {
-    const answer = await recordOf(
+    const total = await readTotal(
       getTotalPrices(
         products,
         person.nomination_type ?? 'NONE',
@@ -67,7 +67,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
         person.members_card_no ?? '',
       ),
     );
-    return answer && Number(answer.representative_total ?? 0);
+    return total === undefined ? undefined : Number(total);
   });
 
   /** With the options, which the question leaves out. */
