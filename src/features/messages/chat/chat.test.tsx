@@ -225,7 +225,7 @@ test('without its shop and its bot a chat names the shop, and offers to read the
   await isShown('新宿西口店です。');
   await press('もう一度読み込む');
   await isShown('遅れそう');
-  expect(screen.queryByText('もう一度読み込む')).toBeNull();
+  await waitFor(() => expect(screen.queryByText('もう一度読み込む')).toBeNull());
 });
 
 test('a question keeps its options and its place, whatever arrives late', async () => {

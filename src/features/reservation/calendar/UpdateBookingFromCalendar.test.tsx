@@ -65,6 +65,7 @@ test('a time of another day goes to the last look, without the nomination that w
   await waitFor(async () =>
     expect((await backend.requests(CALENDAR)).at(-1)?.query.nomination_type).toBe('NONE'),
   );
+  await idle();
   await backend.next(TIMES, { status: 500 });
   await pressOn(await screen.findByLabelText('1月8日 13:00'));
   await press('OK');

@@ -207,7 +207,7 @@ describe('where menus have no screens of their own', () => {
     await idle();
     await press('選択する');
     await waitFor(async () => expect(await isSelected(WITH_FOOT)).toEqual([false, true]));
-    expect(screen.queryByRole('button', { name: `${OWN} 選択` })).toBeNull();
+    await waitFor(() => expect(screen.queryByRole('button', { name: `${OWN} 選択` })).toBeNull());
     expect(await booked()).toEqual(['23101060', '23101045 23102015']);
   });
 

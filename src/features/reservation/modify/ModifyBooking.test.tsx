@@ -127,6 +127,7 @@ test('a search for other conditions asks for its times, and says when they canno
     'reservations[0][product_ids][]': '6',
     'reservations[0][reservation_status]': 'RESERVED',
   });
+  await idle();
   await press('変更');
   await waitFor(async () =>
     expect(await updates()).toMatchObject([

@@ -100,7 +100,11 @@ function Choices({
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        <Touchable onPress={onAction} style={styles.action}>
+        <Touchable
+          disable={section === AREA_SEARCH && dataProvinceJp.length === 0}
+          onPress={onAction}
+          style={styles.action}
+        >
           <Text style={styles.actionText}>{action}</Text>
         </Touchable>
       </View>
