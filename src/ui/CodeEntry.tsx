@@ -10,6 +10,7 @@ import { t } from '@/resources/translator';
 import { halfWidthDigits } from './digits';
 import { Text } from './Text';
 import type { Focusable } from './TextField';
+import { useRewritten } from './useRewritten';
 
 /** An iPhone takes no touch on what is any fainter. */
 export const UNSEEN = 0.02;
@@ -30,21 +31,23 @@ export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, 
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
 
-  const type = (text: string) => {
-    const code = halfWidthDigits(text).replace(/\D/g, '').slice(0, length);
+  const codeOf = (text: string) => halfWidthDigits(text).replace(/\D/g, '').slice(0, length);
+  const typing = useRewritten(input, value, (text) => {
+    const code = codeOf(text);
     // A digit more than fits leaves the code as it was, which may have been refused already.
     if (code === value) return;
     onChange(code);
     if (code.length < length) return;
     Keyboard.dismiss();
     onComplete(code);
-  };
+  });
+  const shown = codeOf(typing.value);
 
   return (
     <Pressable accessible={false} onPress={() => input.current?.focus()} style={styles.row}>
       {Array.from({ length }, (_, index) => (
-        <View key={index} style={[styles.cell, index === value.length && styles.next]}>
-          <Text style={styles.digit}>{value[index] ?? ''}</Text>
+        <View key={index} style={[styles.cell, index === shown.length && styles.next]}>
+          <Text style={styles.digit}>{shown[index] ?? ''}</Text>
         </View>
       ))}
       <TextInput
@@ -55,8 +58,7 @@ export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, 
         textContentType="oneTimeCode"
         keyboardType="number-pad"
         caretHidden
-        value={value}
-        onChangeText={type}
+        {...typing}
         style={styles.input}
       />
     </Pressable>

@@ -95,7 +95,22 @@ test('a code is complete at its last digit, whatever else the keyboard gives', a
       <CodeEntry value={value} onChange={onChange} onComplete={onComplete} />
     </Provider>
   );
+  let end: (text: string) => void = () => undefined;
+  let composing = true;
+  jest.spyOn(composition, 'useComposition').mockImplementation((_, onEnd) => {
+    end = onEnd;
+    return () => composing;
+  });
   const { rerender } = await render(entry(''));
+  // A Japanese keyboard goes on converting what it finds in the input.
+  await fireEvent.changeText(screen.getByLabelText('認証コード'), '１２');
+  expect(screen.getByLabelText('認証コード').props.value).toBe('１２');
+  expect(screen.getByText('2')).toBeTruthy();
+  expect(onChange).not.toHaveBeenCalled();
+  composing = false;
+  await act(async () => end('１２'));
+  expect(onChange.mock.calls).toEqual([['12']]);
+  onChange.mockClear();
   for (const text of ['12a', ' １2-3 4 5']) {
     await fireEvent.changeText(screen.getByLabelText('認証コード'), text);
   }
@@ -106,6 +121,7 @@ test('a code is complete at its last digit, whatever else the keyboard gives', a
   await rerender(entry('1234'));
   await fireEvent.changeText(screen.getByLabelText('認証コード'), '12345');
   expect(onComplete).not.toHaveBeenCalled();
+  jest.restoreAllMocks();
 });
 
 test('the name of a setting turns its switch, unless it is switched off', async () => {

@@ -1,15 +1,15 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useRef, type Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { useComposition } from '@/ui/composition';
 import { halfWidthDigits } from '@/ui/digits';
 import { field } from '@/ui/look';
 import type { Focusable } from '@/ui/TextField';
 import { InputText } from '@/ui/UiKit';
+import { useRewritten } from '@/ui/useRewritten';
 
 interface Props {
   label: string;
@@ -35,22 +35,17 @@ export function PhoneField({
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
 
-  // Digits that are rewritten in the middle of a conversion come out doubled.
-  const [converted, setConverted] = useState<string>();
-  const store = (typed: string) => {
+  const typing = useRewritten(input, value, (typed) => {
     const text = halfWidthDigits(typed);
-    setConverted(undefined);
     onChangeText(maxLength ? text.replace(/[\s-]/g, '').slice(0, maxLength) : text);
-  };
-  const isComposing = useComposition(input, store);
+  });
 
   return (
     <View style={[styles.field, isWrong && styles.wrong]}>
       <InputText
         {...rest}
         ref={input}
-        value={converted ?? value}
-        onChangeText={(text) => (isComposing() ? setConverted(text) : store(text))}
+        {...typing}
         accessibilityLabel={label}
         keyboardType="number-pad"
         returnKeyType="done"
