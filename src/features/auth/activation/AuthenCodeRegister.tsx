@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { ActiviteCode, VerityPhoneKey } from '@/data/api/account';
 import { isTrue } from '@/data/util/compare';
+import { failureOf } from '@/data/util/failure';
 import { domainDesignation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
@@ -41,6 +42,13 @@ declare module '@/navigation/routeParams' {
   }
 }
 
+/** Whoever asked for a text message may still have the mail come in: either code will do. */
+const checkEither: typeof ActiviteCode = (code) =>
+  VerityPhoneKey(code).catch((failure: unknown) => {
+    if (failureOf(failure).kind !== 'refused') throw failure;
+    return ActiviteCode(code);
+  });
+
 /** Takes the code that makes a registration good. */
 export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_idtmp: id = '', members_card_no = '', email, emailNew, password } = params;
@@ -64,7 +72,7 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
     send: async (typed) => {
       const activation_key = halfWidthDigits(typed.activation_key);
       try {
-        const check = isBySms ? VerityPhoneKey : ActiviteCode;
+        const check = isBySms ? checkEither : ActiviteCode;
         const credentials = { email: emailNew || email || '', password: password ?? '' };
         if (await acceptCode(credentials, () => check({ activation_key, id }))) form.goOn(complete);
       } catch (failure) {

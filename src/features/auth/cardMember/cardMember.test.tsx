@@ -103,6 +103,9 @@ test('a card holder gets a login and proves it by a text message', async () => {
   const [text] = (await backend.messages()).texts;
   expect(text.to).toBe('09012345678');
 
+  // The mail has come in after all: its code is none for the phone.
+  const ErrorDetail = { Customer: { customer_id: ['認証コードが正しくありません。'] } };
+  await backend.next('customers/verify_phone_key.json', { status: 400, body: { ErrorDetail } });
   await type('認証コード', text.code!);
   await press('送信');
   await waitFor(() => expect(front().place).toBe('CompleteRegister'));
