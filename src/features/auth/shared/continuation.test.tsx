@@ -248,10 +248,11 @@ describe('a customer who has another reservation at that time', () => {
   });
 });
 
-test('news that cannot be read is told', async () => {
+test('news that cannot be read is told, on the home', async () => {
   await backend.next('news/detail.json', { fail: 'cut' });
   await afterLogin({ loginAction: 'NEWS_DETAIL', paramsTop: { new_id: 1 } });
   expect(screen.getByText(/^インターネット接続がありません。/)).toBeOnTheScreen();
+  expect(front().place).toBe(start);
 });
 
 test('a coupon scanned before the login opens the coupons, once', async () => {

@@ -157,7 +157,7 @@ const aboveHome =
 /** Back to the screen that asked, over everything that the login has opened. */
 function leaveLogin(): void {
   const routes = navigationRef.getRootState()?.routes ?? [];
-  const login = routes.findLastIndex(({ name }) => name === 'LoginScreen');
+  const login = routes.findIndex(({ name }) => name === 'LoginScreen');
   if (login > 0) NavigationHelper.pop(routes.length - login);
 }
 
@@ -209,13 +209,15 @@ const forCustomers: Continuations = {
   FAVORITE_SHOP: leaveLogin,
 
   COMPLETE_BOOKING: ({ context: { reservationId } }) => {
-    if (!reservationId) return;
     openHome();
-    openCompletedBooking(reservationId);
+    if (reservationId) openCompletedBooking(reservationId);
   },
   ADD_CUSTOMERS: ({ context }) =>
     joinShop(getCustomerID(getState().auth), context.paramsTop?.shop_no),
-  NEWS_DETAIL: ({ context }) => openNews(context.paramsTop?.new_id, { reload: true }),
+  NEWS_DETAIL: ({ context }) => {
+    toTabs();
+    return openNews(context.paramsTop?.new_id, { reload: true });
+  },
   OPEN_WEBVIEW: ({ context, accessToken }) => {
     const uri = context.data_params?.paramWebview?.url_redirect;
     openHome();
