@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/types/routes';
 import { MainButton, SecondaryButton } from '@/ui/UiKit';
 
 import { FormPage } from '../shared/FormPage';
+import { askedForLogin } from '../shared/loginContext';
 import { Paragraph } from '../shared/Paragraph';
 import { AddressBox } from './AddressBox';
 import type { MemberParams } from './member';
@@ -29,7 +30,7 @@ export function VerifyEmailSuccess({ route: { params = {} } }: ScreenProps<Membe
       </AddressBox>
       <MainButton
         label={t('ConfirmNewEmail.btn_nav_login')}
-        onPress={() => NavigationHelper.push('LoginScreen', { email })}
+        onPress={() => NavigationHelper.push('LoginScreen', { ...askedForLogin(), email })}
       />
       {isFound && (
         <>

@@ -35,6 +35,8 @@ beforeEach(async () => {
 });
 
 test('a forgotten address is found by a text message, and can be changed from there', async () => {
+  const loginAction = 'MYPAGE';
+  await act(async () => NavigationHelper.navigate('LoginScreen', { loginAction }));
   await act(async () => NavigationHelper.navigate('ForgotEmailScreen'));
   await type('【必須】電話番号', '09012345601');
   await press('送信する');
@@ -89,7 +91,8 @@ test('a forgotten address is found by a text message, and can be changed from th
   await finds('hana@example.com');
   expect(screen.queryByText('その他のメニュー')).toBeNull();
   await press('ログイン画面へ進む');
-  expect(front()).toEqual({ place: 'LoginScreen', params: { email: 'hana@example.com' } });
+  const params = { loginAction, email: 'hana@example.com' };
+  expect(front()).toEqual({ place: 'LoginScreen', params });
 });
 
 test('the road to a new address leads over the same steps', async () => {

@@ -128,6 +128,9 @@ test('an account that is not activated goes to its code', async () => {
     members_card_no: expect.stringMatching(/^278/),
     showMemberCardNumber: true,
     isHiddenBtnBack: true,
+    // The way on once the code is there.
+    loginAction: 'USER_INFO',
+    data_params: { loginAction: 'USER_INFO' },
   });
 });
 

@@ -19,7 +19,7 @@ import { Touchable } from '@/ui/Touchable';
 
 import { EmailField, PasswordField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
-import { forwardedContext, type LoginContext } from '../shared/loginContext';
+import { forwardedContext, loginContext, type LoginContext } from '../shared/loginContext';
 import { useLogin } from './useLogin';
 
 interface LoginParams extends LoginContext {
@@ -62,7 +62,7 @@ export function LoginScreen({
 }: Props) {
   const styles = useStyles(sheet);
   const password = useRef<Focusable>(null);
-  const context: LoginContext = { ...params, data_params: params.data_params ?? params };
+  const context = loginContext(params);
   const form = useLogin(context, params.email);
 
   const register = (route: 'RegistryScreen' | 'ConfirmScreen') => {

@@ -10,7 +10,7 @@ import type { UserInfo } from '@/types/state';
 
 import { openCode } from '../activation/openCode';
 import { continueAfterLogin } from '../shared/continuation';
-import type { LoginContext } from '../shared/loginContext';
+import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { openSession, storeSession, type Credentials } from '../shared/signIn';
 import { useServerForm } from '../shared/useServerForm';
 import { loginRefusal } from './login.rules';
@@ -26,7 +26,7 @@ export function useLogin(context: LoginContext, email = '') {
     const refusal = loginRefusal(failure);
     switch (refusal?.kind) {
       case 'not activated':
-        return form.goOn(() => openCode(refusal, credentials));
+        return form.goOn(() => openCode(refusal, credentials, registrationContext(context)));
       case 'new address':
         return form.goOn(() =>
           NavigationHelper.navigate('AuthenCode', {

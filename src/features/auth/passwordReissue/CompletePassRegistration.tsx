@@ -5,6 +5,8 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 
 import { CompletionPage } from '../shared/CompletionPage';
+import { continueAfterLogin } from '../shared/continuation';
+import { askedForLogin, loginContext } from '../shared/loginContext';
 import { openSession, storeSession, type Credentials } from '../shared/signIn';
 
 interface Params {
@@ -17,7 +19,7 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-/** Signs the customer in with the new password. */
+/** Signs the customer in with the new password, and goes on where the login was asked for. */
 export function CompletePassRegistration({ route: { params = {} } }: ScreenProps<Params>) {
   const { paramsLogin = { email: '', password: '' } } = params;
   const { isSending, send, goOn } = useSendingLock();
@@ -27,7 +29,9 @@ export function CompletePassRegistration({ route: { params = {} } }: ScreenProps
       const session = await openSession(paramsLogin, { withDeviceId: false });
       if (!session) return;
       storeSession(session);
-      goOn(() => NavigationHelper.navigate('BottomTabs'));
+      await goOn(() =>
+        continueAfterLogin(loginContext(askedForLogin()), session.customer, session.accessToken),
+      );
     } catch (failure) {
       // The new password can be typed there, and leads on to what the login was asked for.
       goOn(() => NavigationHelper.navigate('LoginScreen', undefined, { pop: true }));

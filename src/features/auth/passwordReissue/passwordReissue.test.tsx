@@ -29,7 +29,8 @@ beforeEach(async () => {
   await render(<App />);
 });
 
-test('a forgotten password is replaced by way of a code, and the customer signed in', async () => {
+test('a forgotten password is replaced by way of a code, and the login goes on', async () => {
+  await act(async () => NavigationHelper.navigate('LoginScreen', { loginAction: 'GAME_BINGO' }));
   await act(async () => NavigationHelper.navigate('LoginTroubleScreen'));
   await act(async () => NavigationHelper.navigate('ForgotPasswordScreen'));
   await type('メールアドレス', 'nobody@example.com');
@@ -69,13 +70,13 @@ test('a forgotten password is replaced by way of a code, and the customer signed
   await press('送信する');
 
   await finds('新しいパスワードを登録しました。');
-  const road = ['BottomTabs', 'LoginTroubleScreen', 'CompletePassRegistration'];
+  const road = ['BottomTabs', 'LoginScreen', 'LoginTroubleScreen', 'CompletePassRegistration'];
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(road);
   const change = (await backend.requests('customers/new_passwd.json')).at(-1);
   expect(change?.headers['x-velmora-token']).toBe(token);
   expect(change?.body).not.toHaveProperty('Customer.token');
   await press('ログイン');
-  await waitFor(() => expect(front().place).toBe('TopScreen › ReserveTab'));
+  await waitFor(() => expect(front().place).toBe('BingoScreen'));
   expect(getState().auth.userInfo?.email).toBe(email);
 });
 

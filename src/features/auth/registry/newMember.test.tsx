@@ -139,7 +139,7 @@ test('someone the shops know is asked to go on with the member card', async () =
   await press('確認画面へ');
   await finds(/既に登録されている会員情報です。/);
   await press('はい');
-  expect(front()).toEqual({ place: 'ConfirmScreen', params: {} });
+  expect(front()).toEqual({ place: 'ConfirmScreen', params: { loginAction: 'MYPAGE' } });
 });
 
 test('without a questionnaire and without a connection the form stays, and tells why', async () => {
@@ -180,8 +180,11 @@ test('without a questionnaire and without a connection the form stays, and tells
   expect(await backend.requests('pos_customers.json')).toHaveLength(2);
   await act(async () => NavigationHelper.goBack());
   expect(screen.getByRole('button', { name: '登録する' })).toBeDisabled();
-  // The form leads back to the code.
+  // The form leads back to the code, which now goes to the right address.
   await press('戻る');
+  await type('メールアドレス', 'tanaka@example.com');
   await press('確認画面へ');
   await finds(/仮登録メールを送信しました/);
+  expect((await backend.messages()).mails.at(-1)?.to).toBe('tanaka@example.com');
+  expect(front().params).toMatchObject({ email: 'tanaka@example.com', password: 'abcd1234' });
 });

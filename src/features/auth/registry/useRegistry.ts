@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-import { registry } from '@/data/api/account';
+import { ChangeEmailRegis, registry } from '@/data/api/account';
 import { getSurveysRegister } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
 import { askFirst } from '@/data/util/popups';
@@ -14,7 +14,7 @@ import type { SurveyQuestion } from '@/types/content';
 
 import { openCode } from '../activation/openCode';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
-import { findWaiting } from '../shared/registerOnce';
+import { findWaiting, type Registration } from '../shared/registerOnce';
 import { fieldErrors, refusalOf } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 import { answerQuestion, completeAnswers, openQuestions } from './questionnaire.rules';
@@ -29,7 +29,7 @@ async function readQuestions() {
   return answer && (answer.data?.data?.question ?? []);
 }
 
-const askAboutKnownMember = () =>
+const askAboutKnownMember = (context: LoginContext) =>
   askFirst(
     {
       title: t('Registry.errorTittle'),
@@ -37,7 +37,7 @@ const askAboutKnownMember = () =>
       no: t('Registry.btnErrorTittle'),
       yes: t('Registry.btnErrorTittle1'),
     },
-    () => NavigationHelper.navigate('ConfirmScreen'),
+    () => NavigationHelper.navigate('ConfirmScreen', registrationContext(context)),
   );
 
 export function useRegistry(context: LoginContext) {
@@ -45,6 +45,8 @@ export function useRegistry(context: LoginContext) {
   const { data: questions = [], status, reload } = useRead('registration', readQuestions);
   // Several texts may be reported at once, before the form is drawn again.
   const answers = useRef(emptyRegistry.answers);
+  /** What this form has registered, for whoever comes back from its code. */
+  const registered = useRef<{ registration: Registration; password: string }>(undefined);
 
   const missing = (given: NewMember['answers']): { answers?: string } =>
     openQuestions(questions, given).length > 0 ? { answers: t('Questionnaire.missing') } : {};
@@ -53,7 +55,16 @@ export function useRegistry(context: LoginContext) {
     initialValues: emptyRegistry,
     send: async (values) => {
       const { customer, posCustomer, answers: given } = newMemberOf(values);
+      const toCode = (registration: Registration) =>
+        form.goOn(() => openCode(registration, customer, registrationContext(context)));
       try {
+        if (registered.current?.password === customer.password) {
+          // It can't be made twice, but its address may have been mistyped.
+          const { registration } = registered.current;
+          const change = { email: customer.email, id: registration.customerId };
+          if (responseSuccess(await ChangeEmailRegis(change))) toCode(registration);
+          return;
+        }
         const answer = await registry(customer, posCustomer);
         if (!responseSuccess(answer)) return;
       } catch (failure) {
@@ -61,14 +72,14 @@ export function useRegistry(context: LoginContext) {
           | { pos_customer_exist?: number }
           | undefined;
         const errors = { ...fieldErrors(failure, registryErrorPlaces), ...missing(given) };
-        // Whoever comes back from the code finds the address taken, by themselves.
+        // Whoever has not entered the code yet finds the address taken, by themselves.
         const own = errors.email && (await findWaiting(customer).catch(() => null));
         if (own) {
-          form.goOn(() => openCode(own, customer, registrationContext(context)));
+          toCode(own);
           return;
         }
         form.showErrors(errors);
-        if (sameId(detail?.pos_customer_exist, 1)) form.goOn(askAboutKnownMember);
+        if (sameId(detail?.pos_customer_exist, 1)) form.goOn(() => askAboutKnownMember(context));
         else if (!detail || Object.keys(errors).length === 0) form.showFailure(failure, {});
         return;
       }
@@ -82,6 +93,9 @@ export function useRegistry(context: LoginContext) {
           customer,
           posCustomer,
           survey: completeAnswers(questions, given),
+          onRegistered: (registration) => {
+            registered.current = { registration, password: customer.password };
+          },
           ...registrationContext(context),
         }),
       );

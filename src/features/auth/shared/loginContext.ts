@@ -1,3 +1,4 @@
+import { navigationRef } from '@/navigation/navigationRef';
 import type { LoginAction } from '@/resources/constants/links';
 import type { Id, ShopNo } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
@@ -73,3 +74,18 @@ export const forwardedContext = (params?: LoginContext) => pick(params, loginFie
 
 /** What one step of a registration hands to the next. */
 export const registrationContext = (params?: LoginContext) => pick(params, registrationFields);
+
+/** With all parameters that the login was first asked for. */
+export const loginContext = (params: LoginContext = {}): LoginContext => ({
+  ...params,
+  data_params: params.data_params ?? params,
+});
+
+/**
+ * What the login below was asked for. It stays in force while the customer looks for a way in, such as
+ * a new password.
+ */
+export const askedForLogin = () =>
+  navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'LoginScreen')?.params as
+    | LoginContext
+    | undefined;

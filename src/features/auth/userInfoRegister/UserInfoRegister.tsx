@@ -19,12 +19,13 @@ import type { SurveyAnswerEntry } from '../registry/questionnaire.rules';
 import type { NewMember } from '../registry/registry.rules';
 import { FormPage } from '../shared/FormPage';
 import { registrationContext, type LoginContext } from '../shared/loginContext';
-import { registerOnce } from '../shared/registerOnce';
+import { registerOnce, type Registration } from '../shared/registerOnce';
 import { enteredRows } from './entries.rules';
 import { answerLines, surveyToSend } from './survey.rules';
 
 interface Params extends LoginContext, Pick<NewMember, 'customer' | 'posCustomer'> {
   survey: SurveyAnswerEntry[];
+  onRegistered?: (registration: Registration) => void;
 }
 
 declare module '@/navigation/routeParams' {
@@ -36,7 +37,7 @@ declare module '@/navigation/routeParams' {
 /** Shows what was entered, and creates the member. */
 export function UserInfoRegister({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
-  const { customer, posCustomer, survey = [], ...rest } = route.params as Params;
+  const { customer, posCustomer, survey = [], onRegistered, ...rest } = route.params as Params;
   const { isSending, send, goOn } = useSendingLock();
   const [isDone, setDone] = useState(false);
 
@@ -46,6 +47,7 @@ export function UserInfoRegister({ route }: ScreenProps<Params>) {
         PosCustomerAPI(customer, posCustomer, surveyToSend(survey)),
       );
       if (!registration) return;
+      onRegistered?.(registration);
       goOn(() => openCode(registration, customer, registrationContext(rest)));
       setDone(true);
     }).catch(tellFailure);
