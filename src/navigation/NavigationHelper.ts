@@ -8,6 +8,7 @@ import {
   openEnd,
   openPath,
   pathTo,
+  roadToForm,
   type OpenOptions,
   type PlaceState,
 } from './paths';
@@ -120,26 +121,24 @@ export class NavigationHelper {
    * below that one then, and what the customer has opened in the meantime.
    */
   static ending() {
-    const [form] = focusedRoutes(rootState());
+    const road = roadToForm(rootState());
     return <Name extends string>(name: Name, params?: ParamsOf<Name>) => {
       const state = rootState();
       if (state) {
-        navigationRef.dispatch(CommonActions.reset(openEnd(state, form, name, params) as never));
+        navigationRef.dispatch(CommonActions.reset(openEnd(state, road, name, params) as never));
       }
     };
   }
 
   /**
-   * The same for a form that leads back to the screen it began on: gives the way to take the form from
-   * below whatever the customer has opened in the meantime.
+   * The same for a form that leads back to the screen it began on: gives the way to take the form, and
+   * what led to it, from wherever the customer is by now.
    */
   static closing(begunOn: PlaceName) {
-    const [form] = focusedRoutes(rootState());
+    const road = roadToForm(rootState(), begunOn);
     return () => {
       const state = rootState();
-      if (state) {
-        navigationRef.dispatch(CommonActions.reset(closeForm(state, form, begunOn) as never));
-      }
+      if (state) navigationRef.dispatch(CommonActions.reset(closeForm(state, road) as never));
     };
   }
 

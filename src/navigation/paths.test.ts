@@ -1,9 +1,9 @@
 import {
   focusedPath,
-  focusedRoutes,
   openEnd,
   openPath,
   pathTo,
+  roadToForm,
   type OpenOptions,
   type PlaceState,
 } from './paths';
@@ -67,9 +67,19 @@ test.each<[string, Step[], unknown[]]>([
     ['BottomTabs', [['TopScreen', ['TopScreen']]], 'NotifiNewScreen'],
   ],
   [
-    'a tab that was turned to stays as it is',
+    'what was opened in the tab since then stays',
     [[[...home, 'ProfileScreen']]],
-    ['BottomTabs', [['TopScreen', ['TopScreen', 'WeekCalendarTopScreen', 'ProfileScreen']]]],
+    ['BottomTabs', [['TopScreen', ['TopScreen', 'ProfileScreen']]]],
+  ],
+  [
+    'the screens before it go also where the customer has gone back to them',
+    [[['MenuShop'], undefined, { pop: true }]],
+    ['BottomTabs', [['TopScreen', ['TopScreen']]]],
+  ],
+  [
+    'a form that was opened for something else stays',
+    [[['ConfirmBooking'], { a: 2 }]],
+    ['BottomTabs', [['TopScreen', ['TopScreen']]], 'ConfirmBooking'],
   ],
 ])('below the end of a form: %s', (_, since, [tabs, within, ...above]) => {
   const filled = walk(
@@ -77,8 +87,7 @@ test.each<[string, Step[], unknown[]]>([
     [['MenuShop']],
     [['ConfirmBooking'], { a: 1 }],
   );
-  const [form] = focusedRoutes(filled);
-  const ended = openEnd(walkOn(filled, ...since), form, 'CompleteBooking');
+  const ended = openEnd(walkOn(filled, ...since), roadToForm(filled), 'CompleteBooking');
   expect(names(ended)).toEqual([[tabs, within], ...above, 'CompleteBooking']);
 });
 

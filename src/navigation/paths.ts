@@ -209,53 +209,49 @@ function openTab(
   };
 }
 
-/** Nothing once the form has gone, or shows something else. */
-const indexOfForm = (routes: readonly PlaceRoute[], form: PlaceRoute | undefined) =>
-  routes.findIndex(({ key, params }) => key === form?.key && params === form?.params);
+/**
+ * The screens that lead to the form in front, and the form: those above the tabs, as far down as a
+ * screen of the name `begunOn`. Without one, also those in the tab below.
+ */
+export function roadToForm(root: PlaceState | undefined, begunOn?: string): PlaceRoute[] {
+  const [tabs, ...above] = root?.routes ?? [];
+  const start = above.findLastIndex(({ name }) => name === begunOn);
+  const inTab = begunOn ? [] : (focusedRoutes(root && { routes: [tabs] })[1]?.state?.routes ?? []);
+  return [...inTab, ...above.slice(start + 1)];
+}
+
+/** A screen that shows something else by now has been opened anew. */
+function withoutRoad(state: PlaceState, road: readonly PlaceRoute[]): PlaceState {
+  const isDone = ({ key, params }: PlaceRoute) =>
+    road.some((done) => done.key === key && done.params === params);
+  const routes = state.routes.filter((route, index) => index === 0 || !isDone(route));
+  return { ...state, routes, index: routes.length - 1 };
+}
 
 /**
- * Opens the screen that ends what was done on a form. No way back may lead into the form: it goes, with
- * the screens that led to it, also those in the tab below. What was opened since then stays.
+ * Takes away a form that has done its work, with the road to it, wherever on it the customer is by now.
+ * What was opened since then stays.
  */
+export function closeForm(root: PlaceState, road: readonly PlaceRoute[]): PlaceState {
+  const { routes, ...rest } = withoutRoad(root, road);
+  const [tabs, ...above] = routes;
+  if (!tabs.state) return { ...rest, routes };
+  const inTabs = tabs.state.routes.map((tab) =>
+    tab.state ? { ...tab, state: withoutRoad(tab.state, road) } : tab,
+  );
+  return { ...rest, routes: [{ ...tabs, state: { ...tabs.state, routes: inTabs } }, ...above] };
+}
+
+/** The same, and opens the screen that ends what was done. No way back leads into the form. */
 export function openEnd(
   root: PlaceState,
-  form: PlaceRoute | undefined,
+  road: readonly PlaceRoute[],
   name: string,
   params?: object,
 ): PlaceState {
-  const [tabs, ...above] = root.routes;
-  const place = indexOfForm(above, form);
-  const kept = place < 0 ? root.routes : [atTabRoot(tabs), ...above.slice(place + 1)];
-  const routes = [...kept, newRoute(name, params)];
-  return { ...root, routes, index: routes.length - 1 };
-}
-
-/**
- * Takes away a form that has done its work while the customer was elsewhere, with the screens between
- * it and the one that it began on. What was opened since then stays.
- */
-export function closeForm(
-  root: PlaceState,
-  form: PlaceRoute | undefined,
-  begunOn: string,
-): PlaceState {
-  const place = indexOfForm(root.routes, form);
-  if (place < 1) return root;
-  const below = root.routes.slice(0, place).findLastIndex(({ name }) => name === begunOn);
-  const routes = root.routes.filter((_, index) => index <= Math.max(0, below) || index > place);
-  return { ...root, routes, index: routes.length - 1 };
-}
-
-function atTabRoot(tabs: PlaceRoute): PlaceRoute {
-  const { state } = tabs;
-  if (!state) return tabs;
-  const front = focusedIndex(bottomTabs, state);
-  const routes = state.routes.map((tab, index) =>
-    index === front && tab.state
-      ? { ...tab, state: { ...tab.state, routes: tab.state.routes.slice(0, 1), index: 0 } }
-      : tab,
-  );
-  return { ...tabs, state: { ...state, routes } };
+  const state = closeForm(root, road);
+  const routes = [...state.routes, newRoute(name, params)];
+  return { ...state, routes, index: routes.length - 1 };
 }
 
 function withParams(
