@@ -255,6 +255,17 @@ test('while nobody knows whether it was booked, another press only looks', async
   expect(await bookings()).toHaveLength(1);
 });
 
+test('a wish for a quiet treatment is known also where the home has not read it', async () => {
+  await backend.next('accounts/account_settings.json', {
+    body: [{ AccountSetting: { setting_id: '32', setting_value: '1' } }],
+  });
+  await open(await road());
+  await press(RESERVE);
+  await booked();
+  const [{ body }] = await bookings();
+  expect(body).toHaveProperty('reservations.0.if_want_to_have_conversation', 'LEAST');
+});
+
 test('a booking that is opened while another one is in front begins anew', async () => {
   await open(await road());
   const message = () => screen.findByLabelText('お店への連絡事項');

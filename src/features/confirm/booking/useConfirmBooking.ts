@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { readAccountSettings } from '@/data/util/accountSettings';
 import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { readBookingPrice } from '@/data/util/bookingPrice';
 import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
@@ -63,6 +64,12 @@ export function useConfirmBooking(params: BookingParams) {
   const user = useAppSelector((state) => state.auth.userInfo);
   const conversation = useAppSelector(getVoiceStatusInAccountSetting);
   const customerId = getCustomerID({ userInfo: user });
+  // The home reads them, which may have failed or still be under way.
+  const areSettingsKnown = useAppSelector(({ stack }) => !!stack.accountSetting);
+  const settings = useRead(
+    customerId && !areSettingsKnown ? String(customerId) : undefined,
+    readAccountSettings,
+  );
   const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
   const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
   const [held, setHeld] = useState<Held>({ ...nothing, ...params.draft });
@@ -120,7 +127,7 @@ export function useConfirmBooking(params: BookingParams) {
   const question = totalPrice ? undefined : priceQuestion(entry, choices, user);
   const price = useRead(question, () => readBookingPrice(question ?? ''));
 
-  const reads = [shopRead, therapists, addOns, couponRead, price];
+  const reads = [settings, shopRead, therapists, addOns, couponRead, price];
   const isBusy =
     isLoading || held.areOptionsLoading || reads.some(({ status }) => status === 'loading');
   // Once all that is read at first has answered, or failed, the page keeps its parts.

@@ -1,21 +1,14 @@
-import {
-  AddUpdateSettings,
-  getAccountSetting,
-  getSettingOption,
-  UpdateAccount,
-} from '@/data/api/account';
+import { AddUpdateSettings, getSettingOption, UpdateAccount } from '@/data/api/account';
 import { dispatch, getState } from '@/data/store/access';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { selectAccountSetting } from '@/data/store/selectors';
-import { getCustomerID } from '@/data/util/customer';
+import { readAccountSettings } from '@/data/util/accountSettings';
 import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 
 import { readTreatment, settingsOf, type Treatment, withSaved } from './treatment.rules';
-
-const readSettings = () => listOf(getAccountSetting(getCustomerID(getState().auth)));
 
 /** `onSaved` runs once the app's own settings are the new ones. */
 export function useTreatment(onSaved: () => void) {
@@ -27,10 +20,11 @@ export function useTreatment(onSaved: () => void) {
     reload,
     change,
   } = useRead('', async () => {
-    const [options, settings] = await Promise.all([listOf(getSettingOption()), readSettings()]);
-    if (!options || !settings) return undefined;
-    dispatch(updateAccountSettingAction(settings));
-    return readTreatment(options, settings);
+    const [options, settings] = await Promise.all([
+      listOf(getSettingOption()),
+      readAccountSettings(),
+    ]);
+    return options && settings && readTreatment(options, settings);
   });
 
   const store = async (changes: ReturnType<typeof settingsOf>): Promise<boolean> => {
@@ -42,10 +36,10 @@ export function useTreatment(onSaved: () => void) {
       AddUpdateSettings(changes),
     ]);
     if (!answers.every(responseSuccess)) return false;
-    const settings = await readSettings().catch(() => undefined);
-    dispatch(
-      updateAccountSettingAction(settings ?? withSaved(selectAccountSetting(getState()), changes)),
-    );
+    const settings = await readAccountSettings().catch(() => undefined);
+    if (!settings) {
+      dispatch(updateAccountSettingAction(withSaved(selectAccountSetting(getState()), changes)));
+    }
     return true;
   };
 

@@ -1,14 +1,12 @@
 import { useEffect, useState } from 'react';
 
-import { getAccountSetting } from '@/data/api/account';
 import { dispatch } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
-import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectAccountSetting } from '@/data/store/selectors';
+import { readAccountSettings } from '@/data/util/accountSettings';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
-import { listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -21,8 +19,7 @@ export function useProfile() {
   // sound as if it had not been saved, so the read itself holds nothing.
   const settings = useAppSelector(selectAccountSetting);
   const { status, reload } = useRead(customer_id ? String(customer_id) : undefined, async () => {
-    const read = await listOf(getAccountSetting(customer_id));
-    if (read) dispatch(updateAccountSettingAction(read));
+    await readAccountSettings();
     return undefined;
   });
 
