@@ -49,7 +49,7 @@ test('a login on the way to a booking leads back to it, and lasts', async () => 
   await close();
 });
 
-test('a forgotten password is replaced by way of a mail', async () => {
+test('a forgotten password is replaced by way of a mail, and the login leads on', async () => {
   const { page, control, close } = await openApp({ query: '?link=velmora://a?state=info' });
   await press(page, 'ログインできない方はこちら');
   await press(page, 'パスワードを再設定する');
@@ -66,6 +66,6 @@ test('a forgotten password is replaced by way of a mail', async () => {
   await press(page, '送信する');
   await page.getByText('新しいパスワードを登録しました。').waitFor();
   await press(page, 'ログイン');
-  await page.getByText('レギュラー会員').first().waitFor();
+  await page.getByRole('heading', { name: '会員情報の確認・変更' }).waitFor();
   await close();
 });

@@ -25,18 +25,16 @@ export function CompletePassRegistration({ route: { params = {} } }: ScreenProps
   const { isSending, send, goOn } = useSendingLock();
 
   const signIn = async () => {
-    try {
-      const session = await openSession(paramsLogin, { withDeviceId: false });
-      if (!session) return;
-      storeSession(session);
-      await goOn(() =>
-        continueAfterLogin(loginContext(askedForLogin()), session.customer, session.accessToken),
-      );
-    } catch (failure) {
+    const session = await openSession(paramsLogin, { withDeviceId: false }).catch((failure) => {
       // The new password can be typed there, and leads on to what the login was asked for.
       goOn(() => NavigationHelper.navigate('LoginScreen', undefined, { pop: true }));
       tellFailure(failure);
-    }
+    });
+    if (!session) return;
+    storeSession(session);
+    await goOn(() =>
+      continueAfterLogin(loginContext(askedForLogin()), session.customer, session.accessToken),
+    );
   };
 
   return (
