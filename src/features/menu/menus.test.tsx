@@ -178,7 +178,8 @@ test('minutes can be distributed in a shop that has other names for its menus', 
   await openMenus('ChooseMenuScreen');
   await press(/^カスタマイズ/);
   await pressOn(await screen.findByLabelText('足つぼ 増やす'));
-  await idle();
+  // It waits for the price.
+  await waitFor(() => expect(screen.getByRole('button', { name: '設定する' })).toBeEnabled());
   await press('設定する');
   await press('進む');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));

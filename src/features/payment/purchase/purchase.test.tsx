@@ -7,7 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { idle, press, pressOn, pressTwice } from '@/testing/hands';
+import { press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -56,9 +56,10 @@ test.each([
   await openScreen('BuyItemScreen');
   await press('もう一度読み込む');
   await screen.findByText('チャージポイントを購入する');
+  const release = await backend.hold(PENDING);
   await press(button);
   await isAt('SelectMoneyPointAndGiftCardScreen');
-  await idle();
+  await act(release);
   await chooseAmount('15,000円');
   await pressTwice(CONFIRM);
   await isAt('BuyGiftCardScreen');
