@@ -86,14 +86,16 @@ test('the time for the therapist whom the customer came for leads into the booki
   const sent = jest.spyOn(analytics, 'sendEvent').mockResolvedValue();
   await answerTime('11:10');
   await answerTherapists();
-  await backend.next(LAST, { body: { data: therapist(8, '原', 2) } });
+  await backend.next(LAST, { body: { data: therapist(8, '森', 2) } });
   await open({
     tpDefault: therapist(6, '森', 2),
     eventTrackingType: 'reserve_today_complete',
     eventTrackingParam: { shop_id: 41 },
   });
   await screen.findByText('11:10');
-  await waitFor(() => expect(strip()).toEqual(['指名しない', '男性', '森', '佐藤', '原']));
+  await waitFor(() => expect(strip()).toEqual(['指名しない', '男性', '森', '佐藤', '森']));
+  const namesakes = screen.getAllByRole('button', { name: '森' });
+  expect(namesakes.map((each) => each.props.accessibilityState.selected)).toEqual([true, false]);
   expect(button(UPDATE)).toBeDisabled();
   expect(await asked()).toMatchObject([
     {

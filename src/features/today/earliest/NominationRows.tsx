@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { canTake, feeOf, nobodyNamed, sexOf } from '@/data/util/nomination';
+import { canTake, feeOf, isSameChoice, nobodyNamed, sexOf } from '@/data/util/nomination';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
@@ -130,10 +130,7 @@ function Strip({ shop, conditions, offer, person, handleTherapistSelect }: Perso
           key={`${person}-${entry.therapist_id || entry.therapist_type}`}
           entry={entry}
           name={entry.therapist_name}
-          isChosen={
-            entry.therapist_name === chosen.therapist_name &&
-            entry.therapist_type === chosen.therapist_type
-          }
+          isChosen={isSameChoice(entry, chosen)}
           isFree={canTake(entry, person, therapistSelected, counts)}
           onPress={() =>
             handleTherapistSelect(
