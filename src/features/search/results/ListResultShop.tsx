@@ -30,9 +30,8 @@ interface Props {
 
 export function ListResultShop({ paramSearchDetail, header }: Props) {
   const styles = useStyles(sheet);
-  const { shops, status, count, hasMore, hasPageFailed, isByPrefecture, ...on } =
-    useShopResults(paramSearchDetail);
-  const reserveFrom = isByPrefecture ? ReserveFrom.pref : ReserveFrom.keyword;
+  const { shops, status, total, hasMore, hasPageFailed, ...on } = useShopResults(paramSearchDetail);
+  const reserveFrom = paramSearchDetail.pref_ids ? ReserveFrom.pref : ReserveFrom.keyword;
 
   const renderShop = useCallback(
     ({ item }: { item: ShopListItem }) => (
@@ -59,7 +58,9 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
         <>
           {header}
           {status !== 'failed' && (
-            <Text style={styles.count}>{t('ShopSearch.count', { value: count })}</Text>
+            <Text style={styles.count}>
+              {t('ShopSearch.count', { value: Math.max(total, shops.length) })}
+            </Text>
           )}
         </>
       }
@@ -75,7 +76,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
           {hasPageFailed ? (
             <Retry onPress={on.loadMore} />
           ) : (
-            hasMore && isByPrefecture && <Spinner size="large" color={Colors.gray20} />
+            hasMore && <Spinner size="large" color={Colors.gray20} />
           )}
         </View>
       }

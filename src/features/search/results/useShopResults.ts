@@ -77,7 +77,6 @@ export function useShopResults(condition: ParamSearchDetail) {
   const isPaging = useRef(false);
   const begin = useNewest();
   const load = useLoadingOverlay();
-  const isByPrefecture = !!condition.pref_ids;
 
   const loadFirst = useCallback(() => {
     const isNewest = begin();
@@ -105,7 +104,7 @@ export function useShopResults(condition: ParamSearchDetail) {
   useEffect(() => void loadFirst(), [loadFirst, customer]);
 
   const loadMore = async () => {
-    if (!query.current || !results.hasMore || isPaging.current || !isByPrefecture) return;
+    if (!query.current || !results.hasMore || isPaging.current) return;
     isPaging.current = true;
     setResults((before) => ({ ...before, hasPageFailed: false }));
     const isNewest = begin();
@@ -131,11 +130,5 @@ export function useShopResults(condition: ParamSearchDetail) {
     setResults((before) => ({ ...before, shops: withFavorite(before.shops, change) })),
   );
 
-  return {
-    ...results,
-    isByPrefecture,
-    count: isByPrefecture ? results.total : results.shops.length,
-    loadFirst,
-    loadMore,
-  };
+  return { ...results, loadFirst, loadMore };
 }

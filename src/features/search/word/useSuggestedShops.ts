@@ -24,8 +24,9 @@ export function useSuggestedShops() {
       try {
         const answer = await getSuggestShop(word, getCustomerID(getState().auth));
         if (!isNewest() || !responseSuccess(answer)) return;
-        if (isArray(answer.data)) setSuggestions(answer.data);
-        else setWithoutHits(true);
+        const hits = isArray(answer.data) ? answer.data : none;
+        setSuggestions(hits);
+        setWithoutHits(!hits.length);
       } catch {
         if (isNewest()) setSuggestions(none);
       }
