@@ -37,7 +37,7 @@ export function ShopContent(props: ShopPageProps) {
           {hasBanner && <RankingBanner onPress={content.openRanking} />}
         </>
       )}
-      {content.isLoading && <LoadingComponent />}
+      {(content.isLoading || content.isLoadingTimes) && <LoadingComponent />}
     </View>
   );
 }
