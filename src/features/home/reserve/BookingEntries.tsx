@@ -57,12 +57,12 @@ function useIsSteady() {
   const isKnown = useHasBeen(
     useAppSelector(({ auth, stack }) => !getCustomerID(auth) || !!stack.dataHome.reservations),
   );
-  const [isSteady, setSteady] = useState(isKnown);
+  const [settled, setSettled] = useState<boolean | undefined>(isKnown || undefined);
   useEffect(() => {
-    const timer = setTimeout(() => setSteady(true), isKnown ? REVEAL_TIME : PATIENCE);
+    const timer = setTimeout(() => setSettled(isKnown), isKnown ? REVEAL_TIME : PATIENCE);
     return () => clearTimeout(timer);
   }, [isKnown]);
-  return isSteady;
+  return settled === isKnown;
 }
 
 /** The three ways into a booking. */
