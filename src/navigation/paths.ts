@@ -250,8 +250,7 @@ export function openEnd(
   params?: object,
 ): PlaceState {
   const state = closeForm(root, road);
-  const routes = [...state.routes, newRoute(name, params)];
-  return { ...state, routes, index: routes.length - 1 };
+  return openPath(state, [name], params) ?? state;
 }
 
 function withParams(

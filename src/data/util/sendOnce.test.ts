@@ -48,6 +48,12 @@ test.each([
   expect(made).toEqual([name]);
 });
 
+test('who presses again on another screen before the answer is there gets the same one', async () => {
+  const { made, press } = server();
+  expect(await Promise.all([press(), press()])).toEqual(['booking', 'booking']);
+  expect(made).toHaveLength(1);
+});
+
 test('while nobody knows, the next tries only look', async () => {
   const { made, trouble, press } = server();
   trouble.send.push(cut);

@@ -21,14 +21,25 @@ interface Deed<T> {
 /** What may have been done although no answer has said so, with the way to find out. */
 const open = new Map<string, () => Promise<unknown>>();
 
+/** What is under way. A form that was left and opened anew doesn't know that it has been sent. */
+const running = new Map<string, Promise<unknown>>();
+
 /**
  * Sends what must not be done twice, such as a booking or a payment. When the answer is lost, the
  * server may have done it all the same: then it is looked up, and what is found counts as the answer.
  * As long as that is open, the next try looks again before it sends. `name` tells one deed from
- * another, such as "booking 41 2027-01-08 15:00".
+ * another, such as "booking 41 2027-01-08 15:00". Sent again meanwhile, both get the one outcome.
  */
-export async function sendOnce<T>(name: string, { send, find, findRefused, texts }: Deed<T>) {
+export function sendOnce<T>(name: string, deed: Deed<T>): Promise<T | undefined> {
   const key = `${customerId()} ${name}`;
+  const before = running.get(key) as Promise<T | undefined> | undefined;
+  if (before) return before;
+  const outcome = attempt(key, deed).finally(() => running.delete(key));
+  running.set(key, outcome);
+  return outcome;
+}
+
+async function attempt<T>(key: string, { send, find, findRefused, texts }: Deed<T>) {
   // That of the first try knows what was there before it.
   const look = (open.get(key) as typeof find | undefined) ?? find;
   const lookUp = async () => {
