@@ -73,8 +73,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
     }
   }, [id]);
 
-  const refresh = useCallback(
-    () =>
+  const read = useCallback(
+    (isAfterChange: boolean) =>
       load(async () => {
         const isNewest = newest();
         const isHere = NavigationHelper.stay();
@@ -96,8 +96,9 @@ export function useReservation(asked: { id?: Id } | undefined) {
             // The home may still show what is gone.
             dispatch(getReservationIncomingAction());
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
-            // Whoever has gone on finds it read anew when they come back.
-            if (isHere()) tellFailure(failure);
+            // Whoever has gone on finds it read anew when they come back. And what was just saved stands
+            // there: an alert would sound as if it had not been.
+            if (isHere() && !isAfterChange) tellFailure(failure);
           } else {
             setFailed(kind !== 'cancelled');
           }
@@ -107,22 +108,25 @@ export function useReservation(asked: { id?: Id } | undefined) {
     [asked, load, newest],
   );
 
-  const reload = useCallback(async () => {
-    const loaded = await refresh();
-    if (loaded) void readMenus(loaded);
-  }, [refresh, readMenus]);
+  const readAll = useCallback(
+    async (isAfterChange: boolean) => {
+      const loaded = await read(isAfterChange);
+      if (loaded) void readMenus(loaded);
+    },
+    [read, readMenus],
+  );
 
   useEffect(() => {
-    if (visit > 0 && isServed) void reload();
-  }, [visit, isServed, reload]);
+    if (visit > 0 && isServed) void readAll(false);
+  }, [visit, isServed, readAll]);
 
   /** For the screens that change the reservation; they may have something to tell. */
   const callbackCompleteBooking = useCallback(
     async (notice?: Notice) => {
-      await reload();
+      await readAll(true);
       if (notice) showError(notice.title, notice.message);
     },
-    [reload],
+    [readAll],
   );
 
   return {
@@ -139,9 +143,9 @@ export function useReservation(asked: { id?: Id } | undefined) {
     hasChanged,
     isLoading,
     load,
-    reload,
-    /** The reservation alone: the menus to choose from stay where they are. */
-    refresh,
+    reload: () => readAll(false),
+    /** After a change, the reservation alone: the menus to choose from stay where they are. */
+    refresh: () => read(true),
     callbackCompleteBooking,
   };
 }

@@ -12,7 +12,7 @@ import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
-import { press, pressOn, type } from '@/testing/hands';
+import { idle, press, pressOn, type } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { Id } from '@/types/base';
@@ -87,6 +87,21 @@ test('strength and message are saved one by one, and still there later', async (
   await openAgain();
   await waitFor(() => expect(message()).toBe('少し遅れます'));
   expect(isMarked('強め')).toBe(true);
+});
+
+test('what is saved sounds no alarm when the page cannot be read again', async () => {
+  await open(1);
+  const reads = async () => (await backend.requests(DETAIL)).length;
+  const release = await backend.hold(UPDATE);
+  await press('強め');
+  await waitFor(async () => expect(await updates()).toHaveLength(1));
+  const before = await reads();
+  await backend.next(DETAIL, { status: 500 });
+  await act(release);
+  await waitFor(async () => expect(await reads()).toBe(before + 1));
+  await idle();
+  expect(isMarked('強め')).toBe(true);
+  expect(screen.queryByText('OK')).toBeNull();
 });
 
 test('the answer for another reservation comes too late', async () => {
