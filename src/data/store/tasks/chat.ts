@@ -22,6 +22,7 @@ import { asList, read, asRecord } from './read';
 const { Done, Loading } = Constant.LoadingType;
 const customerId = (state: RootState) => getCustomerID(state.auth);
 const interval = (state: RootState) => state.chat.timeInterval;
+const chatList = (state: RootState) => state.chat.chatList;
 
 /** The customer's channels. Without an interval from the server there are no chats. */
 export function* sagaGetChatList() {
@@ -32,9 +33,8 @@ export function* sagaGetChatList() {
   try {
     if (isSignedIn && timeInterval === undefined) throw new BrokenAnswer();
     if (hasChats) yield* loadShopReservation();
-    const answer = hasChats ? yield* call(() => recordOf(getAllChatList(0))) : undefined;
-    if (!hasChats) yield* put(updateChatListAction([]));
-    else if (answer) yield* put(updateChatListAction(asList(answer.data)));
+    const channels = hasChats ? yield* readChannels(0) : [];
+    if (channels) yield* put(updateChatListAction(channels));
     yield* put(updateLoadingChatListAction(Done));
     yield* put(updateStatusCallApiChat(Done));
     yield* put(getNewChatListAction(timeInterval));
@@ -43,6 +43,17 @@ export function* sagaGetChatList() {
     yield* put(updateLoadingChatListAction(Done));
     yield* put(updateStatusCallApiChat(Done));
   }
+}
+
+/**
+ * Nothing when the list has changed in the meantime: a chat that was read since would be new again, and
+ * answers can overtake each other.
+ */
+function* readChannels(isLook: 0 | 1) {
+  const before = yield* select(chatList);
+  const answer = yield* call(() => recordOf(getAllChatList(isLook)));
+  const isCurrent = before === (yield* select(chatList));
+  return answer && isCurrent ? asList(answer.data) : undefined;
 }
 
 /** Shops with which the customer can begin a chat. */
@@ -58,24 +69,21 @@ function* loadShopReservation() {
 /** Looks for new messages until the customer leaves; a chat on the screen looks for itself. */
 export function* sagaGetNewChatList({ payload: period }: ReturnType<typeof getNewChatListAction>) {
   if (!period || period < 0) return;
-  let shown = 0;
-  function* look(round: number) {
-    const channels = asList((yield* read(() => getAllChatList(1)))?.data);
-    // Answers can overtake each other.
-    if (channels.length === 0 || round < shown) return;
-    shown = round;
-    yield* put(updateChatListAction(channels));
+  function* look() {
+    try {
+      const channels = yield* readChannels(1);
+      if (channels?.length) yield* put(updateChatListAction(channels));
+    } catch {
+      // The next look follows.
+    }
   }
 
-  const rounds = eventChannel<number>((emit) => {
-    let round = 0;
-    return every(period, () => emit(++round));
-  });
+  const rounds = eventChannel<true>((emit) => every(period, () => emit(true)));
   try {
     while (true) {
-      const round = yield* take(rounds);
+      yield* take(rounds);
       if (!(yield* select(customerId))) return;
-      if (NavigationHelper.getCurrentRouteName() !== 'ChatDetailScreen') yield* fork(look, round);
+      if (NavigationHelper.getCurrentRouteName() !== 'ChatDetailScreen') yield* fork(look);
     }
   } finally {
     rounds.close();

@@ -27,10 +27,13 @@ interface Notices {
 
 /** The home reads the notices too, beside a refresh: only the load that began last counts. */
 const loads = createNewest();
+/** In this run: lists that were asked for before don't know of it. */
+const marked: ReadMark[] = [];
 
 /** Without an action it is the home that reads them, unnoticed by whoever is reading. */
 export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificationDataAction>) {
   const isNewest = loads.begin();
+  const markedBefore = marked.length;
   if (action) {
     const { Refreshing } = LoadingType;
     yield* put(updateNotificationDataAction({ ...(yield* select(stored)), loading: Refreshing }));
@@ -40,12 +43,15 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
     notifications: read(getReviewNewNotifi),
   });
   if (!isNewest()) return;
-  // What can't be read keeps its notices, with what was marked meanwhile.
+  // What can't be read keeps its notices.
   const known = yield* select(stored);
+  const notices = {
+    coupons: asList(Array.isArray(coupons) ? coupons : known.coupons),
+    notifications: asList(Array.isArray(notifications) ? notifications : known.notifications),
+  };
   yield* put(
     updateNotificationDataAction({
-      coupons: asList(Array.isArray(coupons) ? coupons : known.coupons),
-      notifications: asList(Array.isArray(notifications) ? notifications : known.notifications),
+      ...marked.slice(markedBefore).reduce(withMark, notices),
       hasFailed: {
         coupons: !Array.isArray(coupons),
         notifications: !Array.isArray(notifications),
@@ -100,6 +106,7 @@ function withMark(notices: Notices, { id, type }: ReadMark): Notices {
 
 /** Shown at once; the server hears of it afterwards. */
 function* mark(marks: ReadMark[]): SagaGenerator<void> {
+  marked.push(...marks);
   const { coupons, notifications, hasFailed } = yield* select(stored);
   const notices = { coupons: asList(coupons), notifications: asList(notifications) };
   yield* put(updateNotificationDataAction({ ...marks.reduce(withMark, notices), hasFailed }));

@@ -150,6 +150,17 @@ describe('notices', () => {
     await until(({ stack }) => !stack.notificationData.loading);
     expect(getState().stack.notificationData.notifications).not.toEqual(lists.notifications);
   });
+
+  test('what is read while the lists load stays read', async () => {
+    const release = await backend.hold('coupons/coupon_notify.json', { body: lists.coupons });
+    await backend.next('push_notification_histories.json', { body: lists.notifications });
+    dispatch(getNotificationDataAction());
+    dispatch(maskAsReadNotifyItemAction({ id: 1, type: '2' }));
+    const loaded = until(({ stack }) => stack.notificationData.hasFailed);
+    await release();
+    await loaded;
+    expect(readMarks()).toEqual([1, 0, 0, 0]);
+  });
 });
 
 describe('chats', () => {
@@ -184,6 +195,15 @@ describe('chats', () => {
     await later;
     await release();
     expect(ids()).toEqual([2]);
+
+    // A chat that was read since is not new again.
+    const releaseNews = await backend.hold(path, {
+      body: { data: [{ id: 2, is_new_message: 1 }] },
+    });
+    await nextRound();
+    dispatch(updateChatListAction([{ id: 2, is_new_message: 0 }]));
+    await releaseNews();
+    expect(getState().chat.chatList).toEqual([{ id: 2, is_new_message: 0 }]);
 
     const sent = await requests();
     dispatch(clearAllDataAuth());
