@@ -74,6 +74,19 @@ test('coupons that can’t be read again stay, and the customer is told', async 
   expect(screen.getByText('60分以上で500円引き')).toBeOnTheScreen();
 });
 
+test.each([
+  ['was used since', { id: '3000107' }, /使用済み$/],
+  ['ended since', { id: 1, end_date: '2027-01-05' }, '期限切れ'],
+  ['ends today', { id: 1, end_date: '2027-01-06' }, '1'],
+])('an old notice of a coupon that %s', async (_, Coupon, text) => {
+  await signIn();
+  await open();
+  await homeHas('はじめての方 300円引き');
+  await act(async () => NavigationHelper.navigate('CouponDetailScreen', { item: { Coupon } }));
+  await screen.findByText(text);
+  expect(screen.queryAllByText(String(Coupon.id))).toHaveLength(text === '1' ? 1 : 0);
+});
+
 test('a code in the picture is sent once, and after each refusal the camera reads on', async () => {
   const { customer_id } = await signIn();
   await open();

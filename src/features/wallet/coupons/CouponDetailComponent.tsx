@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 
+import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { openTab } from '@/data/util/destinations';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -17,7 +18,7 @@ import { BarCode } from '@/ui/BarCode';
 import { accentText, font, radius, TARGET } from '@/ui/look';
 import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
-import { pictureOf, valueText } from './coupon.rules';
+import { coversOf, pictureOf, valueText } from './coupon.rules';
 
 /** The coupon as on paper, the same in both themes. */
 export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
@@ -59,9 +60,18 @@ export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
 }
 
 /** Notices name the day otherwise than the customer's list. */
-function expiryOf({ expiration_date, end_date }: Coupon): string {
-  const day = dayjs(expiration_date || end_date || NaN);
+const lastDay = ({ expiration_date, end_date }: Coupon) =>
+  dayjs(expiration_date || end_date || NaN);
+
+function expiryOf(coupon: Coupon): string {
+  const day = lastDay(coupon);
   return day.isValid() ? day.format('YYYY/MM/DD') : 'なし';
+}
+
+/** Why the shop won't take it. Notices don't say whether they are over. */
+function coverOf(coupon: Coupon) {
+  const is_expired = coupon.is_expired ?? lastDay(coupon).isBefore(getCurrentTimeJP().date);
+  return coversOf({ ...coupon, is_expired }).at(-1);
 }
 
 const WIDTH = widthPercentageToDP(checkSmallScreebIP7Plus() ? 76 : 75);
@@ -81,7 +91,10 @@ function Picture({ coupon }: { coupon: Coupon }) {
 }
 
 /** What the shop reads: the coupon's number, or what is to be done in its place. */
-function Proof({ coupon: { id, title, content } }: { coupon: Coupon }) {
+function Proof({ coupon }: { coupon: Coupon }) {
+  const { id, title, content } = coupon;
+  const cover = coverOf(coupon);
+  if (cover) return <Text style={styles.over}>{cover.badge || cover.label}</Text>;
   if (title && content) {
     return (
       <View style={styles.notice}>
@@ -124,6 +137,7 @@ const styles = StyleSheet.create({
     color: Colors.textBlack,
   },
   noticeText: { fontSize: font.small, lineHeight: 20, color: Colors.textBlack },
+  over: { padding: 16, fontSize: font.heading, fontWeight: 'bold', color: Colors.textBlack },
   code: { alignSelf: 'stretch', marginTop: 8 },
   number: {
     textAlign: 'center',

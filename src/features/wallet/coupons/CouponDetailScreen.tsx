@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { useStyles } from '@/data/store/hooks';
+import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
 import { createDynamicStyle } from '@/resources/styles';
 import type { CouponListEntry } from '@/types/coupon';
 import type { ScreenProps } from '@/types/routes';
@@ -23,10 +24,15 @@ declare module '@/navigation/routeParams' {
 /** A coupon, to be shown at the counter. */
 export function CouponDetailScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
+  const item = route.params?.item ?? {};
+  // A notice doesn't say what has become of its coupon since.
+  const known = useAppSelector(({ stack }) =>
+    stack.dataHome.coupons?.find(({ Coupon }) => Coupon && sameId(Coupon.id, item.Coupon?.id)),
+  );
   return (
     <View style={styles.screen}>
       <NavBar />
-      <CouponDetailComponent item={route.params?.item ?? {}} />
+      <CouponDetailComponent item={known ?? item} />
     </View>
   );
 }
