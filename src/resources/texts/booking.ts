@@ -145,6 +145,7 @@ export const bookingTexts = {
     errorMattress: 'プレミアムマットレスの利用はできません',
     titlePrecautions: '店舗からの注意事項',
     notification: '施術メニューは、予約確定後や店頭でも選択いただけます。',
+    contactMissing: 'お客様情報が未入力です。こちらからご入力ください。',
     make_reservation: '注意事項に同意して予約する',
     titlePopupDuplicate: '予約の重複',
     titlePopupToSci: '来店受付',

@@ -65,16 +65,19 @@ function Confirmation({ params }: { params: BookingParams }) {
   const restTop = useRef(0);
   const contactTop = useRef(0);
   const { errors } = contact;
+  const showContact = useCallback(
+    () => page.current?.scrollTo({ y: restTop.current + contactTop.current }),
+    [],
+  );
   useEffect(() => {
-    if (Object.keys(errors).length > 0)
-      page.current?.scrollTo({ y: restTop.current + contactTop.current });
-  }, [errors]);
+    if (Object.keys(errors).length > 0) showContact();
+  }, [errors, showContact]);
 
   const footer = {
     customerId,
     shopNo,
     isSending,
-    disable: contact.isIncomplete,
+    onMissing: contact.isIncomplete ? showContact : undefined,
     onPress: customerId ? contact.reserve : () => reserve(),
   };
 

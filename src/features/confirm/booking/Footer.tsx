@@ -7,28 +7,37 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import { hairline, quietText, radius, surface } from '@/ui/look';
+import { accentText, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   customerId: Id;
   shopNo: Id | undefined;
-  disable: boolean;
+  /** Leads to what has to be filled in first; until then nobody can book. */
+  onMissing: (() => void) | undefined;
   isSending: boolean;
   onPress: () => void;
 }
 
 /** The one step on: booking, or signing in for it. */
-export function Footer({ customerId, shopNo, disable, isSending, onPress }: Props) {
+export function Footer({ customerId, shopNo, onMissing, isSending, onPress }: Props) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.footer}>
-      <Text style={styles.notice}>{t('ConfirmBooking.notification')}</Text>
+      {onMissing ? (
+        <Touchable onPress={onMissing} style={styles.missing}>
+          <Text style={[styles.notice, styles.missingText]}>
+            {t('ConfirmBooking.contactMissing')}
+          </Text>
+        </Touchable>
+      ) : (
+        <Text style={[styles.notice, styles.usual]}>{t('ConfirmBooking.notification')}</Text>
+      )}
       {customerId ? (
         <MainButton
           label={t('ConfirmBooking.make_reservation')}
           loading={isSending}
-          disable={disable}
+          disable={!!onMissing}
           onPress={onPress}
           eventName={AnalyticsName.ConfirmBooking}
           eventParam={{ customer_id: customerId, shop_no: shopNo }}
@@ -55,12 +64,14 @@ const sheet = createDynamicStyle({
     backgroundColor: surface,
   },
   notice: {
-    marginBottom: 10,
     textAlign: 'center',
     fontSize: textSize(12),
     lineHeight: textSize(17),
     color: quietText,
   },
+  usual: { marginBottom: 10 },
+  missing: { minHeight: TARGET, marginTop: -10, justifyContent: 'center' },
+  missingText: { color: accentText, textDecorationLine: 'underline' },
   button: { minHeight: 50 },
   login: {
     alignItems: 'center',

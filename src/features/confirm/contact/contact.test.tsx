@@ -43,8 +43,12 @@ test('a mobile number is proved by its code, then saved and booked with', async 
   expect(screen.queryByText('月生')).toBeNull();
   await reserve();
   expect(await sent()).toEqual([]);
+  // The form may lie out of sight.
+  const reason = /お客様情報が未入力です/;
+  expect(screen.getByText(reason)).toBeOnTheScreen();
 
   await type(PHONE, ' 09055556666 ');
+  expect(screen.queryByText(reason)).toBeNull();
   await reserve();
   await screen.findByText('認証コードを再送する');
   await type(CODE, '9999');
