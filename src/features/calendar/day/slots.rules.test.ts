@@ -162,6 +162,14 @@ describe('a quarter of an hour for a group', () => {
     );
     expect(seen(points, conditions)).toBe(expected);
   });
+
+  it('says that only a shorter course fits, where the chosen one never does', () => {
+    const short = quarter([0, 0, 0], { is_booking: true, ...other(2) });
+    expect(seen(short, pair)).toBe('45分可 10:00');
+    expect(seen([...short.slice(0, 2), point('10:10', 1)], pair)).toBe('free 10:10');
+    const apart = short.map((one) => ({ ...one, is_booking: false }));
+    expect(seen(apart, change)).toBe('blank');
+  });
 });
 
 describe('the rows of a day', () => {

@@ -46,10 +46,16 @@ function firstWithMost(points: SlotPoint[], places: (point: SlotPoint) => number
   return most >= 1 ? points.find((point) => places(point) === most) : undefined;
 }
 
+/** The first at which all can start, if possible with the chosen course. */
+function firstTogether(points: SlotPoint[]) {
+  const starts = points.filter((point) => isTrue(point.is_booking));
+  return starts.find((point) => !usesSuggestion(point)) ?? starts[0];
+}
+
 /** The earliest start time of a cell that can be booked, if any; `points` have not passed. */
 const bookablePoint = (points: SlotPoint[], persons: number) =>
   persons > 1
-    ? points.find((point) => isTrue(point.is_booking))
+    ? firstTogether(points)
     : (firstWithMost(points, (point) => Number(point.slot_time)) ??
       firstWithMost(points, suggestedPlaces));
 
@@ -74,10 +80,10 @@ export function cellOf(
   // A request to be told of a cancellation is for the whole quarter.
   if (isFull && !isModifying) return { kind: 'waiting', point: points[0] };
 
-  if (persons === 1 && (places === 1 || places === 2 || usesSuggestion(point))) {
-    return { kind: 'few', point };
-  }
-  if (places >= 3 || (persons > 1 && isTrue(point.is_booking))) return { kind: 'free', point };
+  const canStart = persons === 1 || isTrue(point.is_booking);
+  const isLast = persons === 1 && (places === 1 || places === 2);
+  if (isLast || (canStart && usesSuggestion(point))) return { kind: 'few', point };
+  if (places >= 3 || (persons > 1 && canStart)) return { kind: 'free', point };
   return BLANK;
 }
 
