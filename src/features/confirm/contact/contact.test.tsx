@@ -45,7 +45,7 @@ test('a mobile number is proved by its code, then saved and booked with', async 
   expect(await sent()).toEqual([]);
   // The form may lie out of sight.
   const reason = /お客様情報が未入力です/;
-  expect(screen.getByText(reason)).toBeOnTheScreen();
+  expect(screen.getAllByText(reason)[0]).toBeOnTheScreen();
 
   await type(PHONE, ' 09055556666 ');
   expect(screen.queryByText(reason)).toBeNull();
