@@ -23,7 +23,6 @@ import { configGeoLocation } from '@/resources/searchDefaults';
 
 import { noConditions } from '../filter/filter.rules';
 import { getCurrentLocation } from '../position/searchPosition';
-import { keywordPage } from '../word/word.rules';
 
 /** Searches for whatever the conditions are, also while the map or another tab is in front. */
 export function useShopSearch() {
@@ -80,6 +79,6 @@ export function resetSearch(): void {
       number_of_customers: DataHistoy.NUMPBER_PERSON_DEFAULT,
     }),
   );
-  dispatch(updateParamSeachShopDetail({ ...noConditions, ...keywordPage }));
+  dispatch(updateParamSeachShopDetail({ ...noConditions, pref_ids: '' }));
   void getCurrentLocation(undefined, configGeoLocation);
 }

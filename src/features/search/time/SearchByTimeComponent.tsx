@@ -110,6 +110,7 @@ function Choices({
       <TimeWheels wheels={wheels} showTime={showTime} height={250} />
       <MainButton
         label={t('ChoosePerson.search')}
+        disable={showTime && wheels.times.length === 0}
         onPress={() => MultiPickerComponent.whenStill(search)}
         style={styles.search}
       />
