@@ -194,6 +194,12 @@ test('new terms are read, accepted once and followed by the booking', async () =
 
 const BOOK = 'reservations/confirm_booking.json';
 const RESERVATIONS = 'reservations/get_booking_history';
+/** Once what is booked already is known: by it a new reservation is told from others. */
+const openKnowing = async (params: object) => {
+  const release = await backend.hold(RESERVATIONS);
+  await open(params);
+  await act(release);
+};
 
 test('a booking that did not reach the server stays on the screen, ready to be sent again', async () => {
   await open(await road());
@@ -215,7 +221,7 @@ test.each<[string, NextAnswer]>([
   // Browsers repeat by themselves what a cut connection has left without an answer.
   ['the refusal of its repetition', { status: 400, body: { ErrorDetail: '予約が入りました。' } }],
 ])('a booking whose answer was lost to %s is found and opened, not made twice', async (_, lost) => {
-  await open(await road());
+  await openKnowing(await road());
   await backend.next(BOOK, { ...lost, isDone: true });
   await press(RESERVE);
   await booked();
@@ -225,7 +231,7 @@ test.each<[string, NextAnswer]>([
 test('a refused booking is not taken for another reservation at that time', async () => {
   const params = await road();
   await confirmBooking(params.dataApiConfirmBooking);
-  await open(params);
+  await openKnowing(params);
   const ErrorDetail = 'この時間は満席です。';
   await backend.next(BOOK, { status: 400, body: { ErrorDetail } });
   await press(RESERVE);
@@ -243,7 +249,7 @@ test('whoever is refused a time of the week calendar is back in its week', async
 });
 
 test('while nobody knows whether it was booked, another press only looks', async () => {
-  await open(await road());
+  await openKnowing(await road());
   await backend.next(BOOK, { fail: 'cut', isDone: true });
   await backend.next(RESERVATIONS, { fail: 'cut' });
   await press(RESERVE);

@@ -218,11 +218,13 @@ test.each([{ status: 500 }, { html: '<p>busy</p>' }])(
 );
 
 test('without its shop and its bot a chat names the shop, and offers to read them again', async () => {
-  await backend.next('shops.json', { status: 500 });
-  await backend.next('chats/chat_bot_questions_answers', { status: 500 });
+  const bot = await backend.hold('chats/chat_bot_questions_answers', { status: 500 });
+  const shops = await backend.hold('shops.json', { status: 500 });
   await page([message(1, { message: 'shop_nameです。' })]);
   await open({ id: 501 });
   await isShown('新宿西口店です。');
+  await act(bot);
+  await act(shops);
   await press('もう一度読み込む');
   await isShown('遅れそう');
   await waitFor(() => expect(screen.queryByText('もう一度読み込む')).toBeNull());
