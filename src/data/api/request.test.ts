@@ -113,6 +113,14 @@ test('an answer that is no record or list fails; only a write may be answered wi
   expect(await failureOf(write())).toMatchObject({ name: 'BrokenAnswer' });
 });
 
+test('defaults stand in for what the server has null for, at any depth', async () => {
+  await backend.next(PREFS, { body: { list: null, shops: [{ no: 0, open: false, days: null }] } });
+  const answer = await get<{ list?: []; shops: { days?: [] }[] }>(`api/v2/${PREFS}`);
+  const { list = [], shops } = answer!.data;
+  const [{ days = [], ...shop }] = shops;
+  expect({ list, days, shop }).toEqual({ list: [], days: [], shop: { no: 0, open: false } });
+});
+
 test('an ended session cancels the other calls; the alert comes after all callers', async () => {
   const seen: string[] = [];
   sessionExpired.mockImplementation(() => seen.push('alert'));

@@ -7,7 +7,7 @@ import { logEvent } from '@/data/util/analytics';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
-import { BrokenAnswer } from '@/data/util/response';
+import { BrokenAnswer, dropNulls } from '@/data/util/response';
 import { Environment } from '@/resources/environment';
 import type { Answer, ServerRecord } from '@/types/base';
 
@@ -145,6 +145,7 @@ class ApiRequest {
       });
       this.pendingRequests.delete(url);
       if (!isReadable(answer.data, options)) throw new BrokenAnswer(answer.data);
+      dropNulls(answer.data);
       void writeLog(options, base, () => ({
         response: JSON.stringify(answer.data),
         status: answer.status,

@@ -29,7 +29,7 @@ export async function validateReservation({
       persons,
       slot?.treatment_minutes ?? '',
       slot?.product_ids,
-      slot?.therapist_id,
+      slot?.therapist_id ?? null,
       slot?.time ?? '',
       id,
       slot?.nomination_type ?? 'NONE',

@@ -68,14 +68,17 @@ export const productsById = (products: readonly ReservationProduct[] = []): Prod
 /** The detail's yes is a text; anything else counts as no. */
 const saidYes = (flag: Flag) => (flag === 'true' ? 1 : 0);
 
-/** A person of the reservation as it stands. What an update changes is laid over it. */
+/**
+ * A person of the reservation as it stands. What an update changes is laid over it. That there is no
+ * therapist or member card is said with null.
+ */
 export const updateEntry = (person: ReservationEntry, changes: object = {}): UpdateEntry => ({
   is_subscriber: saidYes(person.is_subscriber),
   reservation_id: person.reservation_id,
   modified: person.modified,
   nomination_type: person.nomination_type,
   nomination_name: person.therapist_name,
-  therapist_id: person.therapist_id,
+  therapist_id: person.therapist_id ?? null,
   nomination_gender: person.gender,
   if_use_premium_mattress: saidYes(person.if_use_premium_mattress),
   strength_of_treatment: '',
@@ -83,7 +86,7 @@ export const updateEntry = (person: ReservationEntry, changes: object = {}): Upd
   strength_of_pressure: person.strength_of_pressure,
   if_want_to_have_conversation: person.if_want_to_have_conversation,
   customer_name: person.customer_name,
-  members_card_no: person.members_card_no,
+  members_card_no: person.members_card_no ?? null,
   gender: person.gender,
   member_type: person.member_type,
   phone_no: person.phone_no,

@@ -1,4 +1,4 @@
-import type { Answer, Payload } from '@/types/base';
+import type { Answer, Payload, ServerRecord } from '@/types/base';
 
 interface Outcome {
   status?: unknown;
@@ -16,6 +16,19 @@ export class BrokenAnswer extends Error {
   constructor(readonly body?: unknown) {
     super('An unexpected answer');
     this.name = 'BrokenAnswer';
+  }
+}
+
+/**
+ * Makes the fields absent that are null in a fresh answer. The server has null in one answer for
+ * what it leaves out of another, and defaults only stand in for what is absent.
+ */
+export function dropNulls(answer: unknown): void {
+  if (typeof answer !== 'object' || answer === null) return;
+  const fields = answer as ServerRecord;
+  for (const name in fields) {
+    if (fields[name] === null) fields[name] = undefined;
+    else dropNulls(fields[name]);
   }
 }
 

@@ -16,7 +16,7 @@ import {
 } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
-import { listOf, recordOf } from '@/data/util/response';
+import { listOf } from '@/data/util/response';
 import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
@@ -60,8 +60,8 @@ export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
 
   const shopId = asked.shop_id ?? '';
   const therapists = useRead(shopId ? `${shopId} ${day}` : undefined, async () => {
-    const answer = await recordOf(getListInfoTherapistAvaiable(shopId, day));
-    return answer?.nomination_list?.map((entry) => ({
+    const offered = await listOf(getListInfoTherapistAvaiable(shopId, day), 'nomination_list');
+    return offered?.map((entry) => ({
       ...entry,
       therapist_name: nominationName(entry.therapist_type, entry.therapist_name),
     }));

@@ -116,7 +116,7 @@ export const chipsOf = (
 ): Chip[] =>
   parts.flatMap(({ part }) => {
     const minutes = minutesOf(menu, part);
-    if (menu[`product_id_${part}`] === null || minutes <= 0) return [];
+    if (!menu[`product_id_${part}`] || minutes <= 0) return [];
     const category = categories[String(menu[`category_id_${part}`] as Id)];
     return [
       {
