@@ -78,8 +78,14 @@ export function openedOnWeb(shop: Pick<ShopOpening, 'shop_no' | keyof ShopChanne
   return true;
 }
 
-/** The one way from a tap on a shop to where the server lets it be booked. */
-export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
+/**
+ * The one way from a tap on a shop to where the server lets it be booked: to its page, or with `book`
+ * right into a booking.
+ */
+export async function onPressShopDetail(
+  shop: ShopOpening,
+  book = () => openShopPage(shop, null),
+): Promise<void> {
   const shopNo = shop.shop_no ?? '';
   if (openedOnWeb(shop)) return;
 
@@ -107,7 +113,7 @@ export async function onPressShopDetail(shop: ShopOpening): Promise<void> {
     if (shop.fcmEvent) {
       logEvent(shop.fcmEvent, { shop_id: shopNo, customer_id: shop.customer_id });
     }
-    openShopPage(shop, null);
+    book();
   } catch (failure) {
     // The customer stays where they were and can tap again.
     tellFailure(failure);

@@ -5,7 +5,7 @@ import { bookedShop } from '@/data/util/bookedShop';
 import { getCustomerID } from '@/data/util/customer';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { nobodyNamed, nominationName } from '@/data/util/nomination';
-import { onPressShopDetail, openedOnWeb } from '@/data/util/shops';
+import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Order, ReservationTherapist } from '@/types/reservation';
@@ -27,9 +27,15 @@ export function sameNomination(person: ReservationTherapist): NominationChoice {
   };
 }
 
-/** A new booking of the same: the week's calendar for one person, the day's for a group. */
+/** A new booking of the same, if the shop still takes any here. */
 export function bookSameAgain(order: Order): void {
-  if (openedOnWeb({ ...order, shop_no: order.no })) return;
+  const { no: shop_no, url_type, url_for_booking_online_sp } = order;
+  const shop = { shop_no, url_type, url_for_booking_online_sp };
+  void onPressShopDetail(shop, () => openCalendar(order));
+}
+
+/** The week's for one person, the day's for a group. */
+function openCalendar(order: Order): void {
   const { no, mst_shop_id, number_of_customers, treatment_minutes } = order;
 
   if (number_of_customers !== 1) {

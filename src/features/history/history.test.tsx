@@ -188,6 +188,16 @@ describe('a visit', () => {
     expect(front().params).toEqual({ uri });
   });
 
+  test('is not booked again where the shop takes no bookings any more', async () => {
+    await signIn();
+    await visit(order);
+    await openHistory();
+    await backend.next('shops/get_shop_online', { body: { is_available_to_book_online: 0 } });
+    await press('同じ条件で再予約');
+    await screen.findByText('この店舗ではネット予約を受け付けておりません。');
+    expect(front().place).toBe(HISTORY);
+  });
+
   test('has a receipt, whose failure is told', async () => {
     await signIn();
     await visit(order);
