@@ -446,6 +446,13 @@ describe('a tapped push message', () => {
     expect(front()).toEqual(member);
   });
 
+  test('with an offer that is over, of a shop that takes no bookings any more', async () => {
+    await backend.next('shops/get_shop_online', { body: { is_available_to_book_online: 0 } });
+    await tap({ ...offer, target_date: '2027-01-05' });
+    expect(ports.popup?.isOpen()).toBe(true);
+    expect(front()).toEqual(start);
+  });
+
   test.each<[string, string, (item: object) => Place]>([
     ['news-detail', '', (News) => at('NotificationScreen › NotifiNewScreen', { item: { News } })],
     ['news-detail', foreign, () => at('NotificationScreen', { goto: 'NotificationTab' })],

@@ -119,8 +119,9 @@ async function route(data: PushPayload): Promise<void> {
     goChatDetail(data);
     return shown;
   }
-  if (data.type === TYPE_PUSH_NOTIFI.OFFER) openOffer({ ...data, reward_id: data.reward_item_id });
-  else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
+  if (data.type === TYPE_PUSH_NOTIFI.OFFER) {
+    await openOffer({ ...data, reward_id: data.reward_item_id });
+  } else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
   return showOffers();
 }
 

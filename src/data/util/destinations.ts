@@ -20,7 +20,7 @@ import { bookedShop } from './bookedShop';
 import { hasPassed } from './businessTime';
 import { getAccessToken, getCustomerID } from './customer';
 import { tellFailure } from './failure';
-import { createShopCustomers } from './shops';
+import { createShopCustomers, onPressShopDetail } from './shops';
 
 /*
  * The places that links, push messages and popups lead to, and a login on the way to one of them.
@@ -87,31 +87,27 @@ export const openBingo = () => NavigationHelper.open(['BingoScreen']);
 
 /**
  * The calendar with a time that a therapist offers to the customer. The message may be read days later:
- * then nothing of the offer is left but who has made it, and any time can be chosen.
+ * then nothing of the offer is left but who has made it, and any time can be chosen, if the shop still
+ * takes bookings.
  */
-export function openOffer(offer: ChatTarget): void {
-  const { therapist_id, therapist_name, reward_id } = offer;
+export async function openOffer(offer: ChatTarget): Promise<void> {
+  const { therapist_id, therapist_name, shop_id: id, shop_no, shop_name } = offer;
   const { start_time, end_time, target_date, treatment_minutes } = offer;
-  const isOver = hasPassed(target_date ?? '', end_time || DAY_ENDS);
-  NavigationHelper.open(['CalendarScreenV2'], {
-    dataShop: bookedShop({
-      id: offer.shop_id,
-      no: offer.shop_no,
-      record: { shop_name: offer.shop_name },
-    }),
-    tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
-    ...(isOver
-      ? { searchCondition: { treatment_minutes } }
-      : {
-          searchCondition: {
-            start_time,
-            end_time,
-            target_date,
-            treatment_minutes,
-            type: TYPE_PUSH_NOTIFI.OFFER,
-          },
-          reward_items: { reward_item_id: reward_id },
-        }),
+  const openCalendar = (more: ParamsOf<'CalendarScreenV2'>) =>
+    NavigationHelper.open(['CalendarScreenV2'], {
+      dataShop: bookedShop({ id, no: shop_no, record: { shop_name } }),
+      tpDefault: { therapist_id, therapist_type: 'PERSONAL', therapist_name },
+      ...more,
+    });
+
+  if (hasPassed(target_date ?? '', end_time || DAY_ENDS)) {
+    const book = () => openCalendar({ searchCondition: { treatment_minutes } });
+    return onPressShopDetail({ shop_no }, book);
+  }
+  const type = TYPE_PUSH_NOTIFI.OFFER;
+  openCalendar({
+    searchCondition: { start_time, end_time, target_date, treatment_minutes, type },
+    reward_items: { reward_item_id: offer.reward_id },
   });
 }
 
