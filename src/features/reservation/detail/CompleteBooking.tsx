@@ -74,8 +74,13 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
     : from.from && t('completeBooking.confirmBooking');
   const isExtendable = isFresh && hasOffers && !!reservation && !isOfferBound(reservation);
   const showPopupSurvey = useSurveyPopups(isFresh && !!reservation && !isExtendable);
-  // Also when the page had to give way to a failed read meanwhile.
+  // Also when the page had to give way to a failed read meanwhile. Whoever changes or cancels the
+  // reservation has answered an offer that comes later.
   const [isOfferOver, setOfferOver] = useState(false);
+  const instead = (act: (reservation: Reservation) => void) => (of: Reservation) => {
+    setOfferOver(true);
+    act(of);
+  };
   const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
 
   useFocusEffect(
@@ -140,8 +145,8 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
             <ReservationDetail
               reservation={reservation}
               disable={hasBegun}
-              onModify={onModify}
-              onCancel={onCancel}
+              onModify={instead(onModify)}
+              onCancel={instead(onCancel)}
             />
             <SectionsComponent />
             {hasShopMenus ? (

@@ -51,6 +51,15 @@ const book = async (params: object = {}, products?: Record<string, string>) => {
   return id;
 };
 
+test('an offer that comes late does not lie over the question whether to cancel', async () => {
+  const release = await backend.hold(OFFER);
+  await book();
+  await press(/キャンセルする/);
+  await isShown('はい');
+  await act(release);
+  expect(screen.queryByText(LATER)).toBeNull();
+});
+
 test('half an hour more goes to the body, is sent once, and shows on the page', async () => {
   const id = await book({}, { 23101: '23101045', 23102: '23102015' });
   await isShown('現在のご予約: 1/7  15:00~16:00');
