@@ -16,7 +16,7 @@ import { CardNumber } from '../shared/CardNumber';
 import { CodeField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
 import { LinkLine } from '../shared/LinkLine';
-import { registrationContext, type LoginContext } from '../shared/loginContext';
+import { askedForLogin, registrationContext, type LoginContext } from '../shared/loginContext';
 import { Paragraph } from '../shared/Paragraph';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
@@ -57,8 +57,10 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
 
   const complete = () => {
     const { applyToSCIin15minutes, fromScreen, ...context } = registrationContext(params);
-    // No way back leads into the used forms. The tab stays where it is: the login goes on there.
-    NavigationHelper.navigate('BottomTabs');
+    // No way back leads into the used forms, but to the login where it was asked for. The tab stays
+    // where it is.
+    const below = askedForLogin() ? 'LoginScreen' : 'BottomTabs';
+    NavigationHelper.navigate(below, undefined, { pop: true });
     NavigationHelper.navigate('CompleteRegister', {
       email: emailNew || email,
       password,

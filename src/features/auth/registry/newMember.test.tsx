@@ -43,6 +43,7 @@ beforeEach(async () => {
 });
 
 test('a new member registers, types the code and is signed in where the login was asked for', async () => {
+  await act(async () => NavigationHelper.navigate('LoginScreen', { loginAction: 'SET_ALERT' }));
   await open({ loginAction: 'SET_ALERT', shop_detail: { id: 5 }, paramsTop: { new_id: 3 } });
   await fill();
   await press('女性');
@@ -97,7 +98,8 @@ test('a new member registers, types the code and is signed in where the login wa
   await press('送信');
   await finds(/^本登録が完了しました/);
   // No way back leads into the forms.
-  expect(navigationRef.getRootState()?.routes).toHaveLength(2);
+  const road = ['BottomTabs', 'LoginScreen', 'CompleteRegister'];
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(road);
   await press('ログイン');
   await waitFor(() =>
     expect(front()).toEqual({ place: 'NotificationSettingScreen', params: { id: 5 } }),
