@@ -16,8 +16,8 @@ const DURATION = { slide: 300, fade: 200 };
  * Not the system's: an iPhone shows one of those at a time, so an alert beside an open sheet would
  * never appear.
  */
-export function Modal({ visible = true, animationType, testID, children }: ModalProps) {
-  useWindow(visible);
+export function Modal({ visible: isOpen = true, animationType, testID, children }: ModalProps) {
+  const visible = useWindow(isOpen);
   const { height } = useWindowDimensions();
   const progress = useAnimatedNumber(0);
   const [isDrawn, setDrawn] = useState(visible);

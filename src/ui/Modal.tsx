@@ -18,8 +18,8 @@ export interface ModalProps {
 }
 
 /** Covers the whole screen and whatever lies on it already. */
-export function Modal({ visible = true, label, ...rest }: ModalProps) {
-  useWindow(visible);
+export function Modal({ visible: isOpen = true, label, ...rest }: ModalProps) {
+  const visible = useWindow(isOpen);
   const dialog = useRef<SystemModal>(null);
   useEffect(() => (visible ? takeFocus(dialog.current) : undefined), [visible]);
   return (

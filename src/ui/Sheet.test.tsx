@@ -18,7 +18,7 @@ test('a sheet closes when another screen opens over its own', async () => {
   const onClose = jest.fn();
   await render(
     <Provider store={store}>
-      <NavigationContext.Provider value={{ addListener } as never}>
+      <NavigationContext.Provider value={{ addListener, isFocused: () => true } as never}>
         <Sheet ref={sheet} onClose={onClose}>
           <Text>1970</Text>
         </Sheet>

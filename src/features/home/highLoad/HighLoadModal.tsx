@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { Suspense } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
@@ -12,10 +11,9 @@ import { levelOf, useStatusPoll, type LoadHome } from './useStatusPoll';
  * away by itself.
  */
 export function HighLoadModal({ loadHome }: { loadHome: LoadHome }) {
-  const isFocused = useIsFocused();
   const level = useAppSelector(({ stack }) => levelOf(stack.highloadFlag));
   useStatusPoll(loadHome);
-  if (!isFocused || !level || !serviceAt(level).isBusy) return null;
+  if (!level || !serviceAt(level).isBusy) return null;
   return (
     <Suspense>
       <HighLoadPanel level={level} />
