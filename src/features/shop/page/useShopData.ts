@@ -148,16 +148,9 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     );
     void readLike(false);
     void readWaiting(foundId, isNewest);
-    await trackTimes(async () => {
-      let condition: SearchCondition;
-      do {
-        condition = currentCondition();
-        await readTimes(id, start);
-        if (!isNewest()) return;
-      } while (currentCondition() !== condition);
-      // From here on the customer can change the search: the times follow it, whatever is late.
-      isLoadingShop.current = false;
-    });
+    // From here on the customer can change the search, or try again what could not be read.
+    isLoadingShop.current = false;
+    await trackTimes(() => readTimes(id, start));
   };
 
   /** What can change while the customer is on the page or on a screen above it. */

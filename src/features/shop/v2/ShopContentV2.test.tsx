@@ -84,7 +84,9 @@ test('says that a shop is closed for a while, and waits for no times, which it d
 test('reads times, price and cancel waiting again when the customer comes back', async () => {
   await open();
   await hasLoaded();
-  await backend.next('reservations/get_reservation_waiting_by_shop', {
+  const WAITING = 'reservations/get_reservation_waiting_by_shop';
+  await waitFor(async () => expect(await queries(WAITING)).toHaveLength(1));
+  await backend.next(WAITING, {
     body: { data: { id: 5, number_of_customers: 2, target_date: '2027-01-09' } },
   });
   await act(async () => NavigationHelper.navigate('BookingToday'));

@@ -71,7 +71,8 @@ export function ShopContentV2(props: ShopPageProps) {
             <ReservationWaitingComponent
               look="band"
               item={waiting}
-              onRetry={isWaitingUnread ? content.refresh : undefined}
+              // Not held until the times are there.
+              onRetry={isWaitingUnread ? () => void content.refresh() : undefined}
               customer_id={content.customerId}
               guard={content.book}
               {...content.waitingRecords()}
