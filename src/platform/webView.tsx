@@ -1,5 +1,5 @@
 import { useRef, type ReactElement } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import { openForPage, staysInside } from './pageLinks';
@@ -42,6 +42,8 @@ export function WebPage({
   otherwise,
   renderError,
   onRequest,
+  onLoadStart,
+  onLoadEnd,
   onAddressChange,
   ...props
 }: WebPageProps) {
@@ -63,6 +65,12 @@ export function WebPage({
         void openForPage(request.url, otherwise);
         return false;
       }}
+      onLoadStart={(event) => {
+        onLoadStart?.(event);
+        // Android reports an address that a page gives itself as the start of a load, which never ends.
+        if (Platform.OS === 'android' && !event.nativeEvent.loading) onLoadEnd?.(event);
+      }}
+      onLoadEnd={onLoadEnd}
       onNavigationStateChange={({ url }) => onAddressChange?.(url ?? '')}
     />
   );

@@ -1,4 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 import { Provider } from 'react-redux';
 
@@ -55,6 +56,20 @@ test('a payment page is covered from the start of a load to its end', async () =
   expect(cover()).toBeUndefined();
   await report('onLoadStart', 'https://shop.example/member/complete?id=1');
   expect(cover()).toBe(1);
+});
+
+test('on Android a page that only changes its address is not covered for good', async () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  const url = `${Environment.CARD_PAYMENT_PAGE_HOST}/3ds`;
+  const start = (loading: boolean) =>
+    act(async () => mockView.onLoadStart?.({ nativeEvent: { url, loading } } as never));
+  await show({});
+  await start(true);
+  expect(cover()).toBe(1);
+  await report('onLoadEnd', url);
+  await start(false);
+  system.restore();
+  await waitFor(() => expect(cover()).toBeUndefined());
 });
 
 test('the opener watches the page and can refuse a load', async () => {
