@@ -10,7 +10,11 @@ export function setBrightness(level: number): Promise<void> {
   return Brightness.setBrightnessAsync(level);
 }
 
-/** After `setBrightness`. Android has a brightness of its own for each app, which otherwise stays for good. */
-export function restoreBrightness(own: number): Promise<void> {
-  return Platform.OS === 'android' ? Brightness.restoreSystemBrightnessAsync() : setBrightness(own);
+/**
+ * After `setBrightness`. Android has a brightness of its own for each app, which otherwise stays for good;
+ * not every Android phone tells its `own`.
+ */
+export async function restoreBrightness(own: number | undefined): Promise<void> {
+  if (Platform.OS === 'android') await Brightness.restoreSystemBrightnessAsync();
+  else if (own !== undefined) await setBrightness(own);
 }

@@ -9,4 +9,6 @@ export const setBrightness: typeof Phone.setBrightness = async (level) => {
   current = level;
 };
 
-export const restoreBrightness: typeof Phone.restoreBrightness = setBrightness;
+export const restoreBrightness: typeof Phone.restoreBrightness = async (own = current) => {
+  current = own;
+};

@@ -64,7 +64,10 @@ test('without a card number, or on a phone that keeps its brightness, nothing br
   expect(screen.queryByText(/会員登録$/)).toBeNull();
   await page.unmount();
 
-  await open('2100000012345');
+  const other = await open('2100000012345');
   await press(SHOW);
   await screen.findByText('2100 0000 12345');
+  await other.unmount();
+  // The system gives back a brightness that it doesn't tell.
+  expect(levels()).toEqual([1, undefined]);
 });

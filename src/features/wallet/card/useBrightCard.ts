@@ -21,7 +21,7 @@ export function useBrightCard() {
     own.current = await getBrightness().catch(() => own.current);
   };
   const restore = () => {
-    if (isBright.current && own.current !== undefined) restoreBrightness(own.current).catch(ignore);
+    if (isBright.current) restoreBrightness(own.current).catch(ignore);
     isBright.current = false;
   };
 
