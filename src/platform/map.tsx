@@ -47,15 +47,22 @@ export interface MapMarkerProps {
 
 export function MapArea({ ref, region, theme, onTouch, style, children }: MapAreaProps) {
   const map = useRef<MapView>(null);
+  /** Android's map takes a while to come, and lets all moves until then pass. */
+  const lastMove = useRef<() => void>(undefined);
+  const move = (run: () => void) => {
+    lastMove.current = run;
+    run();
+  };
   useImperativeHandle(ref, () => ({
-    showPoints: (points, edges) => {
-      const isFitted = Platform.OS === 'ios' && points.length > 1;
-      if (isFitted)
-        map.current?.fitToCoordinates([...points], { edgePadding: edges, animated: true });
-      else map.current?.animateToRegion(regionAround(points));
-    },
-    showRegion: (next) => map.current?.animateToRegion(next),
-    centre: (center) => map.current?.animateCamera({ center }),
+    showPoints: (points, edges) =>
+      move(() => {
+        const isFitted = Platform.OS === 'ios' && points.length > 1;
+        if (isFitted)
+          map.current?.fitToCoordinates([...points], { edgePadding: edges, animated: true });
+        else map.current?.animateToRegion(regionAround(points));
+      }),
+    showRegion: (next) => move(() => map.current?.animateToRegion(next)),
+    centre: (center) => move(() => map.current?.animateCamera({ center })),
   }));
   const isStyled = Platform.OS === 'android' && theme === 'dark';
   return (
@@ -64,6 +71,7 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
       initialRegion={region}
       customMapStyle={isStyled ? (mapDarkStyle as MapStyleRule[]) : undefined}
       toolbarEnabled={false}
+      onMapReady={() => lastMove.current?.()}
       onTouchStart={onTouch}
       style={style}
     >
