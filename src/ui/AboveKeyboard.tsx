@@ -1,14 +1,16 @@
 import type { ReactNode } from 'react';
-import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet } from 'react-native';
+import { Keyboard, Pressable, StyleSheet } from 'react-native';
+
+import { KeyboardRoom } from './KeyboardRoom';
 
 /** Keeps a popup's card clear of the keyboard. A touch beside its fields closes the keyboard. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.window}>
+    <KeyboardRoom style={styles.window}>
       <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.room}>
         {children}
       </Pressable>
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 
