@@ -4,6 +4,7 @@ import { TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } 
 import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 
 import { field, fieldText, placeholderText } from './look';
 
@@ -25,6 +26,8 @@ export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
       <TextInput
         placeholderTextColor={styles.placeholder.color}
         allowFontScaling={false}
+        // An iPhone's number pad would say it in English.
+        inputAccessoryViewButtonLabel={rest.returnKeyType === 'done' ? t('Kit.done') : undefined}
         {...rest}
         autoCorrect={false}
         style={[styles.input, style]}
