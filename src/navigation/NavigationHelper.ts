@@ -14,6 +14,7 @@ import {
 } from './paths';
 import type { PlaceName, PlacePath, TabRoot } from './routeNames';
 import type { ParamsOf } from './routeParams';
+import { whenGone } from './whenGone';
 
 type Params = object;
 type LastOf<Path extends PlacePath> = Path extends readonly [
@@ -114,6 +115,11 @@ export class NavigationHelper {
     const before = shown;
     const isInFront = () => focusedRoutes(rootState()).some(({ key }) => key === place);
     return () => !place || (shown === before && isInFront());
+  }
+
+  /** Tells once when the screen in front has gone, until the result is called. */
+  static whenGone(onGone: () => void): () => void {
+    return whenGone(focusedRoutes(rootState()).at(-1)?.key, onGone);
   }
 
   /**
