@@ -1,12 +1,13 @@
 import { useMemo } from 'react';
 
+import { couponProducts } from '@/data/util/changeCoupons';
 import type { CouponList } from '@/data/util/coupons';
 import { Coupons } from '@/features/confirm/coupons/Coupons';
 import type { ChangedReservation } from '@/features/menu/order';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import type { RewardItem } from '@/types/coupon';
 
-import { chosenAmong, couponProducts, itemsOf } from './coupons';
+import { chosenAmong, itemsOf } from './coupons';
 
 interface Props {
   change: ChangedReservation;

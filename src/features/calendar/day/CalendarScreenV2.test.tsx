@@ -503,11 +503,14 @@ describe('an existing reservation', () => {
   });
 
   test.each([
-    ['60分', '5,500'],
-    // Its coupon may not hold for the new course.
-    ['90分', '6,000'],
-  ])('costs at %s %s yen', async (minutes, price) => {
+    ['60分', '5,500', 'that nothing is known of', undefined],
+    ['90分', '6,000', 'that nothing is known of', undefined],
+    ['60分', '6,000', 'that ends before the new date', 0],
+    ['90分', '5,500', 'that also holds for the new course', 1],
+  ])('costs at %s %s yen with a coupon %s', async (minutes, price, _, usable) => {
     const reward_items = [{ reward_item_id: 1, unit: 2, value: 500 }];
+    const rewards = [{ id: 1, is_applicable_to_total_number_of_treatment_minutes: 0, usable }];
+    await backend.next('sco_list_coupons', { body: { data: { rewards } } });
     const [first, second] = dataUpdate.reservations;
     const reservations = [{ ...first, reward_items }, second];
     await backend.next('reservations/get_total_price_booking', {

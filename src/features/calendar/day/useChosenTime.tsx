@@ -7,6 +7,7 @@ import {
   runnersNote,
 } from '@/data/util/bookingPrice';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { keptCoupons } from '@/data/util/changeCoupons';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
@@ -79,12 +80,13 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     const { treatment_minutes: minutes } = update;
     const names = choice.nominations.map(({ therapist_name }) => therapist_name);
     const isHere = NavigationHelper.stay();
-    const price = await withOverlay(() => readBookingPrice(changePriceQuestion(update))).catch(
-      () => undefined,
+    const [price, singleCoupon] = await withOverlay(() =>
+      Promise.all([
+        readBookingPrice(changePriceQuestion(update)).catch(() => undefined),
+        keptCoupons(update, resetsMenu),
+      ]),
     );
     if (!isHere()) return;
-    // Other products may lose the coupons that were booked.
-    const coupons = { singleCoupon: resetsMenu ? [] : update.reservations[0]?.reward_items };
     ask(point, () => void lock(() => send(moved)), {
       buttons: [t('DayCalendar.change')],
       messageNote: [
@@ -98,7 +100,8 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
           minutes,
           nomination: [...new Set(names)].join('、'),
           price:
-            priceText(price, coupons, shop.setting_price_display) || t('DayCalendar.priceUnknown'),
+            priceText(price, { singleCoupon }, shop.setting_price_display) ||
+            t('DayCalendar.priceUnknown'),
         }),
         runnersNote(update),
       ]

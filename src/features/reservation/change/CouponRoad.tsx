@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 
+import { readCoupons } from '@/data/util/changeCoupons';
 import type { CouponList } from '@/data/util/coupons';
 import { tellFailure } from '@/data/util/failure';
 
 import { ChangeCoupons } from '../ChangeCoupons';
-import { readCoupons } from '../coupons';
 import type { Reservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';
 import { changeCoupons } from './roads';

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
+import { readCoupons } from '@/data/util/changeCoupons';
 import type { CouponList } from '@/data/util/coupons';
 import { dismissPopup } from '@/data/util/popups';
 import { useRead } from '@/data/util/useRead';
@@ -17,7 +18,6 @@ import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { readCoupons } from '../coupons';
 import type { Reservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';
 import { changeMenu, changePersons, changeTime } from './roads';

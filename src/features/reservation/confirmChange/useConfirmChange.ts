@@ -4,6 +4,7 @@ import { getFlagDisplayCouponByShop } from '@/data/api/coupons';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { changePriceQuestion, readBookingPrice, runnersNote } from '@/data/util/bookingPrice';
+import { readCoupons } from '@/data/util/changeCoupons';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
@@ -20,7 +21,7 @@ import type { RewardItem } from '@/types/coupon';
 import type { ShopCommon } from '@/types/shop';
 
 import { cancelOnce } from '../cancelOnce';
-import { areSameCoupons, readCoupons } from '../coupons';
+import { areSameCoupons } from '../coupons';
 
 export interface ConfirmChangeParams {
   dataUpdate: ChangedReservation;

@@ -1,8 +1,8 @@
+import { readCoupons } from '@/data/util/changeCoupons';
 import { noOffer } from '@/data/util/coupons';
 import { useRead } from '@/data/util/useRead';
 import type { ChangedReservation } from '@/features/menu/order';
 
-import { readCoupons } from '../coupons';
 import type { ModifiedBooking } from './useModifyBooking';
 
 /** The coupons that could be used for the reservation as it is about to be. */
