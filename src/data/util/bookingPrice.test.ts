@@ -39,3 +39,12 @@ test.each([
   const withoutNote = paid[0] + paid[1] - 380;
   expect(priceText(price, {}, 0)).toBe(`${withoutNote.toLocaleString('en')} 円`);
 });
+
+test('foot care for runners that is a product is in the price already', () => {
+  const line = { product_id: 29900009, if_use_university_option: 1 };
+  const entry = { if_use_university_option: 1, reservation_products: [line] };
+  const noteFor = (product_ids: Record<string, string>) =>
+    runnersNote({ reservations: [{ ...entry, product_ids }] });
+  expect(noteFor({ 1: '23101060', 2: '29900009' })).toBeUndefined();
+  expect(noteFor({ 1: '23101060' })).toContain('に380円');
+});

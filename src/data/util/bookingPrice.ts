@@ -55,26 +55,24 @@ export const readBookingPrice = (question: string) =>
 export const readTotal = (request: ReturnType<typeof computeTotalPrices>) =>
   priceIn(request, ({ representative_total: total }) => total);
 
-/** The mattress costs something by its product, or by its flag where the product is not there. */
-function isMattressMissing({
-  if_use_premium_mattress,
-  reservation_products,
-  ...entry
-}: UpdateEntry) {
-  const ids = Object.values(entry.product_ids);
-  const isProduct = reservation_products?.some(
-    (product) =>
-      isTrue(product.if_use_premium_mattress) && ids.includes(String(product.product_id)),
+/** An add-on costs something by its product, or by its flag where the product is not there. */
+function costsByFlag(
+  entry: UpdateEntry,
+  addOn: 'if_use_premium_mattress' | 'if_use_university_option',
+) {
+  const ids = Object.values(entry.product_ids).map(String);
+  const isProduct = entry.reservation_products?.some(
+    (product) => isTrue(product[addOn]) && ids.includes(String(product.product_id)),
   );
-  return isTrue(if_use_premium_mattress as Flag) && !isProduct;
+  return isTrue(entry[addOn] as Flag) && !isProduct;
 }
 
 /** What the foot care for runners costs each who has it. */
 export const FOR_RUNNERS = 380;
 
-/** It is no product, so no price that is asked for has it in it. */
+/** Where it is no product, no price that is asked for has it in it. */
 export function runnersNote({ reservations }: UpdateBody): string | undefined {
-  const runners = reservations.filter((one) => isTrue(one.if_use_university_option));
+  const runners = reservations.filter((one) => costsByFlag(one, 'if_use_university_option'));
   const value = runners.length * FOR_RUNNERS;
   return value > 0 ? t('completeBooking.uni_option_note', { value }) : undefined;
 }
@@ -85,7 +83,7 @@ export function changePriceQuestion(body: UpdateBody): string {
   const person = (entry: UpdateEntry, index: number) =>
     reservationsQuery(index, {
       members_card_no,
-      if_use_premium_mattress: Number(isMattressMissing(entry)),
+      if_use_premium_mattress: Number(costsByFlag(entry, 'if_use_premium_mattress')),
       nomination_type: entry.nomination_type as string,
       therapist_id: (entry.therapist_id as Id | null | undefined) ?? '',
       product_ids: Object.values(entry.product_ids).join(','),
