@@ -2,6 +2,7 @@ import type { CouponSelection } from '@/data/util/coupons';
 import type { CheckoutCoupon } from '@/types/coupon';
 
 import {
+  balanceOf,
   grantedPoints,
   missingPoints,
   pointWarning,
@@ -48,6 +49,13 @@ test('a balance that is too small names the points that are missing', () => {
   expect(missingPoints({ charge: 3010, bonus: 2010 }, balance)).toMatch(/^チャージポイントが/);
   expect(missingPoints({ charge: 3000, bonus: 2010 }, balance)).toMatch(/^ボーナス/);
   expect(missingPoints({ charge: 3000, bonus: 2000 }, balance)).toBeUndefined();
+});
+
+test('who owes points can pay, with none of them', () => {
+  const debt = balanceOf({ current_charge_point: '-100', current_limited_time_bonus_point: -500 });
+  const none = { charge: 0, bonus: 0 };
+  expect(missingPoints(none, debt)).toBeUndefined();
+  expect(Object.values(usedPoints(none, debt))).toEqual([0, 0, 0]);
 });
 
 test('points, coupons and the rest are the price, and points that expire go first', () => {

@@ -14,12 +14,13 @@ export interface Balance extends Points {
   limited: number;
 }
 
-const whole = (amount: Numeric | null | undefined) => Math.trunc(Number(amount)) || 0;
+/** Points that were taken back may leave a debt, which nobody pays a treatment with. */
+const usable = (amount: Numeric | null | undefined) => Math.max(0, Math.trunc(Number(amount)) || 0);
 
 export const balanceOf = (answer: UsablePoints): Balance => ({
-  charge: whole(answer.current_charge_point),
-  bonus: whole(answer.current_bonus_point),
-  limited: whole(answer.current_limited_time_bonus_point),
+  charge: usable(answer.current_charge_point),
+  bonus: usable(answer.current_bonus_point),
+  limited: usable(answer.current_limited_time_bonus_point),
 });
 
 /** Yen still to be paid in money; below 0 when points and coupons are worth more than the treatment. */
