@@ -66,6 +66,7 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
         <SecondaryButton
           icon="ticket"
           label={t('ReservationsPayment.useCoupon')}
+          loading={coupons.read.status === 'loading'}
           onPress={pick}
           eventName={AnalyticsName.ShopDetailAction.TopScreen.scoCoupon}
         />

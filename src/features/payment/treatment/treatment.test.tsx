@@ -159,6 +159,17 @@ describe('amounts', () => {
     expect(await screen.findByText('2,980 円')).toBeOnTheScreen();
   });
 
+  test('coupons can be chosen once they are there: before, their list would look empty', async () => {
+    const release = await backend.hold('sco_list_coupons');
+    const opening = open();
+    await waitFor(() => expect(screen.getByText('5,000 pt')).toBeOnTheScreen());
+    expect(screen.queryByText('クーポンを利用する')).toBeNull();
+    await release();
+    await opening;
+    await press('クーポンを利用する');
+    expect(await screen.findByLabelText('60分以上で500円引き')).toBeOnTheScreen();
+  });
+
   test('points that can not be read are not taken for none', async () => {
     await backend.next('payments/get_point_payment', { status: 500, body: {} });
     await openScreen('ReservationsPaymentComponent', { orderId: VISIT, totalAmountPayment: 3980 });
