@@ -18,15 +18,19 @@ export async function findLatePayment(): Promise<(() => Promise<boolean>) | unde
   return purchase ?? treatment;
 }
 
-/** For a list of what was paid for: it is read again when something has come since. */
+/**
+ * For a list of what was paid for. It is read again for each visit, as cards may have been sent from
+ * another phone, and when something has come since.
+ */
 export function useLatePayments(readAgain: () => void): void {
   const visit = useVisit();
-  const onPaid = useEffectEvent(readAgain);
+  const onChange = useEffectEvent(readAgain);
   useEffect(() => {
     if (!visit) return;
+    if (visit > 1) onChange();
     void findLatePayment().then((tell) => {
       if (!tell) return;
-      onPaid();
+      onChange();
       void whenFree(tell);
     });
   }, [visit]);

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 
+import { sendGifCard } from '@/data/api/payments';
 import { dispatch, getState } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { downloadAndOpen } from '@/platform/files';
@@ -8,6 +9,7 @@ import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
 import { describePurchase } from './purchase.rules';
@@ -94,6 +96,14 @@ describe('a gift card goes to one person only:', () => {
     await press('送付');
     await waitFor(() => expect(screen.getAllByText('再送付')).toHaveLength(2));
     expect(share).toHaveBeenCalledTimes(1);
+  });
+
+  test('one that was sent from another phone is no longer offered here', async () => {
+    await open();
+    expect(screen.getAllByText('再送付')).toHaveLength(1);
+    await sendGifCard(501);
+    await returnToApp();
+    await waitFor(() => expect(screen.getAllByText('再送付')).toHaveLength(2));
   });
 });
 
