@@ -215,8 +215,8 @@ export const messageRoutes = [
 ] as const;
 
 /**
- * Screens that end something: swiping back would repeat it. And those that pay: their back link first
- * looks whether something was paid in another app.
+ * Screens that end something: swiping back would repeat it. And those that pay, which nobody leaves in
+ * the middle of a payment.
  */
 export const withoutBackGesture: readonly string[] = [
   'BuyGiftCardScreen',

@@ -5,15 +5,15 @@ import type { PaymentStep } from '@/types/payment';
 
 /**
  * What the server says about a payment: its result, that there is none yet, a refusal, or nothing that
- * could be understood.
+ * could be understood. One may also be missing where it would stand.
  */
-export type Reply = 'paid' | 'open' | 'refused' | 'silent';
+export type Reply = 'paid' | 'open' | 'refused' | 'missing' | 'silent';
 
 const bodyOf = (failure: unknown) =>
   ((failure ?? {}) as Partial<Answer<{ StatusId?: Id } | null>>).data;
 
 /** The order is no longer what was to be paid. Of the money that says nothing. */
-export const hasChanged = (failure: unknown): boolean => !!bodyOf(failure)?.StatusId;
+const hasChanged = (failure: unknown): boolean => !!bodyOf(failure)?.StatusId;
 
 /** Only the server itself gives these: the no of a proxy says nothing about the payment. */
 export const isRefusal = (failure: unknown): boolean =>
@@ -50,9 +50,8 @@ export function pauseAfter(
   { asked, retries = 3, isPaid, isAside }: Asked,
 ): number | undefined {
   if (reply === 'paid' || asked > retries) return undefined;
-  if (isPaid || reply === 'open') return AFTER_OPEN;
-  if (reply !== 'silent') return undefined;
-  return isAside ? AFTER_OPEN : AFTER_SILENCE;
+  if (reply === 'refused' && !isPaid) return undefined;
+  return reply === 'silent' && !isPaid && !isAside ? AFTER_SILENCE : AFTER_OPEN;
 }
 
 const MINUTE = 60 * 1000;
@@ -62,7 +61,10 @@ const MINUTE = 60 * 1000;
  * customer has left its page, and until then the server refuses to know the payment.
  */
 export const isInTheWay = (
-  { left, isInWay }: { left: number; isInWay?: boolean },
-  reply: Reply,
+  { left = 0, isInWay }: { left?: number; isInWay?: boolean },
+  { kind, failure }: { kind: string; failure?: unknown },
   now: number,
-): boolean => isInWay ?? (reply !== 'refused' || now - left < MINUTE);
+): boolean => {
+  const isNo = kind === 'missing' || (kind === 'refused' && !hasChanged(failure));
+  return isInWay ?? (!isNo || now - left < MINUTE);
+};

@@ -283,11 +283,14 @@ test.each([
 });
 
 test.each([
-  ['refused', MINUTE - 1, true],
-  ['refused', MINUTE, false],
-  ['open', 10 * MINUTE, true],
-  ['silent', 10 * MINUTE, true],
-] as const)('%s %i ms after it was left: in the way is %s', (reply, time, isSo) => {
-  expect(isInTheWay({ left: 0 }, reply, time)).toBe(isSo);
-  expect(isInTheWay({ left: 0, isInWay: false }, reply, time)).toBe(false);
+  [{ kind: 'refused', failure: refusal }, MINUTE - 1, true],
+  [{ kind: 'refused', failure: refusal }, MINUTE, false],
+  // Of an order that has changed nobody says whether it was paid.
+  [{ kind: 'refused', failure: { status: 400, data: { StatusId: 2 } } }, MINUTE, true],
+  [{ kind: 'missing' }, MINUTE, false],
+  [{ kind: 'open' }, 10 * MINUTE, true],
+  [{ kind: 'silent' }, 10 * MINUTE, true],
+])('%j %i ms after it was left: in the way is %s', (outcome, time, isSo) => {
+  expect(isInTheWay({ left: 0 }, outcome, time)).toBe(isSo);
+  expect(isInTheWay({ left: 0, isInWay: false }, outcome, time)).toBe(false);
 });

@@ -89,14 +89,11 @@ export async function remember<Question>(
   return payment;
 }
 
-const changeOne = ({ key }: Payment, part: (one: Payment) => Partial<Payment>) =>
-  change((all) => all.map((one) => (one.key === key ? { ...one, ...part(one) } : one)));
-
 export async function correct<Question>(
   payment: Payment<Question>,
-  part: Partial<Pick<Payment<Question>, 'question' | 'isInWay' | 'announced'>>,
+  part: Partial<Pick<Payment<Question>, 'question' | 'left' | 'isInWay' | 'announced'>>,
 ): Promise<Payment<Question>> {
-  await changeOne(payment, () => part);
+  await change((all) => all.map((one) => (one.key === payment.key ? { ...one, ...part } : one)));
   return { ...payment, ...part };
 }
 
@@ -111,11 +108,8 @@ export function trust<Question>(payment: Payment<Question>): Promise<Payment<Que
   return correct(payment, { announced: undefined, isInWay: payment.road === 'treatment' });
 }
 
-export const leave = (payment: Payment) => changeOne(payment, () => ({ left: now().getTime() }));
-
-/** For one whose customer is here again, however he came: the app may have been ended meanwhile. */
-export const leaveOnce = (payment: Payment) =>
-  changeOne(payment, ({ left }) => ({ left: left ?? now().getTime() }));
+export const leave = <Question>(payment: Payment<Question>) =>
+  correct(payment, { left: now().getTime() });
 
 export const forget = ({ key }: Payment) => change((all) => all.filter((one) => one.key !== key));
 

@@ -9,8 +9,10 @@ import { isRefusal, isResult, pauseAfter } from './ending.rules';
 
 export type Outcome<R> =
   | { kind: 'paid'; result: R }
-  /** Without a failure: it isn't where it would stand. After a question both only mean "not yet". */
-  | { kind: 'refused'; failure?: unknown }
+  /** After a question it only means "not yet". */
+  | { kind: 'refused'; failure: unknown }
+  /** It isn't where it would stand, which means no more. */
+  | { kind: 'missing' }
   /** The server doesn't know, or hasn't answered: the customer may have paid. */
   | { kind: 'open' | 'silent' }
   /** The session has ended, which has an alert of its own. */
@@ -50,9 +52,9 @@ export async function lookUp<R>(find: () => Promise<R | null | undefined>): Prom
       ? undefined
       : result
         ? { kind: 'paid', result }
-        : { kind: 'refused' };
+        : { kind: 'missing' };
   });
-  return outcome.kind === 'refused' && outcome.failure ? { kind: 'silent' } : outcome;
+  return outcome.kind === 'refused' ? { kind: 'silent' } : outcome;
 }
 
 interface Patience {
@@ -77,8 +79,7 @@ export async function findOutcome<R>(
     if (wait) await sleep(wait);
     const outcome = await ask();
     if (outcome.kind === 'cancelled') return outcome;
-    const isMissing = outcome.kind === 'refused' && !outcome.failure;
-    const pause = pauseAfter(isMissing ? 'open' : outcome.kind, { asked, ...patience });
+    const pause = pauseAfter(outcome.kind, { asked, ...patience });
     if (pause === undefined) return outcome;
     await sleep(pause);
     return askOn(asked + 1);

@@ -9,13 +9,12 @@ import { whenFree } from '@/ui/popup/turns';
 import { openPage, type Page, type PageEnd } from '../handOver/page';
 import { goOnLater, isPaying, uncovered } from '../handOver/payOnce';
 import { openPayPayApp } from '../handOver/payPay';
-import { hasChanged, hasQuestion, isInTheWay, type Reply } from './ending.rules';
+import { hasQuestion, isInTheWay } from './ending.rules';
 import {
   correct,
   forget,
   isOpen,
   leave,
-  leaveOnce,
   openPayments,
   remember,
   settle,
@@ -61,7 +60,11 @@ const LINK_TIME = 1000;
  */
 export function paymentsOf<Question, Result extends object>(road: Road<Question, Result>) {
   type Own = Payment<Question>;
-  const open = (thing?: string) => openPayments(road.road, thing) as Promise<Own[]>;
+  /** Their customer is here again, however he came: the app may have been ended meanwhile. */
+  const open = async (thing?: string) => {
+    const payments = (await openPayments(road.road, thing)) as Own[];
+    return Promise.all(payments.map((one) => (one.left ? one : leave(one))));
+  };
   const answers = new Map<string, Promise<Outcome<Result>>>();
   const unasked = new Set<string>();
 
@@ -194,13 +197,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
         return false;
       }
       const time = now().getTime();
-      const blocks = ({ left = time, isInWay }: Own, index: number) => {
-        const outcome = outcomes[index];
-        const isUnknown = outcome.kind === 'refused' && hasChanged(outcome.failure);
-        const reply = isUnknown ? 'open' : (outcome.kind as Reply);
-        return isInTheWay({ left, isInWay }, reply, time);
-      };
-      await Promise.all(payments.map(leaveOnce));
+      const blocks = (one: Own, index: number) => isInTheWay(one, outcomes[index], time);
       if (payments.some(blocks) && !(await uncovered(asksToPayAgain))) return false;
       await Promise.all(payments.map((one) => correct(one, { isInWay: false })));
       return true;
@@ -209,7 +206,6 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     /** Gives the way to tell of a payment that was made while nobody waited for it. */
     async findLate(): Promise<(() => Promise<boolean>) | undefined> {
       const payments = await open();
-      await Promise.all(payments.map(leaveOnce));
       const outcomes = await Promise.all(payments.map((one) => askTwice(one)));
       const [tell] = outcomes.flatMap((outcome, index) =>
         outcome.kind === 'paid' ? [late(payments[index], outcome.result)] : [],

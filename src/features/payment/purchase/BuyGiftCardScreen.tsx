@@ -14,7 +14,7 @@ import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
 import { PaymentMethods } from '../handOver/PaymentMethods';
-import { payOnce } from '../handOver/payOnce';
+import { isPaying } from '../handOver/payOnce';
 import { GiftCardNotes } from './GiftCardNotes';
 import { isGiftCard, type PurchaseParams } from './purchases';
 import { usePurchase } from './usePurchase';
@@ -39,8 +39,8 @@ export function BuyGiftCardScreen({ route }: ScreenProps<PurchaseParams>) {
       <NavBar
         title={t('BuyGiftCardChargePoint.title_screen_methodPayment')}
         eventName={isPackage ? ServiceTicket.paymentBack : GiftCardScreen.giftPaymentBack}
-        // Not out of a payment, nor away from one that may have been made in another app.
-        customBackAction={() => payOnce(async () => NavigationHelper.goBack())}
+        // Not out of the middle of a payment.
+        customBackAction={() => isPaying() || NavigationHelper.goBack()}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <PaymentMethods

@@ -62,7 +62,7 @@ export async function tellEnd(
     case 'failed':
       return showError(t('NoticeError'), t('PurchaseOutcome.interrupted'));
     case 'refused':
-      if (end.failure) return tellRefusal(end.failure);
+      return tellRefusal(end.failure);
   }
   // He may have paid, and has to look for himself.
   const unknown = t('PurchaseOutcome.unknown', list);

@@ -54,7 +54,7 @@ async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseR
     return fresh && (fresh.length > nameless ? fresh[0].result : null);
   });
   const isAnyOpen = outcomes.some(({ kind }) => kind === 'open' || kind === 'silent');
-  const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'refused' && !held;
+  const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'missing' && !held;
   return isUnsure ? { kind: 'open' } : found;
 }
 

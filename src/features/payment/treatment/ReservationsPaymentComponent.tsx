@@ -14,7 +14,7 @@ import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 
 import { PaymentMethods } from '../handOver/PaymentMethods';
-import { payOnce } from '../handOver/payOnce';
+import { isPaying } from '../handOver/payOnce';
 import type { TreatmentPaymentParams } from './params';
 import { PaymentsDetail } from './PaymentsDetail';
 import { useTreatmentPayment } from './useTreatmentPayment';
@@ -33,8 +33,8 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
     <View style={styles.screen}>
       <NavBar
         title={t('ReservationsPayment.nameScreenReservationPayment')}
-        // Not out of a payment, nor away from one that may have been made in another app.
-        customBackAction={() => payOnce(async () => NavigationHelper.goBack())}
+        // Not out of the middle of a payment.
+        customBackAction={() => isPaying() || NavigationHelper.goBack()}
       />
       <KeyboardScroll
         scrollEnabled={!isTyping}

@@ -66,7 +66,7 @@ export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {
         message: t('ReservationsPayment.messagePaymentFail'),
       });
     case 'refused':
-      if (end.failure) throw end.failure;
+      throw end.failure;
   }
   // The money may have gone: who hears of a failure pays once more at the counter.
   const isOffline = end.kind === 'silent' && !(await isOnline());
