@@ -6,6 +6,7 @@ import { store } from '@/data/store/store';
 // Shows the alert of an ended session.
 import '@/data/util/session';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
+import { ScreenGuard } from '@/ui/ScreenGuard';
 
 import { KeyboardRoot } from './KeyboardRoot';
 import { KitPage } from './KitPage';
@@ -33,7 +34,9 @@ function Restored() {
   if (!useRestored()) return null;
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <RootStack />
+      <ScreenGuard canGoBack={() => false}>
+        <RootStack />
+      </ScreenGuard>
       <LoadingModalGlobal />
     </SafeAreaProvider>
   );

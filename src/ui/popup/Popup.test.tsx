@@ -40,6 +40,20 @@ test('nothing shows without a host, and content replaces content without an answ
   expect(screen.getByText('エラー')).toBeTruthy();
 });
 
+test('a popup that fails to draw says so, and the next one shows', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const Broken = () => {
+    throw new TypeError('no list');
+  };
+  await host();
+  await show(() => showFullModal(<Broken />));
+  expect(screen.getByText('エラーが発生しました。')).toBeTruthy();
+  await press('OK');
+  await show(() => showAlert('', 'next'));
+  expect(screen.getByText('next')).toBeTruthy();
+  log.mockRestore();
+});
+
 test('a button answers, then closes: a popup shown by its callback needs a moment', async () => {
   await host();
   const chain = jest.fn(() => {

@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+
+import { tellFailure } from '@/data/util/failure';
 
 import { Modal } from '../Modal';
 import { nativeDriver } from '../motion';
@@ -42,10 +44,25 @@ export function PopupHost() {
         onOpen={() => setDrawn(current?.number)}
         onClosed={() => setDrawn(undefined)}
       >
-        {current?.content}
+        <Guard>{current?.content}</Guard>
       </Window>
     </Modal>
   );
+}
+
+/** A popup that can't be drawn gives way to one that says so; what lies below goes on. */
+class Guard extends Component<{ children: ReactNode }, { failed: boolean }> {
+  state = { failed: false };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  componentDidCatch(failure: unknown) {
+    tellFailure(failure);
+  }
+
+  render() {
+    return this.state.failed ? null : this.props.children;
+  }
 }
 
 interface WindowProps {
@@ -54,7 +71,7 @@ interface WindowProps {
   follows: boolean;
   onOpen: () => void;
   onClosed: () => void;
-  children: React.ReactNode;
+  children: ReactNode;
 }
 
 /** Fades in and out over what lies below. */

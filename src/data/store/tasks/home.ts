@@ -130,8 +130,7 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
   const flags = asRecord(answer ?? known);
   const highload: FlagHighLoad = {
     ...flags,
-    // Null where there are none.
-    holidays: flags.holidays ?? undefined,
+    holidays: flags.holidays,
     top_flag_high_load: status?.app_status,
     is_reservation_tab: status?.is_reservation_tab,
     is_membership_cert_tab: status?.is_membership_cert_tab,

@@ -37,7 +37,7 @@ const NEXT_POPUP = 350;
 
 async function readOffer(id: Id, withMattress: boolean): Promise<ExtensionOffer | undefined> {
   const answer = await recordOf(getBookingExtend(id, getCustomerID(getState().auth), withMattress));
-  return answer?.data ?? (withMattress ? answer?.data_premium_mattress : undefined) ?? undefined;
+  return answer?.data ?? (withMattress ? answer?.data_premium_mattress : undefined);
 }
 
 /** An offer to have more of a treatment that was just booked. */
