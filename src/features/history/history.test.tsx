@@ -3,7 +3,11 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
-import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
+import {
+  clearAllDataStack,
+  getReservationIncomingAction,
+  updateDataHomeScreen,
+} from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { downloadAndOpen } from '@/platform/files';
 import { openScreen } from '@/testing/App';
@@ -109,6 +113,20 @@ test('a treatment that has begun is not offered for a change', async () => {
   await openHistory();
   await screen.findByLabelText('上野店 詳細');
   screen.getByLabelText('上野店 予約の変更・キャンセル');
+});
+
+test('what was booked before an own change is not known to hold any more', async () => {
+  await signIn();
+  const booked = { reservation_id: 1, start_datetime: '2027-01-07 15:00:00', shop_name: '上野店' };
+  await backend.next(UPCOMING, { body: [booked] });
+  await openHistory();
+  await screen.findByText('上野店');
+  await backend.next(UPCOMING, { status: 500 });
+  await act(async () => void dispatch(getReservationIncomingAction()));
+  await screen.findByText('読み込めませんでした');
+  expect(screen.queryByText('上野店')).toBeNull();
+  await press('もう一度読み込む');
+  await screen.findByText('現在ご予約がありません');
 });
 
 test('a failed read keeps what is there, and is no empty list', async () => {

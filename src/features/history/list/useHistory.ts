@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { getFutureReservation, getPastReservation } from '@/data/api/reservations';
 import { updateReservationFutureBadgeAction } from '@/data/store/actions/stack';
@@ -20,12 +20,25 @@ async function readVisits(offset: number): Promise<Page<Order> | undefined> {
   return { items: orders.slice(0, PAGE), total: Number(total_count) || 0 };
 }
 
+/** Counts the customer's bookings, changes and cancellations: none is in a list that was read before. */
+function useOwnChanges(): number {
+  const isChanged = useAppSelector(({ stack }) => !!stack.dataHome.reservationsChanged);
+  const [{ wasChanged, count }, setSeen] = useState({ wasChanged: isChanged, count: 0 });
+  if (isChanged !== wasChanged) {
+    setSeen({ wasChanged: isChanged, count: count + Number(isChanged) });
+  }
+  return count;
+}
+
 /** What the customer has booked, and where they have been; read for each visit to the screen. */
 export function useHistory() {
   const dispatch = useAppDispatch();
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const key = customer ? String(customer) : undefined;
-  const upcoming = useRead<FutureReservation[]>(key, () => listOf(getFutureReservation()));
+  const changes = useOwnChanges();
+  const upcoming = useRead<FutureReservation[]>(key && `${key} ${changes}`, () =>
+    listOf(getFutureReservation()),
+  );
   const { data: reservations } = upcoming;
   const past = usePages(key, readVisits);
   useOrderChanges(past.changeItems);
