@@ -22,6 +22,9 @@ const linkPaths = [
 ];
 const shopPages = '/usr/shop/detail/';
 
+// The App Store takes no build without a text for each thing that a library could ask for.
+const unused = 'このアプリでは使用しません。';
+
 const config: ExpoConfig = {
   name: 'べるもら',
   slug: 'velmora-app',
@@ -107,14 +110,14 @@ const config: ExpoConfig = {
         locationWhenInUsePermission: '近くの店舗を探すために、現在地を使用します。',
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
-        motionUsagePermission: false,
+        motionUsagePermission: unused,
       },
     ],
     [
       'expo-camera',
       {
         cameraPermission: '店舗やクーポンのQRコードを読み取るために、カメラを使用します。',
-        microphonePermission: false,
+        microphonePermission: unused,
         recordAudioAndroid: false,
       },
     ],
@@ -122,14 +125,14 @@ const config: ExpoConfig = {
       'expo-calendar',
       {
         calendarPermission: 'ご予約をカレンダーに追加するために使用します。',
-        remindersPermission: false,
+        remindersPermission: unused,
       },
     ],
     ['expo-notifications', { icon: './src/assets/notification-icon.png', color: '#FBC422' }],
     // Puts that colour in place of its own; it has to stand below.
     '@react-native-firebase/messaging',
     ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
-    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-secure-store', { faceIDPermission: unused }],
     // What receipts are.
     ['react-native-file-viewer-turbo', { mimeTypes: ['application/pdf'] }],
     'expo-sqlite',
