@@ -71,7 +71,8 @@ export function LoadingComponent({ style, paddingHeader = false, haveLogo = fals
 }
 
 const sheet = createDynamicStyle({
-  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 1 },
+  // Android draws what casts a shadow above all that lies flat.
+  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 1, elevation: 6 },
   belowBar: { top: Dimens.navBarHeight },
   logo: { position: 'absolute', width: '100%', height: '100%' },
   dim: { flex: 1, alignItems: 'center', justifyContent: 'center' },
