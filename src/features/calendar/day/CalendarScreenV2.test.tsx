@@ -473,6 +473,26 @@ describe('an existing reservation', () => {
     );
   });
 
+  test('keeps a therapist who is not listed on its own day, and on no other', async () => {
+    const [first, second] = dataUpdate.reservations;
+    const nomination = { nomination_type: 'PERSONAL' as const, therapist_id: 99 };
+    const named = { ...second, ...nomination, nomination_name: '古川', nomination_fee: 300 };
+    await open({ dataUpdate: { ...dataUpdate, reservations: [first, named] } });
+    await isShown('古川 (300円)');
+    await press('6');
+    await idle();
+    await returnToApp();
+    await idle();
+    expect(screen.getByText('古川 (300円)')).toBeOnTheScreen();
+    expect(screen.queryByText(RESET)).toBeNull();
+    // Also when the list of the other day is read at the second try only.
+    await backend.next(THERAPISTS, { status: 500 });
+    await press('7');
+    await press('もう一度読み込む');
+    await isShown(RESET);
+    expect(screen.queryByText('古川 (300円)')).toBeNull();
+  });
+
   test('moves, and is shown at its new time', async () => {
     await backend.next(UPDATE, { body: { data: [{ reservation_id: 900 }] } });
     await move('60分');

@@ -67,13 +67,20 @@ export function firstChoices(list: List, { update, each, first }: Wanted): Chose
   return offered(list, each?.length ? each : [first ?? nobodyNamed]);
 }
 
-/** The choices when the customer comes back. A reservation keeps its own therapists. */
-export const stillOffered = (list: List, { update }: Wanted, current: List): Chosen =>
-  keepOffered(current, update ? [...list, ...reserved(list, update)] : list);
-
-/** The choices on another day. Whom a person has just wished for may have to give way to others'. */
-export function choicesOfDay(offer: NominationList, current: List, wish?: Wish): Chosen {
-  const kept = keepOffered(current, offer.nomination_list);
+/**
+ * What is left of the choices on a day. On its own a reservation keeps its therapists, listed or not.
+ * Whom a person has just wished for may have to give way to others'.
+ */
+export function choicesOfDay(
+  { update }: Wanted,
+  day: string,
+  offer: NominationList,
+  current: List,
+  wish?: Wish,
+): Chosen {
+  const list = offer.nomination_list ?? [];
+  const isOwn = update?.target_date === day;
+  const kept = keepOffered(current, isOwn ? [...list, ...reserved(list, update)] : list);
   if (!wish) return kept;
   const { person, therapist } = wish;
   const without = kept.choices.map((choice, index) => (index === person ? nobodyNamed : choice));

@@ -14,7 +14,6 @@ import type { NominationChoice, NominationList } from '@/types/therapist';
 import {
   choicesOfDay,
   firstChoices,
-  stillOffered,
   type Chosen,
   type Wanted,
   type Wish,
@@ -59,10 +58,7 @@ export function useNominations(shopId: ShopId, date: string, visit: number, want
     if (next.isReset) tellReset();
   };
 
-  const open = () =>
-    load(date, ({ nomination_list: list }, current) =>
-      stillOffered(list ?? NOBODY, wanted, current),
-    );
+  const open = () => load(date, (offered, current) => choicesOfDay(wanted, date, offered, current));
 
   const latest = useRef({ choices, open });
   useEffect(() => {
@@ -84,7 +80,7 @@ export function useNominations(shopId: ShopId, date: string, visit: number, want
       setState('loading');
       // Chosen at once: should the list of that day not be read, the wish still stands.
       if (wish) choose(wish.person, wish.therapist);
-      return load(day, (offered, current) => choicesOfDay(offered, current, wish));
+      return load(day, (offered, current) => choicesOfDay(wanted, day, offered, current, wish));
     },
     reload: () => {
       setState('loading');
