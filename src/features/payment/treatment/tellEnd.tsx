@@ -54,7 +54,7 @@ export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {
       return;
     case 'paid':
       // The history only knows that it was paid.
-      if (end.result.total_amount_of_price === undefined) return tellPaid();
+      if (end.result.total_amount_of_price == null) return tellPaid();
       return NavigationHelper.navigate('CompleteReservationsPayment', {
         dataPaymentReservation: end.result,
       });
