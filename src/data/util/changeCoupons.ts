@@ -43,7 +43,9 @@ export async function keptCoupons(
   const list = await readCoupons(change).catch(() => undefined);
   const coupons = list ? [...list.singleCoupon, ...list.overallCoupon] : [];
   return items.filter((item) => {
-    const usable = coupons.find(({ id }) => sameId(id, item.reward_item_id))?.usable;
-    return usable === undefined ? !hasOtherProducts : isTrue(usable);
+    // One coupon may stand for several products.
+    const uses = coupons.filter(({ id }) => sameId(id, item.reward_item_id));
+    const known = uses.flatMap(({ usable }) => usable ?? []);
+    return known.length > 0 ? known.some(isTrue) : !hasOtherProducts;
   });
 }

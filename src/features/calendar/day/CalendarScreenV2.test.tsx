@@ -529,7 +529,12 @@ describe('an existing reservation', () => {
     ['90分', '5,500', 'that also holds for the new course', 1],
   ])('costs at %s %s yen with a coupon %s', async (minutes, price, _, usable) => {
     const reward_items = [{ reward_item_id: 1, unit: 2, value: 500 }];
-    const rewards = [{ id: 1, is_applicable_to_total_number_of_treatment_minutes: 0, usable }];
+    const coupon = { id: 1, is_applicable_to_total_number_of_treatment_minutes: 0 };
+    // It stands for two products.
+    const rewards = [
+      { ...coupon, usable: usable && 0 },
+      { ...coupon, usable },
+    ];
     await backend.next('sco_list_coupons', { body: { data: { rewards } } });
     const [first, second] = dataUpdate.reservations;
     const reservations = [{ ...first, reward_items }, second];
