@@ -152,7 +152,7 @@ test('a phone that goes on looking for itself keeps nobody from the home', async
   expect((await loads())[2]).toMatchObject({ latitude: '35.6896', customer_id: '' });
 });
 
-test('a refresh keeps the search, and what the home shows', async () => {
+test('a refresh goes back to 60 minutes without emptying the home; the next visit loads again', async () => {
   await openHome();
   await act(async () => dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
   await hasLoaded(2);
@@ -160,7 +160,11 @@ test('a refresh keeps the search, and what the home shows', async () => {
   await refresh();
   expect(getState().stack.dataHome.available_shops).toBeDefined();
   await hasLoaded(3);
-  expect((await loads()).map((query) => query.treatment_minutes)).toEqual(['60', '90', '90']);
+  expect((await loads()).map((query) => query.treatment_minutes)).toEqual(['60', '90', '60']);
+
+  await act(async () => NavigationHelper.navigate('HistoryBookingScreen'));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
+  await hasLoaded(4);
 });
 
 const reconnect = async () => {

@@ -69,7 +69,8 @@ export function TopScreen() {
   const styles = useStyles(sheet);
   useIncomingLinks();
   useDevice();
-  const { getCurrentLocation, getConnectInternet, onRefresh, repeat, hasLooked } = useHomeLoad();
+  const { getCurrentLocation, getConnectInternet, onRefresh, onRetry, repeat, hasLooked } =
+    useHomeLoad();
   const { tabIndex, scrollX, scrollY, showOption, onChangeTab, onFocusTab } = useTopTabs();
   const coach = useCoachMarks();
   const dispatch = useAppDispatch();
@@ -86,12 +87,13 @@ export function TopScreen() {
     () => ({
       scrollY,
       onRefresh,
+      onRetry,
       getCurrentLocation,
       getConnectInternet,
       onChangeTab,
       hasLooked,
     }),
-    [scrollY, onRefresh, getCurrentLocation, getConnectInternet, onChangeTab, hasLooked],
+    [scrollY, onRefresh, onRetry, getCurrentLocation, getConnectInternet, onChangeTab, hasLooked],
   );
 
   return (

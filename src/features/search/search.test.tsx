@@ -102,9 +102,6 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
   const box = screen.getByLabelText('例 : 大阪');
   await fireEvent.changeText(box, '難波');
   await screen.findByText('難波店');
-  await fireEvent.changeText(box, 'ありません');
-  await screen.findByText(/ありません/);
-  expect(names()).toEqual([]);
   await inOwnTime(async (pass) => {
     await fireEvent.changeText(box, '新宿');
     await pass(100);
@@ -112,7 +109,7 @@ test('suggestions belong to the word in the box; a tapped one is remembered', as
     await pass(1000);
   });
   await waitFor(() => expect(names()).toEqual([]));
-  expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(2);
+  expect(await backend.requests('reservations/get_suggested_search')).toHaveLength(1);
 
   await fireEvent.changeText(box, '難波');
   await pressOn(await screen.findByText('難波店'));
@@ -141,17 +138,6 @@ test('a prefecture comes page by page with the conditions of its first page', as
   const all = await searches();
   expect(all.map(({ offset }) => offset)).toEqual(['0', '5', '10', '15']);
   expect(new Set(all.map(({ latitude }) => latitude)).size).toBe(1);
-});
-
-test('a word that fits many shops leads to all of them', async () => {
-  await openTab();
-  await press('店舗名、住所');
-  await searchWord('東京');
-  await countIs(16);
-  await act(async () => screen.getByTestId('results').props.onEndReached());
-  await waitFor(async () =>
-    expect((await searches()).map(({ offset }) => offset)).toEqual(['0', '10']),
-  );
 });
 
 test('a page that fails is told below the shops, and comes with the next try', async () => {

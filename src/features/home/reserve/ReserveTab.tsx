@@ -74,7 +74,7 @@ declare module '@/navigation/routeParams' {
 /** The home's first tab: everything that leads to a booking. */
 export function ReserveTab({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
-  const { onRefresh } = useHomeShared();
+  const { onRefresh, onRetry } = useHomeShared();
   const scroll = useHeaderScroll(route.params);
   const isNewHome = useAppSelector(selectShowsNewer);
   const loading = useAppSelector(({ stack }) => stack.dataHome.loading);
@@ -139,7 +139,7 @@ export function ReserveTab({ route }: ScreenProps<Params>) {
             {incoming}
             {isNewHome && entries}
             {(isNewHome || !hasShops) && permission}
-            {hasFailed && <FailureNotice onRetry={onRefresh} />}
+            {hasFailed && <FailureNotice onRetry={onRetry} />}
             <Suspense>
               {showsTherapists && <TherapistsSuggest />}
               {showsAll ? proposals : laterProposals}

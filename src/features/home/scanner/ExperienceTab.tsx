@@ -6,7 +6,6 @@ import { getState } from '@/data/store/access';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
-import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showError } from '@/data/util/popups';
@@ -64,7 +63,6 @@ async function walkIn(shopNo: string) {
   NavigationHelper.open(['BottomTabs', 'TopScreen', 'QrCodeBooking'], {
     dataShopDetail: shop,
     isScanQrCode: true,
-    scannedOn: getCurrentTimeJP().date,
   });
 }
 

@@ -7,8 +7,10 @@ import type { HomeTab } from '@/navigation/routeNames';
 interface HomeShared {
   /** Vertical offset of the list in front; the header follows it. */
   scrollY: Animated.Value;
-  /** Loads the search as it stands, for a list that is pulled down and after a failure. */
+  /** For the list that is pulled down: goes back to the usual length. */
   onRefresh: () => Promise<void>;
+  /** After a failure, for the search as it stands. */
+  onRetry: () => void;
   getCurrentLocation: (silent?: boolean) => Promise<void>;
   getConnectInternet: () => () => void;
   onChangeTab: (index: number, routeName: HomeTab) => void;

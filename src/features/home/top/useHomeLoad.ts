@@ -48,6 +48,8 @@ export function useHomeLoad() {
 
   const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
   const loadedAt = useRef(getCurrentTimeJP());
+  /** A refresh has gone back to the usual course; the next visit loads for it. */
+  const owesLoad = useRef(false);
 
   const load = useCallback(
     (loading: LoadState, isUnasked?: boolean) => {
@@ -66,6 +68,12 @@ export function useHomeLoad() {
   }, [getCurrentLocation, getConnectInternet]);
 
   useEffect(() => {
+    if (!focused || !owesLoad.current) return;
+    owesLoad.current = false;
+    loaded.current = {};
+  }, [focused]);
+
+  useEffect(() => {
     // Other tabs show the home's shops too: whoever is there already when the phone has found its
     // position, or signs in from there, would wait for them in vain.
     const { latitude: before, target_date, customer_id } = loaded.current;
@@ -81,8 +89,8 @@ export function useHomeLoad() {
 
   /** Loads also when the search, once its time has been moved on, is still in the same half hour. */
   const renew = useCallback(
-    (loading: LoadState, isUnasked = false) => {
-      const change = isDataReservationHistory() ? businessNow() : {};
+    (loading: LoadState, more: Partial<ParamsLoadHome> = {}, isUnasked = false) => {
+      const change = { ...more, ...(isDataReservationHistory() && businessNow()) };
       // Not as a new search, which would load once more and empty the home under the finger.
       loaded.current = { ...loaded.current, ...change };
       dispatch(updateParamsLoadHome(change));
@@ -102,7 +110,8 @@ export function useHomeLoad() {
   useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
 
   const onRefresh = useCallback(async () => {
-    renew(LoadingType.Refreshing);
+    owesLoad.current ||= getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES;
+    renew(LoadingType.Refreshing, { treatment_minutes: USUAL_MINUTES });
     const name = getState().stack.paramsLoadHome.location_name;
     getCurrentLocation(name !== NEAR_POSITION && name !== WITHOUT_POSITION);
     dispatch(getDataCoach());
@@ -110,10 +119,12 @@ export function useHomeLoad() {
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
   }, [dispatch, getCurrentLocation, renew]);
 
+  const onRetry = useCallback(() => renew(LoadingType.Refreshing), [renew]);
+
   /** What comes by itself doesn't change the conditions by which the screen in front goes. */
   const repeat = () => {
     const loading = LoadingType.Refreshing;
-    if (focused) renew(loading, true);
+    if (focused) renew(loading, {}, true);
     else dispatch(getAllDataForHomeScreen({ loading, isUnasked: true }));
   };
 
@@ -126,7 +137,7 @@ export function useHomeLoad() {
     wasOffline.current = !isConnect;
   }, [isConnect]);
 
-  return { ...position, onRefresh, repeat };
+  return { ...position, onRefresh, onRetry, repeat };
 }
 
 /** Starts the search with the course the customer had last, once a run and after each login. */

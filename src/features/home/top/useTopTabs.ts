@@ -13,8 +13,6 @@ import { useAnimatedNumber, useFollowingNumber } from '@/ui/useAnimatedNumber';
 
 import { topTabs } from '../header/tabs';
 
-const nearby = { isScanQrCode: false };
-
 /** Which of the home's tabs is in front, and the movement of the header above them. */
 export function useTopTabs() {
   const [tabIndex, setTabIndex] = useState(0);
@@ -25,11 +23,8 @@ export function useTopTabs() {
   const onChangeTab = useCallback((_index: number, routeName: HomeTab) => {
     if (routeName === 'QrCodeBooking') {
       logEvent(AnalyticsName.qzn3243.onfocus_scan_qr_code_screen);
-      // A shop whose code was read before may lie in another town.
-      const isHere = NavigationHelper.getCurrentRouteName() === routeName;
-      if (!isHere) return NavigationHelper.open(['BottomTabs', 'TopScreen', routeName], nearby);
     }
-    return NavigationHelper.open(['BottomTabs', 'TopScreen', routeName]);
+    NavigationHelper.open(['BottomTabs', 'TopScreen', routeName]);
   }, []);
 
   /** The strip follows the tab in front, which the phone's back key and links change too. */

@@ -2,10 +2,8 @@ import { useMemo, useState } from 'react';
 
 import { getShopsByCurrentLocation } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
-import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
-import { useClock } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import type { Shop, ShopListItem } from '@/types/shop';
 
@@ -13,8 +11,6 @@ export interface WalkInParams {
   /** The shop whose code the customer has scanned. */
   dataShopDetail: Shop;
   isScanQrCode: boolean;
-  /** The business date of that, which the customer stands there for. */
-  scannedOn: string;
 }
 
 declare module '@/navigation/routeParams' {
@@ -29,18 +25,12 @@ export type NearShop = Pick<
 >;
 
 /** The shop of the scanned code, or those around the place of the home's search. */
-export function useNearShops({
-  dataShopDetail,
-  isScanQrCode,
-  scannedOn,
-}: Partial<WalkInParams> = {}) {
-  useClock();
+export function useNearShops({ dataShopDetail, isScanQrCode }: Partial<WalkInParams> = {}) {
   const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
   const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
-  const scanned =
-    isScanQrCode && scannedOn === getCurrentTimeJP().date ? dataShopDetail : undefined;
+  const scanned = isScanQrCode ? dataShopDetail : undefined;
 
   const key = !scanned && latitude && longitude && [latitude, longitude, customer].join();
   const { data, status, reload } = useRead(key || undefined, () =>

@@ -122,14 +122,4 @@ test('a scanned shop takes the place of those nearby; one that is closed to the 
   await waitFor(async () =>
     expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({ shop_id: '42' }),
   );
-
-  // Nor does it stay when the customer comes again from elsewhere.
-  const nearby = 'shops/get_shops_by_location';
-  const before = (await backend.requests(nearby)).length;
-  await press('予約');
-  await press('ご予約なしのお客様');
-  await waitFor(async () => expect((await backend.requests(nearby)).length).toBe(before + 1));
-  await waitFor(async () =>
-    expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({ shop_id: '41' }),
-  );
 });

@@ -109,11 +109,11 @@ test('a search without shops can be reset; a late position leaves what was chose
       freeword: '',
       distance: '0',
       pref_ids: '',
+      offset: '0',
+      limit: '10',
       favorite_shop: '1',
     }),
   );
-  // All the shops there are, as at the start.
-  expect(await lastSearch()).not.toHaveProperty('limit');
   await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
   await act(async () => locate({ latitude: 34.7, longitude: 135.5 }));
   await waitFor(async () =>

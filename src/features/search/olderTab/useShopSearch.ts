@@ -23,6 +23,7 @@ import { configGeoLocation } from '@/resources/searchDefaults';
 
 import { noConditions } from '../filter/filter.rules';
 import { getCurrentLocation } from '../position/searchPosition';
+import { keywordPage } from '../word/word.rules';
 
 /** Searches for whatever the conditions are, also while the map or another tab is in front. */
 export function useShopSearch() {
@@ -79,6 +80,6 @@ export function resetSearch(): void {
       number_of_customers: DataHistoy.NUMPBER_PERSON_DEFAULT,
     }),
   );
-  dispatch(updateParamSeachShopDetail({ ...noConditions, pref_ids: '' }));
+  dispatch(updateParamSeachShopDetail({ ...noConditions, ...keywordPage }));
   void getCurrentLocation(undefined, configGeoLocation);
 }

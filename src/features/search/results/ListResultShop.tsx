@@ -30,8 +30,9 @@ interface Props {
 
 export function ListResultShop({ paramSearchDetail, header }: Props) {
   const styles = useStyles(sheet);
-  const { shops, status, total, hasMore, hasPageFailed, ...on } = useShopResults(paramSearchDetail);
-  const reserveFrom = paramSearchDetail.pref_ids ? ReserveFrom.pref : ReserveFrom.keyword;
+  const { shops, status, count, hasMore, hasPageFailed, isByPrefecture, ...on } =
+    useShopResults(paramSearchDetail);
+  const reserveFrom = isByPrefecture ? ReserveFrom.pref : ReserveFrom.keyword;
 
   const renderShop = useCallback(
     ({ item }: { item: ShopListItem }) => (
@@ -58,9 +59,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
         <>
           {header}
           {status !== 'failed' && (
-            <Text style={styles.count}>
-              {t('ShopSearch.count', { value: Math.max(total, shops.length) })}
-            </Text>
+            <Text style={styles.count}>{t('ShopSearch.count', { value: count })}</Text>
           )}
         </>
       }
@@ -76,7 +75,7 @@ export function ListResultShop({ paramSearchDetail, header }: Props) {
           {hasPageFailed ? (
             <Retry onPress={on.loadMore} />
           ) : (
-            hasMore && <Spinner size="large" color={Colors.gray20} />
+            hasMore && isByPrefecture && <Spinner size="large" color={Colors.gray20} />
           )}
         </View>
       }

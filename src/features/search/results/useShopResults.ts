@@ -77,6 +77,7 @@ export function useShopResults(condition: ParamSearchDetail) {
   const isPaging = useRef(false);
   const begin = useNewest();
   const load = useLoadingOverlay();
+  const isByPrefecture = !!condition.pref_ids;
 
   const loadFirst = useCallback(() => {
     const isNewest = begin();
@@ -104,7 +105,7 @@ export function useShopResults(condition: ParamSearchDetail) {
   useEffect(() => void loadFirst(), [loadFirst, customer]);
 
   const loadMore = async () => {
-    if (!query.current || !results.hasMore || isPaging.current) return;
+    if (!query.current || !results.hasMore || isPaging.current || !isByPrefecture) return;
     isPaging.current = true;
     setResults((before) => ({ ...before, hasPageFailed: false }));
     const isNewest = begin();
@@ -130,5 +131,11 @@ export function useShopResults(condition: ParamSearchDetail) {
     setResults((before) => ({ ...before, shops: withFavorite(before.shops, change) })),
   );
 
-  return { ...results, loadFirst, loadMore };
+  return {
+    ...results,
+    isByPrefecture,
+    count: isByPrefecture ? results.total : results.shops.length,
+    loadFirst,
+    loadMore,
+  };
 }

@@ -24,9 +24,8 @@ export function useSuggestedShops() {
       try {
         const answer = await getSuggestShop(word, getCustomerID(getState().auth));
         if (!isNewest() || !responseSuccess(answer)) return;
-        const hits = isArray(answer.data) ? answer.data : none;
-        setSuggestions(hits);
-        setWithoutHits(!hits.length);
+        if (isArray(answer.data)) setSuggestions(answer.data);
+        else setWithoutHits(true);
       } catch {
         if (isNewest()) setSuggestions(none);
       }

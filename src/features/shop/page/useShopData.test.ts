@@ -74,11 +74,10 @@ test('only the newest times count, and a search changed during the load is read 
 
   release = await backend.hold(TIMES, free('13:00'));
   await answerTimes('16:00');
-  await page.act(async ({ load, refresh }) => {
+  await page.act(async ({ load }) => {
     const loaded = load();
     await areAsked(4);
     condition = search('16:00');
-    await refresh();
     await release();
     await loaded;
   });

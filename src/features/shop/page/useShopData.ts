@@ -56,7 +56,6 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const [data, setData] = useState(noData);
   const [status, setStatus] = useState<Status>('loading');
   const { isLoading, load: track } = useLoading();
-  const { isLoading: isLoadingTimes, load: trackTimes } = useLoading();
   const beginLoad = useNewest();
   const beginTimes = useNewest();
   const beginLike = useNewest();
@@ -134,44 +133,55 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     if (isNewest() && (like || !isKept)) put({ like: like?.shop_like });
   };
 
-  /** All of a shop. Its id and its hours come first, since the rest is asked with them. */
-  const load = async () => {
-    const isNewest = beginLoad();
-    isLoadingShop.current = true;
-    const [foundId, shop] = await track(() => Promise.all([findId(isNewest), findShop(isNewest)]));
-    if (!isNewest()) return;
+  /**
+   * All of a shop. Its id and its hours come first, since the rest is asked with them. The page is
+   * covered until the free times are there.
+   */
+  const load = () =>
+    track(async () => {
+      const isNewest = beginLoad();
+      isLoadingShop.current = true;
+      const [foundId, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
+      if (!isNewest()) return;
 
-    const id = foundId ?? '';
-    const start = shop?.business_start_time;
-    void readPrice(id, start).then(
-      (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
-    );
-    void readLike(false);
-    void readWaiting(foundId, isNewest);
-    // From here on the customer can change the search, or try again what could not be read.
-    isLoadingShop.current = false;
-    await trackTimes(() => readTimes(id, start));
-  };
+      const id = foundId ?? '';
+      const start = shop?.business_start_time;
+      void readPrice(id, start).then(
+        (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
+      );
+      void readLike(false);
+      void readWaiting(foundId, isNewest);
+      let condition: SearchCondition;
+      do {
+        condition = currentCondition();
+        await readTimes(id, start);
+        if (!isNewest()) return;
+      } while (currentCondition() !== condition);
+      // From here on the customer can change the search: the times follow it, whatever is late.
+      isLoadingShop.current = false;
+    });
 
   /** What can change while the customer is on the page or on a screen above it. */
   const refresh = async () => {
     if (isLoadingShop.current) return;
-    const isNewest = beginLoad();
-    const start = data.shop.business_start_time;
-    // Without its id nothing of the shop can be read.
-    const foundId = data.id || (await track(() => findId(isNewest)));
-    if (!isNewest()) return;
-    const id = foundId ?? '';
-
-    // Nobody was asked as a guest, who may have signed in meanwhile.
-    if (data.like === undefined) void readLike(true);
-    void readPrice(id, start).then((price) => {
+    await track(async () => {
+      const isNewest = beginLoad();
+      const start = data.shop.business_start_time;
+      // Without its id nothing of the shop can be read.
+      const foundId = data.id || (await findId(isNewest));
       if (!isNewest()) return;
-      if (price) put({ hasPrice: true, price: price[0] });
-      else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
+      const id = foundId ?? '';
+
+      // Nobody was asked as a guest, who may have signed in meanwhile.
+      if (data.like === undefined) void readLike(true);
+      void readPrice(id, start).then((price) => {
+        if (!isNewest()) return;
+        if (price) put({ hasPrice: true, price: price[0] });
+        else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
+      });
+      void readWaiting(foundId, isNewest);
+      await readTimes(id, start);
     });
-    void readWaiting(foundId, isNewest);
-    await trackTimes(() => readTimes(id, start));
   };
 
   /** Asks again what the customer thinks of the shop. */
@@ -190,16 +200,5 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const changeShop = (part: Partial<Shop>) =>
     setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));
 
-  return {
-    data,
-    status,
-    /** Until then nothing can be booked here. */
-    isLoading,
-    isLoadingTimes,
-    load,
-    refresh,
-    reloadLike,
-    reloadShop,
-    changeShop,
-  };
+  return { data, status, isLoading, load, refresh, reloadLike, reloadShop, changeShop };
 }

@@ -85,8 +85,8 @@ export function useShopPage({ route }: ShopPageProps) {
   useClock();
   const [search] = useState(() => createSearch(params));
   const { condition, asksForTherapist } = search.useValue();
-  const { data, load, ...read } = useShopData(shopNo, search.current);
-  const { refresh } = read;
+  const { data, status, isLoading, load, refresh, reloadLike, reloadShop, changeShop } =
+    useShopData(shopNo, search.current);
   const { id, shop } = data;
   const access = useShopAccess(shopNo, isTrue(params.shop_customer_id));
 
@@ -156,8 +156,13 @@ export function useShopPage({ route }: ShopPageProps) {
     customerId,
     data: { ...data, times: comingGroups(data.times, condition.targetDate.targetDateEN) },
     facts,
-    ...read,
+    status,
+    isLoading,
     reload: load,
+    refresh,
+    reloadLike,
+    reloadShop,
+    changeShop,
     callBackUpdateParam: search.change,
     /** For the screens that begin with the home's search. */
     shareSearch: () =>

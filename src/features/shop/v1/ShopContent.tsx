@@ -37,7 +37,7 @@ export function ShopContent(props: ShopPageProps) {
           {hasBanner && <RankingBanner onPress={content.openRanking} />}
         </>
       )}
-      {(content.isLoading || content.isLoadingTimes) && <LoadingComponent />}
+      {content.isLoading && <LoadingComponent />}
     </View>
   );
 }

@@ -9,7 +9,6 @@ import { Pinned } from '@/ui/Pinned';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Text } from '@/ui/Text';
 
-import { ShopNews } from '../page/ShopNews';
 import { ReservationWaitingComponent } from '../waiting/ReservationWaitingComponent';
 import { ConditionBar } from './ConditionBar';
 import { CustomTabBarShopDetail } from './CustomTabBarShopDetail';
@@ -18,6 +17,7 @@ import { LikeQuestion } from './LikeQuestion';
 import { PhotoStrip } from './PhotoStrip';
 import { ShopActions } from './ShopActions';
 import { ShopBasics } from './ShopBasics';
+import { ShopNews } from './ShopNews';
 import { TimeStrip } from './TimeStrip';
 import { useSections } from './useSections';
 import type { ShopContentState } from './useShopContent';

@@ -52,16 +52,14 @@ test('shows the shop and hands both of its ids on to a booking', async () => {
   await hasLoaded();
   screen.getByText('10:00~23:00\u00a0(最終受付22:30)');
   screen.getByText('新宿駅西口より徒歩3分');
-  await waitFor(async () =>
-    expect(await queries(TIMES)).toMatchObject([
-      {
-        shop_id: '41',
-        shop_no: '1301',
-        reservation_start_time: '14:00',
-        business_start_time: '10:00',
-      },
-    ]),
-  );
+  expect(await queries(TIMES)).toMatchObject([
+    {
+      shop_id: '41',
+      shop_no: '1301',
+      reservation_start_time: '14:00',
+      business_start_time: '10:00',
+    },
+  ]);
 
   await press('今すぐ予約');
   await isAt('BookingToday');
@@ -72,21 +70,10 @@ test('shows the shop and hands both of its ids on to a booking', async () => {
   expect(front().params.dataShop).toMatchObject({ id: 41, shop_no: '1301' });
 });
 
-test('says that a shop is closed for a while, and waits for no times, which it doesn’t show', async () => {
-  const release = await backend.hold(TIMES);
-  await open({ shop_no_detail: '2304' });
-  await screen.findByText('改装のため、しばらくの間お休みします。');
-  await waitFor(async () => expect(await queries(TIMES)).toHaveLength(1));
-  await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
-  await act(release);
-});
-
 test('reads times, price and cancel waiting again when the customer comes back', async () => {
   await open();
   await hasLoaded();
-  const WAITING = 'reservations/get_reservation_waiting_by_shop';
-  await waitFor(async () => expect(await queries(WAITING)).toHaveLength(1));
-  await backend.next(WAITING, {
+  await backend.next('reservations/get_reservation_waiting_by_shop', {
     body: { data: { id: 5, number_of_customers: 2, target_date: '2027-01-09' } },
   });
   await act(async () => NavigationHelper.navigate('BookingToday'));
@@ -98,7 +85,7 @@ test('reads times, price and cancel waiting again when the customer comes back',
     oldReservation: { id: 5 },
     dataConfirmBooking: { shop_id: 41, shop_no: '1301' },
   });
-  await waitFor(async () => expect(await queries(TIMES)).toHaveLength(2));
+  expect(await queries(TIMES)).toHaveLength(2);
   expect(await queries('shops/get_shop_detail.json')).toHaveLength(1);
 });
 

@@ -1,9 +1,8 @@
-import { ScrollView, View } from 'react-native';
+import { RefreshControl, ScrollView, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { useLoading } from '@/data/util/useLoading';
 import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -14,11 +13,9 @@ import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
-import { RefreshControl } from '@/ui/RefreshControl';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { ShopNews } from '../page/ShopNews';
 import { shownPhotos } from '../page/shopPage.rules';
 import type { ShopPageProps } from '../page/useShopPage';
 import { ReservationWaitingComponent } from '../waiting/ReservationWaitingComponent';
@@ -39,7 +36,6 @@ export function ShopContentV2(props: ShopPageProps) {
   const { shop, id, hasTimes, waiting, isWaitingUnread } = content.data;
   const flags = useAppSelector(selectHighload);
   const isFloating = floatsRanking(flags);
-  const { isLoading: isPulled, load: pull } = useLoading();
 
   return (
     <View style={styles.screen}>
@@ -57,11 +53,9 @@ export function ShopContentV2(props: ShopPageProps) {
             // Another shop begins with its first photo.
             key={shop.shop_id}
             showsVerticalScrollIndicator={false}
-            refreshControl={
-              <RefreshControl refreshing={isPulled} onRefresh={() => pull(content.refresh)} />
-            }
+            // The page's own overlay shows that it loads.
+            refreshControl={<RefreshControl refreshing={false} onRefresh={content.refresh} />}
           >
-            <ShopNews shop={shop} />
             <PhotoCarousel photos={shownPhotos(shop)} />
             <ShopHeading
               shop={shop}
@@ -71,8 +65,7 @@ export function ShopContentV2(props: ShopPageProps) {
             <ReservationWaitingComponent
               look="band"
               item={waiting}
-              // Not held until the times are there.
-              onRetry={isWaitingUnread ? () => void content.refresh() : undefined}
+              onRetry={isWaitingUnread ? content.refresh : undefined}
               customer_id={content.customerId}
               guard={content.book}
               {...content.waitingRecords()}

@@ -11,7 +11,7 @@ import { font, ground, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-/** News over the page, such as that the shop is closed for a while. */
+/** A line of news over the page. */
 export function ShopNews({ shop }: { shop: Shop }) {
   const styles = useStyles(sheet);
   const { store_information_status: status, store_information_link: link } = shop;
@@ -25,7 +25,7 @@ export function ShopNews({ shop }: { shop: Shop }) {
           <Text style={styles.labelText}>{label}</Text>
         </View>
       )}
-      <Text numberOfLines={2} style={styles.text}>
+      <Text numberOfLines={1} style={styles.text}>
         {shop.store_information_content}
       </Text>
     </>
