@@ -24,7 +24,8 @@ const mixed: Record<string, string> = {
   'treatment_menu/get_menu_of_shop.json':
     'id open total_price order_last_price treatment_minutes product_id mst_product_id price',
   'treatment_menu/get_trial_option_of_shop.json': 'id is_combined pm_displayed',
-  'treatment_menu/tm_get_reservation_detail': 'reservation_id category_id latitude longitude',
+  'treatment_menu/tm_get_reservation_detail':
+    'reservation_id category_id latitude longitude members_card_no',
   'treatment_menu/tm_get_reservation_detail_v2': 'reservation_id category_id latitude longitude',
 };
 

@@ -42,7 +42,7 @@ export interface ReservationEntry {
   nomination_fee?: Numeric;
   gender?: Id;
   customer_name?: string;
-  members_card_no?: string;
+  members_card_no?: Id;
   member_type?: string;
   phone_no?: string;
   email_address?: string;

@@ -302,7 +302,7 @@ export const getTotalPrices = (
   startTime: string,
   reservationId: Id | undefined,
   treatmentMinutes: Numeric,
-  cardNo: string | undefined,
+  cardNo: Id | undefined,
 ) =>
   get<TotalPrice>(
     query(TOTAL_PRICES, [

@@ -32,7 +32,7 @@ export interface UpdateEntry {
   modified?: string;
   product_ids: ProductIds | '';
   reward_items?: RewardItem[];
-  members_card_no?: string | null;
+  members_card_no?: Id | null;
   phone_no?: string | null;
   strength_of_pressure?: string;
   if_use_university_option?: Flag;

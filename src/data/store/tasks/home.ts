@@ -130,7 +130,6 @@ function* loadDisplayFlags(): SagaGenerator<FlagHighLoad> {
   const flags = asRecord(answer ?? known);
   const highload: FlagHighLoad = {
     ...flags,
-    holidays: flags.holidays,
     top_flag_high_load: status?.app_status,
     is_reservation_tab: status?.is_reservation_tab,
     is_membership_cert_tab: status?.is_membership_cert_tab,

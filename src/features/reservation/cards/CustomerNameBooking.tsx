@@ -10,6 +10,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
 import { accentText, hairline, quietText, radius } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
@@ -66,7 +67,7 @@ export function CustomerNameBooking({ reservation, disable, callbackCompleteBook
 
 interface CardNumberProps {
   label: string;
-  number: string | undefined;
+  number: Id | undefined;
   onChange?: () => void;
 }
 

@@ -1,10 +1,11 @@
+import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';
 
-const cleanCardNumber = (text: string): string => text.replace(/\s/g, '');
+const cleanCardNumber = (number: Id): string => String(number).replace(/\s/g, '');
 
 /** "2780 1234 56789" */
-export function groupedCardNumber(text: string | null | undefined): string {
-  const digits = cleanCardNumber(text ?? '');
+export function groupedCardNumber(number: Id | null | undefined): string {
+  const digits = cleanCardNumber(number ?? '');
   return [digits.slice(0, 4), digits.slice(4, 8), digits.slice(8)].filter(Boolean).join(' ');
 }
 
