@@ -218,6 +218,10 @@ test("a companion's card is saved for that person only", async () => {
       phone_no: '00000002222',
     },
   ]);
+
+  // The page reads itself again, where the number may be one.
+  await idle();
+  expect(screen.getByText('2780 0555 00001')).toBeTruthy();
 });
 
 test('a warning of the server is shown after the reservation has been read again', async () => {
