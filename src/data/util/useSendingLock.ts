@@ -9,7 +9,7 @@ import { serviceAt } from './serviceLevel';
 import { useNextStep } from './useNextStep';
 
 /** Only the home says by itself that the service is overrun; a maintenance covers every screen. */
-function tellOverrun() {
+export function tellOverrun() {
   if (!serviceAt(getState().stack.highloadFlag?.app_status).isOverrun) return;
   showError(t('Home.no_excuse'), t('Home.no_excuse_des'));
 }

@@ -1,5 +1,8 @@
+import { getState } from '@/data/store/access';
+import { selectIsServed } from '@/data/store/selectors';
 import { tellFailure } from '@/data/util/failure';
 import { holdOverlay } from '@/data/util/overlay';
+import { tellOverrun } from '@/data/util/useSendingLock';
 
 type Tell = (failure: unknown) => void;
 
@@ -8,15 +11,7 @@ let current: { uncover: () => void; tell: Tell } | undefined;
 
 export const isPaying = (): boolean => !!current;
 
-/**
- * Runs all of a payment, from the press to what the customer is told in the end. Presses in between do
- * nothing, and the overlay lies over the app unless a page is open. What fails on the way and isn't
- * handled there is given to `tell`.
- */
-export async function payOnce(
-  road: () => Promise<unknown>,
-  tell: Tell = tellFailure,
-): Promise<void> {
+async function run(road: () => Promise<unknown>, tell: Tell = tellFailure): Promise<void> {
   if (current) return;
   const payment = { uncover: holdOverlay(), tell };
   current = payment;
@@ -30,10 +25,20 @@ export async function payOnce(
   }
 }
 
+/**
+ * Runs all of a payment, from the press to what the customer is told in the end. Presses in between do
+ * nothing, and the overlay lies over the app unless a page is open. What fails on the way and isn't
+ * handled there is given to `tell`. None is begun while nothing would be sent.
+ */
+export async function payOnce(road: () => Promise<unknown>, tell?: Tell): Promise<void> {
+  if (selectIsServed(getState())) await run(road, tell);
+  else tellOverrun();
+}
+
 /** For a payment that the customer makes in another app: the way to its end once he is back. */
 export function goOnLater(road: () => Promise<unknown>): () => void {
   const tell = current?.tell;
-  return () => void payOnce(road, tell);
+  return () => void run(road, tell);
 }
 
 /** Waits for what the customer does on a page or in a popup. */

@@ -2,6 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { paypayTransactionFinishReservation } from '@/data/api/payments';
 import { getCheckOut } from '@/data/api/reservations';
+import { dispatch } from '@/data/store/access';
+import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
@@ -205,6 +207,19 @@ describe('with the registered card', () => {
     await press('決済');
     expect(await screen.findByText(/^お支払いは完了しました。/)).toBeOnTheScreen();
     expect(await sent()).toHaveLength(1);
+  });
+
+  test('while the service is overrun nothing is begun, so there is nothing to ask about later', async () => {
+    await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 3 })));
+    await press('決済');
+    const sorry = screen.queryByText('誠に申し訳ありません。');
+    await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+    expect(sorry).toBeOnTheScreen();
+    await press('OK');
+    await press('決済');
+    await isAt('GmoWebViewScreen');
+    await goTo('https://bank.example/end?status=error', 'checkOnLoadEnd');
+    await screen.findByText(FAILED);
   });
 
   test('the bank asks: a no ends without a payment, a yes is one whatever the server says', async () => {
