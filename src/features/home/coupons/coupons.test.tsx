@@ -133,7 +133,7 @@ test('the code of a link waits for the login, and asks for its password once', a
 
   await type('パスワード\u200B', '1234');
   await press('OK');
-  await screen.findByText('イベント会場限定 1,000円引き');
+  await screen.findAllByText('イベント会場限定 1,000円引き');
   expect(await added()).toMatchObject([{ reward_item_id: '5000202', password: '1234' }]);
   await press('OK');
   await homeHas('イベント会場限定 1,000円引き');

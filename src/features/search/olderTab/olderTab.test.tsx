@@ -73,6 +73,7 @@ test('types, prefectures and distance narrow the search together, and only when 
   await waitFor(async () => expect(await lastSearch()).toMatchObject({ shop_type: '1,9,3' }));
 
   await pressLabel('都道府県');
+  await screen.findByLabelText('東京都');
   await press('全てチェック');
   await press('指定する  (47)');
   await pressLabel('都道府県');
