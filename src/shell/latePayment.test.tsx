@@ -155,7 +155,7 @@ test('another customer neither hears of the payment nor takes it away', async ()
   await screen.findByText(/^お支払いは完了しました。/);
 });
 
-test('as long as nobody can tell, each start asks again; after a day any answer is the last', async () => {
+test('as long as nobody can tell, each start asks again, for a day', async () => {
   await backend.switch({ payments: { broken: 99 } });
   await leaveFor(buyGiftCard);
   await payInPayPay();
@@ -168,11 +168,7 @@ test('as long as nobody can tell, each start asks again; after a day any answer 
   await isQuiet();
   expect(await asked(COMPLETION)).toBe(4);
   shiftClock(24 * 60 * 60 * 1000);
-  await backend.switch({ payments: { broken: 0, late: 99 } });
-  await start();
-  await isAsked(6);
-  await isQuiet();
   await start();
   await isQuiet();
-  expect(await asked(COMPLETION)).toBe(6);
+  expect(await asked(COMPLETION)).toBe(4);
 });

@@ -6,7 +6,7 @@ import type { Id } from '@/types/base';
 import type { Page, PageEnd } from '../handOver/page';
 import type { openPayPayApp } from '../handOver/payPay';
 import { isInTheWay, isRefusal, isResult, pauseAfter } from './ending.rules';
-import { forgetOpenPayments, hasOpenPayments, settle, type Payment } from './memory';
+import { forgetOpenPayments, settle, type Payment } from './memory';
 import { findOutcome, type Outcome } from './outcome';
 import { paymentsOf } from './payments';
 
@@ -202,21 +202,6 @@ test('an order whose page has said "paid" is not paid again without a word', asy
   expect(await order.isWayFree('7')).toBe(false);
   mockAnswer = true;
   expect(await order.isWayFree('7')).toBe(true);
-});
-
-test('what was paid before a month without the app is told, and the rest is forgotten then', async () => {
-  server = 'silent';
-  taken.add((await begin()).question);
-  await begin();
-  shiftClock(30 * DAY);
-  expect(await road.isWayFree('card')).toBe(true);
-  expect(await road.findLate()).toBeUndefined();
-  server = 'knows';
-  await (
-    await road.findLate()
-  )?.();
-  expect(mockTell.mock.calls).toEqual([['paid']]);
-  expect(await hasOpenPayments()).toBe(false);
 });
 
 test('where nothing comes through, nobody waits for minutes', async () => {

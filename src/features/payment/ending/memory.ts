@@ -32,8 +32,6 @@ export interface Payment<Question = unknown> {
 
 const KEY = Constant.ASYNC_STORAGE_KEY.UNCLEAR_PAYMENTS;
 const DAY = 24 * 60 * 60 * 1000;
-/** Many open the app once a month. What nobody comes back for doesn't stay on the phone. */
-const KEPT = 60 * DAY;
 
 let payments: Promise<readonly Payment[]> | undefined;
 
@@ -41,7 +39,7 @@ interface Stored {
   payments: readonly Payment[];
 }
 const listOf = ({ payments: all }: Partial<Stored>) =>
-  Array.isArray(all) ? (all as Payment[]).filter((one) => ageOf(one) < KEPT) : [];
+  Array.isArray(all) ? (all as Payment[]).filter(isRecent) : [];
 
 /** Once: later the memory knows better, except of what a slow phone gives late. */
 const readOnce = () =>
@@ -51,10 +49,7 @@ const readOnce = () =>
   ).then(listOf));
 
 const isOwn = ({ customer }: Payment) => sameId(customer, customerId());
-const ageOf = ({ since }: Payment) => now().getTime() - since;
-
-/** Its provider has decided long ago: it is in nobody's way, and the next answer is the last. */
-export const isOld = (payment: Payment) => ageOf(payment) >= DAY;
+const isRecent = ({ since }: Payment) => now().getTime() - since < DAY;
 
 /** One change after the other. It holds at once, and the result comes when it is stored as well. */
 async function change(edit: (all: readonly Payment[]) => readonly Payment[]): Promise<void> {
@@ -64,9 +59,14 @@ async function change(edit: (all: readonly Payment[]) => readonly Payment[]): Pr
 
 export const openPayments = async (road?: Payment['road'], thing?: string) =>
   (await readOnce()).filter(
-    (one) => isOwn(one) && (!road || one.road === road) && (!thing || one.thing === thing),
+    (one) =>
+      isOwn(one) &&
+      isRecent(one) &&
+      (!road || one.road === road) &&
+      (!thing || one.thing === thing),
   );
 
+/** Also of one that a customer has been busy with for a day. */
 export const isOpen = async ({ key }: Payment) =>
   (await readOnce()).some((one) => one.key === key && isOwn(one));
 

@@ -13,7 +13,6 @@ import { hasQuestion, isInTheWay } from './ending.rules';
 import {
   correct,
   forget,
-  isOld,
   isOpen,
   leave,
   openPayments,
@@ -188,7 +187,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
      * would rather not pay a second time.
      */
     async isWayFree(thing: string): Promise<boolean> {
-      const payments = (await open(thing)).filter((one) => !isOld(one));
+      const payments = await open(thing);
       const outcomes = await Promise.all(payments.map((one) => askTwice(one, PATIENCE)));
       if (outcomes.some(({ kind }) => kind === 'cancelled')) return false;
       const paid = outcomes.findIndex(({ kind }) => kind === 'paid');
@@ -208,9 +207,6 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     async findLate(): Promise<(() => Promise<boolean>) | undefined> {
       const payments = await open();
       const outcomes = await Promise.all(payments.map((one) => askTwice(one)));
-      const isOver = (one: Own, index: number) =>
-        isOld(one) && ['open', 'refused', 'missing'].includes(outcomes[index].kind);
-      await Promise.all(payments.filter(isOver).map(forget));
       const [tell] = outcomes.flatMap((outcome, index) =>
         outcome.kind === 'paid' ? [late(payments[index], outcome.result)] : [],
       );

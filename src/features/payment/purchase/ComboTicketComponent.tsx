@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { checkBuyItem, listTicketService } from '@/data/api/payments';
@@ -10,7 +10,6 @@ import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
 import { listOf, responseSuccess } from '@/data/util/response';
-import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -20,7 +19,6 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { Id } from '@/types/base';
 import type { ServiceTicketPackage } from '@/types/payment';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/Button';
@@ -46,19 +44,15 @@ declare module '@/navigation/routeParams' {
 
 const { ServiceTicket: events } = AnalyticsName;
 
-/** The packages on sale: those known from before, until their days and prices are read again. */
+/** The packages on sale: read once, and the same until the customer signs out. */
 function usePackages() {
   const dispatch = useAppDispatch();
   const known = useAppSelector(({ stack }) => stack.serviceTicketData);
-  const { status, reload } = useRead('packages', async () => {
+  const { status, reload } = useRead(known ? undefined : 'packages', async () => {
     const packages = await listOf(listTicketService());
     if (packages) dispatch(addServiceTicket(packages));
     return packages;
   });
-  const visit = useVisit();
-  useEffect(() => {
-    if (visit > 1) void reload();
-  }, [reload, visit]);
   if (!known) return { packages: [], status, reload };
   return {
     packages: known,
@@ -79,10 +73,9 @@ export function ComboTicketComponent({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const theme = useTheme();
   const { packages, status, reload } = usePackages();
-  const [chosenId, setChosenId] = useState<Id>();
+  const [chosen, setChosen] = useState<ServiceTicketPackage>();
   const { send } = useSendingLock();
-  const isChosen = (one: ServiceTicketPackage) => sameId(one.product_id, chosenId);
-  const chosen = packages.find(isChosen);
+  const isChosen = (one: ServiceTicketPackage) => sameId(one.product_id, chosen?.product_id);
 
   const toPaymentMethod = async (dataTicket: ServiceTicketPackage) => {
     try {
@@ -126,7 +119,7 @@ export function ComboTicketComponent({ route }: ScreenProps<Params>) {
                 accessibilityLabel={one.receipt_name}
                 accessibilityState={{ selected: isChosen(one) }}
                 eventName={place === 0 ? events.selectItem1 : events.selectItem2}
-                onPress={() => setChosenId(isChosen(one) ? undefined : one.product_id)}
+                onPress={() => setChosen(isChosen(one) ? undefined : one)}
                 style={[styles.tile, isChosen(one) && styles.chosen]}
               >
                 <ImageView

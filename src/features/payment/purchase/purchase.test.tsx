@@ -8,7 +8,6 @@ import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn, pressTwice } from '@/testing/hands';
-import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -149,17 +148,4 @@ test('a package is checked with its days, and taken to the payment', async () =>
     start_date: chosen.applicable_start_date,
     end_date: chosen.applicable_end_date,
   });
-});
-
-test('a package whose price has changed meanwhile is paid at the new one', async () => {
-  await signIn();
-  await openScreen('ComboTicketComponent');
-  await pressOn((await screen.findAllByLabelText(/^施術回数券/))[0]);
-  const [known] = getState().stack.serviceTicketData ?? [];
-  await backend.next(PACKAGES, { body: { data: [{ ...known, sales_price: 19800 }] } });
-  await returnToApp();
-  await waitFor(() => expect(screen.getAllByLabelText(/^施術回数券/)).toHaveLength(1));
-  await press('商品を選択する');
-  await isAt('BuyGiftCardScreen');
-  expect(front().params.dataTicket).toMatchObject({ sales_price: 19800 });
 });
