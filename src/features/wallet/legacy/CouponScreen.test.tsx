@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -31,7 +31,9 @@ test('a member opens the coupon in front into its bar code, a guest has to sign 
   await press('ログインはこちら');
   expect(navigate).toHaveBeenCalledWith('LoginScreen');
 
+  const release = await backend.hold('coupons.json');
   await signIn();
+  await act(release);
   await waitFor(() => expect(screen.queryByText('ログインはこちら')).toBeNull());
   expect(screen.getAllByLabelText('前のクーポン')).toHaveLength(1);
   await press('このクーポンを使う');
