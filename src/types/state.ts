@@ -37,6 +37,12 @@ export interface ParamsLoadHome {
   first_update_last_treatment?: boolean;
 }
 
+/** When, for how long and for how many free times are searched. */
+export type SearchTime = Pick<
+  ParamsLoadHome,
+  'target_date' | 'reservation_start_time' | 'treatment_minutes' | 'number_of_customers'
+>;
+
 /** State of the service as the maintenance document tells it. */
 export interface MaintenanceStatus {
   /** 0 normal, 1 maintenance, 2 and 3 high load. */

@@ -46,7 +46,14 @@ export async function findPosition(
   return isAllowed ? readPosition(config) : nowhere;
 }
 
-/** Keeps where the phone is, and searches around it. */
+/** The name of the search's place where it is the phone's, or none. */
+export const NEAR_POSITION = '近くのべるもら';
+export const WITHOUT_POSITION = 'お近くのべるもら';
+
+export const hasPickedPlace = () =>
+  ![NEAR_POSITION, WITHOUT_POSITION].includes(getState().stack.paramsLoadHome.location_name);
+
+/** Searches around the phone, as the customer has asked for. */
 export function searchAroundPhone({ latitude, longitude }: Position): void {
   dispatch(
     updateParamsLoadHome({
@@ -57,4 +64,11 @@ export function searchAroundPhone({ latitude, longitude }: Position): void {
       location_name: t('SearchLocation.location_name'),
     }),
   );
+}
+
+/** Keeps where the phone is. The search follows it unless the customer has picked a place. */
+export function followPhone(position: Position): void {
+  if (!hasPickedPlace()) return searchAroundPhone(position);
+  const { latitude: currentLatitude, longitude: currentLongitude } = position;
+  dispatch(updateParamsLoadHome({ currentLatitude, currentLongitude }));
 }

@@ -1,5 +1,5 @@
 import { register } from '@/data/ports';
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateFeatureFlags } from '@/data/store/actions/stack';
 import '@/data/store/store';
@@ -88,8 +88,7 @@ describe('opening a shop', () => {
   it('whose longest treatment is shorter than the search takes over that length', async () => {
     await backend.next(ONLINE, { body: { is_available_to_book_online: 1, is_online: 1 } });
     await onPressShopDetail({ shop_no: '41', showTreatmentMinutes: '90' });
-    expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
-    expect(navigate).toHaveBeenCalledWith(...shopPage({ dataShopSuggest: null }));
+    expect(navigate).toHaveBeenCalledWith(...shopPage({ longestMinutes: '90' }));
     await popupsSettled();
     expect(showText.mock.calls[0][0].message).toBe('この店舗は最大90分の施術となります。');
   });

@@ -1,6 +1,5 @@
 import { addShopCustomers, getShopOnline } from '@/data/api/shops';
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { UrlType } from '@/resources/constants/booking';
@@ -47,13 +46,13 @@ function openShopPage(shop: ShopOpening, suggestion: null | undefined): void {
     shop_no_detail: shop.shop_no,
     shop_customer_id: shop.shop_customer_id,
     link_tp_nomination: shop.link_tp_nomination,
+    ...(shop.showTreatmentMinutes && { longestMinutes: shop.showTreatmentMinutes }),
     ...shop.params,
     dataShopSuggest: suggestion,
   });
 }
 
 function tellLongestTreatment(minutes: Numeric): void {
-  dispatch(updateParamsLoadHome({ treatment_minutes: Number(minutes) }));
   setTimeout(
     () =>
       showAlert(

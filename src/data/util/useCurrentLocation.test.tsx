@@ -27,7 +27,7 @@ it.each([
       latitude: 1,
       currentLatitude: known,
       currentLongitude,
-      location_name: '渋谷',
+      location_name: '近くのべるもら',
     }),
   );
   jest.mocked(isLocationAllowed).mockResolvedValue(allowed);
@@ -46,4 +46,16 @@ it.each([
     }),
   );
   expect(result.current.shouldShowLocationPermissionPopup).toBe(isNoticeDue);
+});
+
+it('leaves a place that the customer has picked', async () => {
+  const picked = { latitude: 35.6, longitude: 139.7, location_name: '渋谷' };
+  dispatch(updateParamsLoadHome({ ...picked, currentLatitude: 0, currentLongitude: 0 }));
+  jest.mocked(isLocationAllowed).mockResolvedValue(true);
+  jest.mocked(getPosition).mockResolvedValue(osaka);
+  await renderHook(useCurrentLocation, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(getState().stack.paramsLoadHome.currentLatitude).toBe(34.7));
+  expect(getState().stack.paramsLoadHome).toMatchObject(picked);
 });

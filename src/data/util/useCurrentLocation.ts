@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useAppSelector } from '@/data/store/hooks';
 import { LoadingType } from '@/resources/constants/app';
 
-import { findPosition, isWithoutPosition, searchAroundPhone } from './position';
+import { findPosition, followPhone, isWithoutPosition } from './position';
 
 let permissionChecked: Promise<void> | undefined;
 
@@ -12,7 +12,7 @@ const locate = () =>
   new Promise<void>((onChecked) => {
     void findPosition(onChecked).then((position) => {
       permissionChecked = undefined;
-      searchAroundPhone(position);
+      followPhone(position);
     });
   });
 

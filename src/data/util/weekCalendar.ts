@@ -1,6 +1,7 @@
 import { getState } from '@/data/store/access';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
+import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 import { weekCalendarReservation } from './bookingRoad';
@@ -30,14 +31,20 @@ interface CalendarOptions {
   topAction?: string;
   /** Moves the start time of the home's search back onto the grid of five minutes. */
   onGrid?: boolean;
+  /** What to begin with instead of the home's search. */
+  search?: Pick<ParamsLoadHome, 'target_date' | 'reservation_start_time' | 'treatment_minutes'>;
 }
 
 /** The week calendar for one person with this therapist, from the home's search conditions. */
 export function therapistCalendar(
   { therapist_id, therapist_name, nomination_fee, ...shop }: TherapistOfShop,
-  { onGrid = false, topAction, ...options }: CalendarOptions = {},
+  {
+    onGrid = false,
+    topAction,
+    search = getState().stack.paramsLoadHome,
+    ...options
+  }: CalendarOptions = {},
 ) {
-  const search = getState().stack.paramsLoadHome;
   const start = search.reservation_start_time;
   const { targetDate, avaiableTime } = checkTargetDate(
     search.target_date,

@@ -245,7 +245,7 @@ test('whoever is refused a time of the week calendar is back in its week', async
   await press(RESERVE);
   await press('OK');
   expect(front().place).toBe('WeekCalendarTopScreen');
-  expect(getState().stack.paramsLoadHome.target_date).toBe(DATE);
+  expect(front().params).toMatchObject({ paramReservation: { target_date: DATE } });
 });
 
 test('while nobody knows whether it was booked, another press only looks', async () => {

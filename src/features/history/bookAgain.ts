@@ -1,5 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { bookedShop } from '@/data/util/bookedShop';
 import { getCustomerID } from '@/data/util/customer';
@@ -53,14 +52,6 @@ function openCalendar(order: Order): void {
   }
   const persons = (order.Therapists ?? []).filter((person) => !!person);
   const nominations = persons.map(sameNomination);
-  // The week's calendar takes these from the home's search.
-  const before = getState().stack.paramsLoadHome.treatment_minutes;
-  dispatch(
-    updateParamsLoadHome({
-      treatment_minutes: Number(treatment_minutes) || before,
-      number_of_customers: 1,
-    }),
-  );
   const tpDefault = nominations[0] ?? null;
   openWeekCalendarOfTab({
     dataDetail: { ...order, mst_shop_id, therapist_id: tpDefault?.therapist_id },
@@ -69,6 +60,8 @@ function openCalendar(order: Order): void {
     paramReservation: {
       shop_id: mst_shop_id,
       minutes_interval: 5,
+      treatment_minutes: Number(treatment_minutes),
+      number_of_customers: 1,
       listTherapist: nominations.map((choice, index) => ({
         therapist_id: choice.therapist_id,
         therapist_type: choice.therapist_type,

@@ -180,11 +180,11 @@ describe('a visit', () => {
       tpDefault: { therapist_type: 'MALE', therapist_name: '男性', nomination_fee: 0 },
       paramReservation: {
         shop_id: 41,
+        treatment_minutes: 90,
+        number_of_customers: 1,
         listTherapist: [{ therapist_type: 'MALE', therapist_name: '石田', nomination_fee: 100 }],
       },
     });
-    const { treatment_minutes, number_of_customers } = getState().stack.paramsLoadHome;
-    expect([treatment_minutes, number_of_customers]).toEqual([90, 1]);
   });
 
   test('is booked again for a group on the day’s calendar, or on the shop’s own page', async () => {

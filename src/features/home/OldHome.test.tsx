@@ -142,9 +142,8 @@ test('the calendar of a shop that visits homes has the length that this shop giv
   await press('カレンダー検索');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
   expect(front().params).toMatchObject({
-    searchConditonObj: { coursesMinutes: { treatment_minutes: 90 } },
+    paramReservation: { treatment_minutes: 90 },
   });
-  expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
 });
 
 test('whoever was never at a shop can book there too', async () => {
@@ -254,16 +253,13 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
   await backend.next(THERAPISTS, { body: { nomination_list: [] } });
   await press('11:05');
   expect(await screen.findByText('検索結果なし')).toBeOnTheScreen();
-  expect(front().params).toMatchObject({ params: { isShowError: true, number_of_customers: 3 } });
-  expect(getState().stack.paramsLoadHome).toMatchObject({
-    reservation_start_time: '11:05',
-    number_of_customers: 3,
-  });
+  expect(front().params).toMatchObject({ params: { time: '11:05', number_of_customers: 3 } });
   const tap = (await backend.requests(ACTION)).at(-1)?.body;
   expect(tap).toMatchObject({ nominated: 1, is_available: 0, number_of_people: 3 });
 
   await press('カレンダーから検索する');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
+  expect(front().params).toMatchObject({ paramReservation: { number_of_customers: 3 } });
 });
 
 test('modal: therapists that could not be read are no full day', async () => {

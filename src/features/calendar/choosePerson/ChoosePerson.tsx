@@ -1,5 +1,6 @@
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { selectIsNewer } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
@@ -33,10 +34,14 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-/** The home's search; a day that has passed is today. */
-function conditionsOf(isNominated: boolean, timesOf: (date: string) => string[]): Conditions {
-  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } =
-    getState().stack.paramsLoadHome;
+/** The page's search; a day that has passed is today. */
+function conditionsOf(
+  before: SearchCondition | undefined,
+  timesOf: (date: string) => string[],
+): Conditions {
+  const home = getState().stack.paramsLoadHome;
+  const target_date = before?.targetDate.targetDateEN || home.target_date;
+  const reservation_start_time = before?.availableTime || home.reservation_start_time;
   const today = getCurrentTimeJP().date;
   const date = target_date < today ? today : target_date;
   const times = timesOf(date);
@@ -44,9 +49,9 @@ function conditionsOf(isNominated: boolean, timesOf: (date: string) => string[])
   return {
     target_date: date,
     reservation_start_time: isOffered ? reservation_start_time : times[0],
-    treatment_minutes: Number(treatment_minutes),
-    number_of_customers: Number(number_of_customers),
-    isNominated,
+    treatment_minutes: Number(before?.coursesMinutes.treatment_minutes ?? home.treatment_minutes),
+    number_of_customers: Number(before?.numberOfCustomers ?? home.number_of_customers),
+    isNominated: before?.haveTherapist === choices.THERAPIST_NOMINATION_YES,
   };
 }
 
@@ -67,8 +72,10 @@ function report({
   }
 }
 
-/** The home follows what is searched for here. */
-const store = ({ isNominated, ...search }: Conditions) => dispatch(updateParamsLoadHome(search));
+/** The older home shows what it searches for, and follows. The newer one has no place for it. */
+function share({ isNominated, ...search }: Conditions): void {
+  if (!selectIsNewer(getState())) dispatch(updateParamsLoadHome(search));
+}
 
 /** Sets what a shop's free times are searched with. */
 export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
@@ -77,7 +84,7 @@ export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
     halfHours(shop.business_start_time, shop.business_end_time, date);
 
   const search = (chosen: Conditions, nomination?: Nomination) => {
-    store(chosen);
+    share(chosen);
     const isByEach = chosen.isNominated && !nomination;
     route.params?.callBackUpdateParam?.({
       targetDate: { targetDateEN: chosen.target_date },
@@ -99,10 +106,9 @@ export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
   const conditions = useConditions({
     shopId,
     shop,
-    begin: () => conditionsOf(before?.haveTherapist === choices.THERAPIST_NOMINATION_YES, timesOf),
+    begin: () => conditionsOf(before, timesOf),
     timesOf,
     preferred: route.params?.dataTPDefault,
-    onNominate: store,
     onDone: search,
   });
   return (

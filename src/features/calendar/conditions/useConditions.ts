@@ -5,10 +5,10 @@ import { tellFailure } from '@/data/util/failure';
 import { recordOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useLengths } from '@/features/search/time/useLengths';
-import type { SearchTime } from '@/features/search/time/useSearchTime';
 import { useTimeWheels } from '@/features/search/time/useTimeWheels';
 import type { Id, ShopId } from '@/types/base';
 import type { Shop } from '@/types/shop';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 export interface Conditions extends SearchTime {

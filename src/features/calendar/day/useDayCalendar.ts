@@ -34,6 +34,8 @@ export interface CalendarParams {
     end_time?: string;
     type?: string;
   };
+  /** Courses shorter than the searched one too. */
+  offersShorter: boolean;
   /** What a visit offer gives to the person who books. */
   reward_items: Partial<RewardItem>;
   eventTrackingType: string;
@@ -86,7 +88,7 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     date,
     visit,
     first.minutes,
-    searchCondition?.treatment_minutes,
+    params.offersShorter ? undefined : searchCondition?.treatment_minutes,
     isOffer,
   );
   const nominations = useNominations(shopId, date, visit, {

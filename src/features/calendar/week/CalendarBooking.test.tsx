@@ -35,6 +35,12 @@ const open = (params: Partial<WeekCalendarParams> = {}) =>
     ...params,
   });
 
+const searchFor = async (choice: string) => {
+  await press('変更');
+  await press(choice);
+  await press('検索');
+};
+
 const pressCell = async (name: string) => pressOn(await screen.findByLabelText(name));
 beforeEach(async () => {
   await act(async () => void dispatch(updateParamsLoadHome(search)));
@@ -117,7 +123,7 @@ it.each([
   await act(async () => void dispatch(updateIndexBottom('HistoryBookingScreen')));
   await openScreen('CompleteBooking');
   await open({ callBackUpdateParam });
-  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  await searchFor('90分');
   await leave();
   // What lay below is still there.
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
@@ -125,6 +131,7 @@ it.each([
   expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({
     coursesMinutes: { treatment_minutes: 90 },
   });
+  expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
 });
 
 it('begins with today when the day of the search has gone by', async () => {
@@ -205,8 +212,10 @@ it('keeps the therapist of a customer who had searched for two', async () => {
 
   // Where a group can be chosen, the therapist comes back with the single customer.
   await open({ ...road, showChoosePerson: '1' });
-  expect(await screen.findByRole('radio', { name: '指名しない' })).toBeChecked();
-  await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 1 })));
+  expect(await screen.findByRole('radio', { name: /^石田/ })).toBeChecked();
+  await searchFor('2');
+  await waitFor(() => expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked());
+  await searchFor('1');
   await waitFor(() => expect(screen.getByRole('radio', { name: /^石田/ })).toBeChecked());
 });
 
@@ -252,8 +261,7 @@ it('tells a failure, and keeps nothing of it for the next press', async () => {
   await pressOn(await screen.findByLabelText('閉じる'));
 
   await backend.next(CALENDAR, { html: '<p>proxy</p>' });
-  await act(async () => void dispatch(updateParamsLoadHome({ treatment_minutes: 90 })));
+  await searchFor('90分');
   await press('もう一度読み込む');
   await screen.findAllByLabelText(/^1月7日/);
-  expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(90);
 });

@@ -37,6 +37,7 @@ export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
       />
       <ConditionBar
         search={search}
+        change={booking.change}
         isForOne={booking.isForOne}
         brand={dataDetail?.brand}
         shopId={place.shop?.id}

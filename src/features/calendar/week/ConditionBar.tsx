@@ -10,7 +10,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
-import type { ParamsLoadHome } from '@/types/state';
+import type { SearchTime } from '@/types/state';
 import { Icon, type IconName } from '@/ui/Icon';
 import { card, hairline, quietText, radius } from '@/ui/look';
 import type { SheetHandle } from '@/ui/Sheet';
@@ -18,7 +18,8 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
 interface Props {
-  search: ParamsLoadHome;
+  search: SearchTime;
+  change: (chosen: SearchTime) => void;
   /** With one therapist only one person can be treated. */
   isForOne: boolean;
   brand: string | undefined;
@@ -29,6 +30,7 @@ interface Props {
 /** What is searched for; a press changes it. */
 export const ConditionBar = memo(function ConditionBar({
   search,
+  change,
   isForOne,
   brand,
   shopId,
@@ -67,6 +69,7 @@ export const ConditionBar = memo(function ConditionBar({
       <SearchByTimeComponent
         modalRef={modal}
         showTime={false}
+        own={{ search, change }}
         onlyShowOnePerson={isForOne}
         brandShopDetail={brand}
         shopID={shopId}

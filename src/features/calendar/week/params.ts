@@ -44,7 +44,14 @@ export function withShop(params: Partial<WeekCalendarParams>): Partial<WeekCalen
     ...params,
     shop_no: request?.shop_no,
     dataDetail,
-    paramReservation: { shop_id: request?.shop_id, ...params.paramReservation },
+    paramReservation: {
+      shop_id: request?.shop_id,
+      target_date: request?.target_date,
+      reservation_start_time: request?.reservation_start_time,
+      treatment_minutes: request?.treatment_minutes,
+      number_of_customers: request?.max_pax,
+      ...params.paramReservation,
+    },
   };
 }
 

@@ -2,8 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
@@ -23,7 +22,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { PROMOTED_MINUTES } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { SearchCondition } from '@/types/booking';
-import type { ParamsLoadHome } from '@/types/state';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 import { readCellTimes } from './cellTimes';
@@ -41,8 +40,8 @@ const conditions = [
   'number_of_customers',
 ] as const;
 
-/** The home's conditions as the shop's page keeps them. */
-const conditionOf = (search: ParamsLoadHome, choice: NominationChoice): SearchCondition => ({
+/** The conditions as the shop's page keeps them. */
+const conditionOf = (search: SearchTime, choice: NominationChoice): SearchCondition => ({
   targetDate: { targetDateEN: search.target_date },
   coursesMinutes: { treatment_minutes: search.treatment_minutes },
   numberOfCustomers: search.number_of_customers,
@@ -51,21 +50,54 @@ const conditionOf = (search: ParamsLoadHome, choice: NominationChoice): SearchCo
   listTherapist: [choice],
 });
 
+/** What the calendar was opened for; the home's search where the road doesn't say. */
+function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): SearchTime {
+  const home = getState().stack.paramsLoadHome;
+  return {
+    target_date: given?.target_date || home.target_date,
+    reservation_start_time: given?.reservation_start_time || home.reservation_start_time,
+    treatment_minutes: Number(given?.treatment_minutes) || home.treatment_minutes,
+    number_of_customers: Number(given?.number_of_customers) || home.number_of_customers,
+  };
+}
+
+/** The calendar's own search, from which nobody else's follows. */
+function useOwnSearch(given: Partial<WeekCalendarParams>['paramReservation']) {
+  const road = conditions.map((field) => given?.[field]).join(' ');
+  const begin = () => {
+    const search = firstSearch(given);
+    return { road, search, before: search };
+  };
+  const [own, setOwn] = useState(begin);
+  // Opened for something else while it was still there.
+  if (own.road !== road) setOwn(begin());
+  return {
+    stored: own.search,
+    before: own.before,
+    change: (values: Partial<SearchTime>) =>
+      setOwn((last) => ({ ...last, search: { ...last.search, ...values } })),
+    /** A change that the shop's page has been told. */
+    settle: (values: Partial<SearchTime>) =>
+      setOwn((last) => {
+        const search = { ...last.search, ...values };
+        return { ...last, search, before: search };
+      }),
+  };
+}
+
 /** A booking on the week calendar: of one shop, or with one therapist at any of their shops. */
 export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const { flagShowListShop = false, paramReservation, callBackUpdateParam, shop_no } = params;
-  const dispatch = useAppDispatch();
-  const stored = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const { stored, before, change, settle } = useOwnSearch(paramReservation);
   const today = getCurrentTimeJP().date;
   // The day may have gone by since the search, or while the screen is open.
   const search = stored.target_date < today ? { ...stored, target_date: today } : stored;
   const isBannerShown = useAppSelector(
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
-  // A therapist treats one person, whatever the home was searched for.
+  // A therapist treats one person, whatever was searched for.
   const isForOne = flagShowListShop || params.showChoosePerson === '0';
   const persons = isForOne ? 1 : search.number_of_customers;
-  const [before, setBefore] = useState(stored);
   const { send } = useSendingLock();
 
   const shown = useShownWeek(search.target_date);
@@ -134,8 +166,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       if (params.from === 'top') return;
       const chosen = { target_date: date, reservation_start_time: cell.time };
       callBackUpdateParam?.(conditionOf({ ...search, ...chosen }, choice));
-      setBefore({ ...stored, ...chosen });
-      dispatch(updateParamsLoadHome(chosen));
+      settle(chosen);
     });
 
   const openTimes = (cell: WeekCell) =>
@@ -207,7 +238,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       if (nominations.hasFailed) void nominations.reload();
     },
     openTimes,
-    promote: () => dispatch(updateParamsLoadHome({ treatment_minutes: PROMOTED_MINUTES })),
+    change,
+    promote: () => change({ treatment_minutes: PROMOTED_MINUTES }),
     leave: isInHistory ? NavigationHelper.popToTop : NavigationHelper.goBack,
   };
 }

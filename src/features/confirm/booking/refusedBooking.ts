@@ -1,5 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
 import { failureOf } from '@/data/util/failure';
@@ -15,8 +14,9 @@ import type { BookingEntry } from './entry';
 const WEEK_CALENDAR = 'CalendarScreen';
 
 /** The week calendar of the therapist from whom the customer came. */
-function weekCalendar({ params, shop, shopId, request, firstNomination }: BookingEntry) {
-  const { shop_no, target_date, treatment_minutes, reservation_start_time } = request;
+function weekCalendar(entry: BookingEntry) {
+  const { params, shop, shopId, request, firstNomination } = entry;
+  const { shop_no, reservation_start_time } = request;
   const [product] = Object.values(request.reservations[0]?.product_ids ?? {});
   return {
     dataDetail: { ...shop, ...firstNomination, mst_shop_id: shopId },
@@ -25,13 +25,13 @@ function weekCalendar({ params, shop, shopId, request, firstNomination }: Bookin
     shop_no,
     paramReservation: {
       shop_id: shopId,
-      target_date,
+      target_date: entry.date,
       minutes_interval: 5,
-      treatment_minutes,
+      treatment_minutes: entry.searchedMinutes || effectiveMinutes(entry),
       product_ids: product || BODY_60_MINUTES,
       nomination_type: 'PERSONAL' as const,
       therapist_id: firstNomination?.therapist_id ?? '',
-      number_of_customers: 1,
+      number_of_customers: entry.persons,
       reservation_start_time,
       business_start_time: shop.business_start_time,
       listTherapist: firstNomination ? [firstNomination] : [],
@@ -56,8 +56,6 @@ const choicesOf = ({ request }: BookingEntry) =>
 function chooseAnotherTime(entry: BookingEntry): void {
   const { params, shop, shopId, request, date, persons } = entry;
   if (params.fromScreen === WEEK_CALENDAR) {
-    // That calendar begins with the day of the home's search.
-    dispatch(updateParamsLoadHome({ target_date: date }));
     NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
     return;
   }
@@ -68,6 +66,7 @@ function chooseAnotherTime(entry: BookingEntry): void {
       treatment_minutes: entry.searchedMinutes || effectiveMinutes(entry),
       number_of_customers: persons,
     },
+    offersShorter: true,
     listTpDefault: choicesOf(entry),
     eventTrackingType: params.eventTrackingType,
     eventTrackingParam: params.eventTrackingParam ?? undefined,

@@ -15,6 +15,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ChosenTime } from '@/types/bookingRoad';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import {
@@ -39,7 +40,8 @@ export interface ModalBookingProps {
   paddingBottomModal?: number;
   /** Reported when the booking succeeds. */
   eventTrackingType?: string;
-  onGoToWeekCalendar?: () => void;
+  /** With what was chosen in the modal. */
+  onGoToWeekCalendar?: (search: SearchTime) => void;
 }
 
 /** A time that waits for a therapist to be chosen. */

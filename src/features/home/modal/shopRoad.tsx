@@ -1,5 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
@@ -9,6 +8,7 @@ import { shopPageOfTab } from '@/data/util/shopPage';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
+import type { SearchTime } from '@/types/state';
 
 import { productOf, type Condition, type ModalShop } from './condition.rules';
 import { ModalActionShopDetail } from './ModalActionShopDetail';
@@ -16,7 +16,7 @@ import { ModalActionShopDetail } from './ModalActionShopDetail';
 const ON_CALENDAR = 'カレンダーから検索する';
 
 /** The shop's page takes the place of the modal, with what was chosen there. */
-export function openShop(shop: ModalShop, condition: Condition, isShowError = false) {
+export function openShop(shop: ModalShop, condition: Condition, time?: string) {
   dismissPopup();
   const { shop_no, url_type, url_for_booking_online_sp } = shop;
   return onPressShopDetail({
@@ -30,7 +30,8 @@ export function openShop(shop: ModalShop, condition: Condition, isShowError = fa
         number_of_customers: condition.persons,
         targetDate: condition.date,
         product_id: productOf(condition),
-        isShowError,
+        isShowError: !!time,
+        time,
       },
     },
   });
@@ -41,17 +42,9 @@ export async function tellNothingFree(
   shop: ModalShop,
   time: string,
   condition: Condition,
-  onGoToWeekCalendar: (() => void) | undefined,
+  onGoToWeekCalendar: ((search: SearchTime) => void) | undefined,
 ): Promise<void> {
-  dispatch(
-    updateParamsLoadHome({
-      target_date: condition.date,
-      reservation_start_time: time,
-      treatment_minutes: condition.course.minutes,
-      number_of_customers: condition.persons,
-    }),
-  );
-  await openShop(shop, condition, true);
+  await openShop(shop, condition, time);
   if (NavigationHelper.getCurrentRouteName() !== shopPageOfTab()) return;
   showFullModal(
     <ModalActionShopDetail
@@ -62,7 +55,12 @@ export async function tellNothingFree(
       callback={() => {
         logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);
         dismissPopup();
-        onGoToWeekCalendar?.();
+        onGoToWeekCalendar?.({
+          target_date: condition.date,
+          reservation_start_time: time,
+          treatment_minutes: condition.course.minutes,
+          number_of_customers: condition.persons,
+        });
       }}
     />,
     dismissPopup,

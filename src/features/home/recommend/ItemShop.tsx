@@ -97,7 +97,10 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
         </Touchable>
         <View style={styles.line}>
           <Image source={Images.IC_SETTING} resizeMode="contain" style={styles.icon} />
-          <Text style={styles.detail}>{`${minutesOf(shop)}分`}</Text>
+          <Text style={styles.detail}>
+            {`${minutesOf(shop)}分`}
+            {search.number_of_customers > 1 && ` ${search.number_of_customers}名`}
+          </Text>
           <Image source={Images.ICON_FINGER} resizeMode="contain" style={styles.icon} />
           <Text numberOfLines={1} style={[styles.detail, styles.nomination]}>
             {shop.nomination_type === 'PERSONAL' ? shop.therapist_name : '指名なし'}

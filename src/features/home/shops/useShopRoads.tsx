@@ -1,8 +1,6 @@
 import { getListTherapistAvaiable, trackingClickTime } from '@/data/api/booking';
 import { getTherapistTop } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { useAppDispatch } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { validateReservation } from '@/data/util/booking';
 import { askAboutDuplicate, showModalBooking } from '@/data/util/bookingPopups';
@@ -23,6 +21,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { VerifiedTime } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';
+import type { SearchTime } from '@/types/state';
 
 import { duplicateOf } from '../booking/duplicate';
 import { ModalBooking } from '../modal/ModalBooking';
@@ -46,23 +45,19 @@ const isModalOn = () => isTrue(getState().stack.flagHighLoad?.type_customer_cont
 
 /** The ways from a shop's card into a booking. Each takes the search as it is at the tap. */
 export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, title: string) {
-  const dispatch = useAppDispatch();
   const { send } = useSendingLock();
   const events = () => eventsOf(eventShop, title, isModalOn());
 
   /** A shop that visits homes may give no treatment as long as the search's. */
-  const searchLongest = () => {
-    const longest = longestTreatment(shop, searchNow().treatment_minutes);
-    if (longest) dispatch(updateParamsLoadHome({ treatment_minutes: Number(longest) }));
-  };
-
-  const openCalendar = () => {
-    searchLongest();
+  const openCalendarFor = (chosen: SearchTime) => {
+    const search = { ...searchNow(), ...chosen };
+    const treatment_minutes = Number(courseMinutes(shop, search));
     openWeekCalendarOfTab({
-      ...calendarParams(shop, searchNow()),
+      ...calendarParams(shop, { ...search, treatment_minutes }),
       eventTrackingType: events().calendarComplete,
     });
   };
+  const openCalendar = () => openCalendarFor(searchNow());
 
   const verify = (record: VerifiedTime) => {
     const search = searchNow();
@@ -107,7 +102,6 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
       tpDefault: null,
       eventTrackingType: events().timeComplete,
     });
-    searchLongest();
   };
 
   const chooseForEach = async (record: VerifiedTime) => {
@@ -215,7 +209,7 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
         dataShop={shop}
         timeSelectedFromTop={time}
         eventTrackingType={events().timeComplete}
-        onGoToWeekCalendar={openCalendar}
+        onGoToWeekCalendar={openCalendarFor}
       />,
       dismissPopup,
     );

@@ -14,6 +14,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { ChosenTime } from '@/types/bookingRoad';
+import type { SearchTime } from '@/types/state';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 import { ModalBooking } from '../modal/ModalBooking';
@@ -90,13 +91,17 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
   };
 
   /** A home visit has no calendar: it is booked at the time of the search. */
-  const openCalendar = (eventTrackingType?: string, ofShop = false) => {
-    const { target_date, reservation_start_time } = searchNow();
+  const openCalendar = (
+    eventTrackingType?: string,
+    ofShop = false,
+    search: SearchTime = searchNow(),
+  ) => {
+    const { target_date, reservation_start_time } = search;
     const bookNow = () => {
       const { targetDate, avaiableTime } = checkTargetDate(target_date, reservation_start_time);
       book(targetDate, nextOnGrid(targetDate, avaiableTime), eventTrackingType);
     };
-    if (!tellLongest(bookNow)) openCalendarWith(therapist, { ofShop, eventTrackingType });
+    if (!tellLongest(bookNow)) openCalendarWith(therapist, { ofShop, eventTrackingType, search });
   };
 
   const searchCalendar = () =>
@@ -137,7 +142,9 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
           dataTpSelected={[choiceOf(therapist)]}
           timeSelectedFromTop={time}
           eventTrackingType={Favorite.top_nomination_time_cart_complete}
-          onGoToWeekCalendar={() => openCalendar(Favorite.top_nomination_time_cart_complete)}
+          onGoToWeekCalendar={(search) =>
+            openCalendar(Favorite.top_nomination_time_cart_complete, false, search)
+          }
         />,
         dismissPopup,
       );

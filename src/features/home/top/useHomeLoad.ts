@@ -17,6 +17,7 @@ import {
   isDataReservationHistory,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
+import { hasPickedPlace } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { addForegroundListener } from '@/platform/appState';
 import { now } from '@/platform/clock';
@@ -25,7 +26,7 @@ import { Constant } from '@/resources/constants';
 import type { Id } from '@/types/base';
 import type { LoadState, ParamsLoadHome } from '@/types/state';
 
-import { NEAR_POSITION, useHomePosition, WITHOUT_POSITION } from './useHomePosition';
+import { useHomePosition } from './useHomePosition';
 
 const { LoadingType, DataHistoy } = Constant;
 const USUAL_MINUTES = DataHistoy.TREATMENT_DEFAULT;
@@ -42,7 +43,7 @@ export function useHomeLoad() {
     requestedPermissionRef,
     isLocatedRef,
     getCurrentLocation,
-    followPhone,
+    lookAgain,
     getConnectInternet,
   } = position;
 
@@ -51,9 +52,14 @@ export function useHomeLoad() {
   /** A refresh has gone back to the usual course; the next visit loads for it. */
   const owesLoad = useRef(false);
 
+  /** A search for a time that has passed goes on as one for now. */
   const load = useCallback(
-    (loading: LoadState, isUnasked?: boolean) => {
+    (loading: LoadState, more: Partial<ParamsLoadHome> = {}, isUnasked = false) => {
+      const change = { ...more, ...(isDataReservationHistory() && businessNow()) };
+      // Not as a new search, which would load once more and empty the home under the finger.
+      loaded.current = { ...loaded.current, ...change };
       loadedAt.current = getCurrentTimeJP();
+      dispatch(updateParamsLoadHome(change));
       dispatch(getAllDataForHomeScreen({ loading, isUnasked }));
     },
     [dispatch],
@@ -87,44 +93,31 @@ export function useHomeLoad() {
     load(LoadingType.Loading);
   }, [condition, customerId, focused, isLocatedRef, load, requestedPermissionRef]);
 
-  /** Loads also when the search, once its time has been moved on, is still in the same half hour. */
-  const renew = useCallback(
-    (loading: LoadState, more: Partial<ParamsLoadHome> = {}, isUnasked = false) => {
-      const change = { ...more, ...(isDataReservationHistory() && businessNow()) };
-      // Not as a new search, which would load once more and empty the home under the finger.
-      loaded.current = { ...loaded.current, ...change };
-      dispatch(updateParamsLoadHome(change));
-      load(loading, isUnasked);
-    },
-    [dispatch, load],
-  );
+  useEffect(() => {
+    if (visit && after5Minute(loadedAt.current)) load(LoadingType.Loading);
+  }, [load, visit]);
 
   useEffect(() => {
-    if (visit && after5Minute(loadedAt.current)) renew(LoadingType.Loading);
-  }, [renew, visit]);
-
-  useEffect(() => {
-    if (visit) void followPhone();
-  }, [followPhone, visit]);
+    if (visit) void lookAgain();
+  }, [lookAgain, visit]);
 
   useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
 
   const onRefresh = useCallback(async () => {
     owesLoad.current ||= getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES;
-    renew(LoadingType.Refreshing, { treatment_minutes: USUAL_MINUTES });
-    const name = getState().stack.paramsLoadHome.location_name;
-    getCurrentLocation(name !== NEAR_POSITION && name !== WITHOUT_POSITION);
+    load(LoadingType.Refreshing, { treatment_minutes: USUAL_MINUTES });
+    getCurrentLocation(hasPickedPlace());
     dispatch(getDataCoach());
     dispatch(setUpdateApp(String(now().getTime())));
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
-  }, [dispatch, getCurrentLocation, renew]);
+  }, [dispatch, getCurrentLocation, load]);
 
-  const onRetry = useCallback(() => renew(LoadingType.Refreshing), [renew]);
+  const onRetry = useCallback(() => load(LoadingType.Refreshing), [load]);
 
   /** What comes by itself doesn't change the conditions by which the screen in front goes. */
   const repeat = () => {
     const loading = LoadingType.Refreshing;
-    if (focused) renew(loading, {}, true);
+    if (focused) load(loading, {}, true);
     else dispatch(getAllDataForHomeScreen({ loading, isUnasked: true }));
   };
 

@@ -8,16 +8,16 @@ import { after5Minute, getCurrentTimeJP } from '@/data/util/businessTime';
 import { hasLocationPermission } from '@/data/util/permissions';
 import {
   findPosition,
+  followPhone,
+  hasPickedPlace,
   isNowhere,
   isWithoutPosition,
+  NEAR_POSITION,
   readPosition,
-  searchAroundPhone,
+  WITHOUT_POSITION,
 } from '@/data/util/position';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
-
-export const NEAR_POSITION = '近くのべるもら';
-export const WITHOUT_POSITION = 'お近くのべるもら';
 
 /** Indoors a phone can look for itself for a long time. The home doesn't wait for all of it. */
 const PATIENCE = 3000;
@@ -31,7 +31,6 @@ const nowhere = {
 };
 
 const locationName = () => getState().stack.paramsLoadHome.location_name;
-const isPicked = (name: string) => name !== NEAR_POSITION && name !== WITHOUT_POSITION;
 
 /** Brings the phone's position and network state into the home's search conditions. */
 export function useHomePosition() {
@@ -48,7 +47,7 @@ export function useHomePosition() {
       const search = (place: Parameters<typeof updateParamsLoadHome>[0]) => {
         isLocatedRef.current = true;
         // A fix can take a while; a place the customer has picked meanwhile stays.
-        const pickedMeanwhile = locationName() !== nameBefore && isPicked(locationName());
+        const pickedMeanwhile = locationName() !== nameBefore && hasPickedPlace();
         // The first load waits for this, also when the place is known already.
         if (!silent) dispatch(updateParamsLoadHome(pickedMeanwhile ? {} : place));
       };
@@ -87,11 +86,11 @@ export function useHomePosition() {
 
   const lookedAt = useRef(getCurrentTimeJP());
   /** After a while the phone may lie elsewhere; a place that the customer has picked stays. */
-  const followPhone = useCallback(async () => {
-    if (isPicked(locationName()) || !after5Minute(lookedAt.current)) return;
+  const lookAgain = useCallback(async () => {
+    if (!after5Minute(lookedAt.current)) return;
     lookedAt.current = getCurrentTimeJP();
     const place = await findPosition();
-    if (!isNowhere(place) && !isPicked(locationName())) searchAroundPhone(place);
+    if (!isNowhere(place)) followPhone(place);
   }, []);
 
   const getConnectInternet = useCallback(
@@ -104,7 +103,7 @@ export function useHomePosition() {
     isLocatedRef,
     hasLooked,
     getCurrentLocation,
-    followPhone,
+    lookAgain,
     getConnectInternet,
   };
 }

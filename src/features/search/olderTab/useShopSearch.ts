@@ -17,6 +17,7 @@ import {
   searchKey,
 } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
+import { NEAR_POSITION } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { DataHistoy } from '@/resources/constants/booking';
 import { configGeoLocation } from '@/resources/searchDefaults';
@@ -78,6 +79,7 @@ export function resetSearch(): void {
       ...businessNow(),
       treatment_minutes: DataHistoy.TREATMENT_DEFAULT,
       number_of_customers: DataHistoy.NUMPBER_PERSON_DEFAULT,
+      location_name: NEAR_POSITION,
     }),
   );
   dispatch(updateParamSeachShopDetail({ ...noConditions, ...keywordPage }));

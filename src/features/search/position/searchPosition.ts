@@ -2,22 +2,24 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import {
   findPosition,
+  followPhone,
+  hasPickedPlace,
   isNowhere,
   isWithoutPosition,
-  searchAroundPhone,
 } from '@/data/util/position';
 import type { PositionOptions } from '@/platform/location';
 import { t } from '@/resources/translator';
 
 /**
  * Takes the phone's position as the place to search around, without asking for permission. The
- * phone's own position in the home's conditions is left to the home.
+ * phone's own position in the home's conditions is left to the home, and a picked place stays.
  */
 export async function getCurrentLocation(
   onChecked?: () => void,
   config?: PositionOptions,
 ): Promise<void> {
   const place = await findPosition(onChecked, config);
+  if (hasPickedPlace()) return;
   dispatch(updateParamsLoadHome({ ...place, location_name: t('SearchLocation.location_name') }));
 }
 
@@ -25,5 +27,5 @@ export async function getCurrentLocation(
 export async function findMissingPosition(): Promise<void> {
   if (!isWithoutPosition(getState())) return;
   const position = await findPosition();
-  if (!isNowhere(position)) searchAroundPhone(position);
+  if (!isNowhere(position)) followPhone(position);
 }

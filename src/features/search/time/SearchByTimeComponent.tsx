@@ -19,13 +19,14 @@ import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 import { Choice, Heading, MinuteRow } from './choices';
 import { TimeWheels } from './TimeWheels';
 import { useLengths } from './useLengths';
-import { useSearchTime, type SearchTime } from './useSearchTime';
+import { useSearchTime, type OwnSearch } from './useSearchTime';
 
 interface Props {
   modalRef: RefObject<SheetHandle | null>;
-  /** Off: only a date is chosen, and `callBackFunction` gets the values. */
+  /** Off: only a date is chosen. */
   showTime?: boolean;
-  callBackFunction?: (chosen: SearchTime) => void;
+  /** Changed instead of the home's search. */
+  own?: OwnSearch;
   onlyShowOnePerson?: boolean;
   /** Home-visit shops have treatments of their own lengths. */
   brandShopDetail?: string;
@@ -37,7 +38,8 @@ interface Props {
 /** The sheet in which date, time, length and people of the search are changed. */
 export function SearchByTimeComponent({ modalRef, brandShopDetail, shopID, ...rest }: Props) {
   const styles = useStyles(sheet);
-  const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  const home = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
+  const date = rest.own?.search.target_date ?? home;
   const { lengths } = useLengths(brandShopDetail, shopID, date);
   const minutes = lengths.map(({ treatment_minutes }) => Number(treatment_minutes));
   return (
@@ -62,13 +64,12 @@ function Choices({
   minutes,
   close,
   showTime = true,
-  callBackFunction,
+  own,
   onlyShowOnePerson = false,
   showChoosePerson,
 }: ChoicesProps) {
   const styles = useStyles(sheet);
-  const onSearch = showTime ? undefined : callBackFunction;
-  const { search, ...wheels } = useSearchTime({ close, onSearch });
+  const { search, ...wheels } = useSearchTime({ close, own });
   const { chosen, choose } = wheels;
 
   return (

@@ -126,15 +126,13 @@ test('a search of yesterday starts from today', async () => {
   expect(stored()).toMatchObject({ target_date: '2027-01-06', reservation_start_time: '18:00' });
 });
 
-test('in maintenance the sheet stays open; a date-only caller hears of the choice all the same', async () => {
+test('in maintenance the sheet stays open', async () => {
   await signIn();
   dispatch(updateMaintenanceStatus({ maintaint_status: true }));
-  const heard = jest.fn();
-  await openSheet({ showTime: false, callBackFunction: heard, onlyShowOnePerson: true });
+  await openSheet({ showTime: false, onlyShowOnePerson: true });
   expect(screen.queryByText('2')).toBeNull();
   await press('90分');
   await press('検索');
-  expect(heard).toHaveBeenCalledWith(expect.objectContaining({ treatment_minutes: 90 }));
   expect(stored().treatment_minutes).toBe(60);
   screen.getByText('検索');
 });

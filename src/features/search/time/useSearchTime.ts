@@ -3,20 +3,14 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { setLoadingGlobal } from '@/data/util/popups';
-import type { ParamsLoadHome } from '@/types/state';
+import type { SearchTime } from '@/types/state';
 
 import { timeList } from './time.rules';
 import { useTimeWheels } from './useTimeWheels';
 
-export type SearchTime = Pick<
-  ParamsLoadHome,
-  'target_date' | 'reservation_start_time' | 'treatment_minutes' | 'number_of_customers'
->;
-
-/** The home's conditions as the sheet starts from them; what has passed is now. */
-function storedTime(): SearchTime {
-  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } =
-    getState().stack.paramsLoadHome;
+/** The conditions as the sheet starts from them; what has passed is now. */
+function startTime(search: SearchTime): SearchTime {
+  const { target_date, reservation_start_time, treatment_minutes, number_of_customers } = search;
   const today = getCurrentTimeJP().date;
   const date = target_date < today ? today : target_date;
   const times = timeList(date);
@@ -29,19 +23,24 @@ function storedTime(): SearchTime {
   };
 }
 
+export interface OwnSearch {
+  search: SearchTime;
+  change: (chosen: SearchTime) => void;
+}
+
 interface Options {
-  /** Gets the chosen values whether or not they can be stored. */
-  onSearch?: (chosen: SearchTime) => void;
+  /** The search of another screen, which takes what is chosen; else it is the home's. */
+  own?: OwnSearch;
   close: () => void;
 }
 
 /** Lives as long as the sheet is open. */
-export function useSearchTime({ onSearch, close }: Options) {
-  const { latest, ...wheels } = useTimeWheels(storedTime, timeList);
+export function useSearchTime({ own, close }: Options) {
+  const begin = () => startTime(own?.search ?? getState().stack.paramsLoadHome);
+  const { latest, ...wheels } = useTimeWheels(begin, timeList);
 
   const search = () => {
     const { current } = latest;
-    onSearch?.(current);
     if (timeList(current.target_date).length === 0) return;
     const { auth, stack } = getState();
     if (getCustomerID(auth)) {
@@ -49,7 +48,8 @@ export function useSearchTime({ onSearch, close }: Options) {
       setLoadingGlobal(false);
     }
     close();
-    dispatch(updateParamsLoadHome(current));
+    if (own) own.change(current);
+    else dispatch(updateParamsLoadHome(current));
   };
 
   return { ...wheels, search };

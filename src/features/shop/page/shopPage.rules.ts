@@ -43,6 +43,7 @@ export interface GivenSearch {
   targetDate?: string;
   product_id?: Id;
   therapistType?: NominationType;
+  time?: string;
   /** Minutes from now. */
   timeUp?: number;
   /** The time of the page's own search stays. */
@@ -54,6 +55,8 @@ const joined = (ids: Id[] | string | undefined) => (Array.isArray(ids) ? ids.joi
 
 export function withGivenSearch(condition: SearchCondition, given: GivenSearch): SearchCondition {
   const { product_id, therapistType, dataTherapistOfShop: therapists } = given;
+  // The time of day says nothing about another day.
+  const isNow = !given.isShowError && (given.targetDate ?? '') <= getCurrentTimeJP().date;
   return {
     ...condition,
     coursesMinutes: {
@@ -63,7 +66,8 @@ export function withGivenSearch(condition: SearchCondition, given: GivenSearch):
     numberOfCustomers: given.number_of_customers,
     ...(given.targetDate && { targetDate: targetDate(given.targetDate) }),
     ...(therapistType && { listTherapist: [{ therapist_type: therapistType }] }),
-    ...(!given.isShowError && { availableTime: incraseTime(given.timeUp ?? 0) }),
+    ...(isNow && { availableTime: incraseTime(given.timeUp ?? 0) }),
+    ...(given.time && { availableTime: given.time }),
     ...(therapistType !== 'NONE' && {
       listMaleTherapistIds: joined(therapists?.therapist_male_ids),
       listFemaleTherapistIds: joined(therapists?.therapist_female_ids),

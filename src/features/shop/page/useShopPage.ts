@@ -5,7 +5,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { businessNow, getCurrentTimeJP, isDataReservationHistory } from '@/data/util/businessTime';
+import { businessNow, isDataReservationHistory } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { comingGroups } from '@/data/util/slots';
@@ -15,7 +15,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
-import type { Flag, Id, ShopNo } from '@/types/base';
+import type { Flag, Id, Numeric, ShopNo } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { ScreenProps } from '@/types/routes';
@@ -31,6 +31,8 @@ export interface ShopPageParams {
   shop_no_detail: ShopNo;
   /** Opened from a finished treatment of the history. */
   shop_customer_id: Flag;
+  /** The shop's longest treatment, where a longer one was searched for. */
+  longestMinutes: Numeric;
   /** 1: asks for a therapist as soon as the shop is there. */
   link_tp_nomination: Id;
   params: GivenSearch;
@@ -61,9 +63,12 @@ export type ShopPageProps = ScreenProps<ShopPageParams>;
 const noParams: Partial<ShopPageParams> = {};
 
 /** The page's own search. Loads read it again when they have ended, so it is more than state. */
-function createSearch({ paramsCallBack, link_tp_nomination }: Partial<ShopPageParams>) {
+function createSearch(params: Partial<ShopPageParams>) {
+  const { paramsCallBack, link_tp_nomination, longestMinutes } = params;
+  const home = getState().stack.paramsLoadHome;
+  const treatment_minutes = Number(longestMinutes) || home.treatment_minutes;
   const board = createBoard({
-    condition: paramsCallBack || conditionOfHome(getState().stack.paramsLoadHome),
+    condition: paramsCallBack || conditionOfHome({ ...home, treatment_minutes }),
     /** The screen on which a therapist is chosen is to open by itself. */
     asksForTherapist: sameId(link_tp_nomination, 1),
   });
@@ -164,16 +169,9 @@ export function useShopPage({ route }: ShopPageProps) {
     reloadShop,
     changeShop,
     callBackUpdateParam: search.change,
-    /** For the screens that begin with the home's search. */
-    shareSearch: () =>
-      dispatch(
-        updateParamsLoadHome({
-          target_date: condition.targetDate.targetDateEN,
-          reservation_start_time: condition.availableTime ?? getCurrentTimeJP().timeFomat,
-          treatment_minutes: Number(condition.coursesMinutes.treatment_minutes),
-          number_of_customers: Number(condition.numberOfCustomers),
-        }),
-      ),
+    /** Whoever was looked at on a therapist's calendar is not whom the page searches for. */
+    takeSearch: ({ listTherapist: _, haveTherapist: __, ...changed }: SearchCondition) =>
+      search.change({ ...search.current(), ...changed }),
     goBack: () => {
       NavigationHelper.goBack();
       if (isTrue(params.shop_customer_id)) {

@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
@@ -79,7 +79,7 @@ test('the calendar begins with what the page searches for', async () => {
   });
   await press('カレンダーで検索する');
   await isAt('TopScreen › WeekCalendarTopScreen');
-  expect(getState().stack.paramsLoadHome).toMatchObject({
+  expect(front().params.paramReservation).toMatchObject({
     treatment_minutes: 90,
     number_of_customers: 2,
     target_date: '2027-01-09',

@@ -23,7 +23,6 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
-import type { SearchCondition } from '@/types/booking';
 
 import {
   noticeOf,
@@ -49,17 +48,10 @@ export function useShopContent(props: ShopPageProps) {
 
   const goToWeekCalendar = (therapist?: ChosenTherapist) =>
     book(() => {
-      // Whoever was looked at there is not whom the page searches for.
-      const callBackUpdateParam = ({
-        listTherapist: _,
-        haveTherapist: __,
-        ...search
-      }: SearchCondition) => page.callBackUpdateParam({ ...condition, ...search });
       const calendar = {
         ...weekCalendarParams(facts, therapist),
-        callBackUpdateParam: therapist ? callBackUpdateParam : page.callBackUpdateParam,
+        callBackUpdateParam: therapist ? page.takeSearch : page.callBackUpdateParam,
       };
-      page.shareSearch();
       if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
       else openWeekCalendarOfTab(calendar);
     });
@@ -95,15 +87,13 @@ export function useShopContent(props: ShopPageProps) {
         });
       }),
     setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
-    changeCondition: () => {
-      page.shareSearch();
+    changeCondition: () =>
       NavigationHelper.navigate('ChoosePerson', {
         shopId,
         searchConditionObj: condition,
         shopDetail: shop,
         callBackUpdateParam: page.callBackUpdateParam,
-      });
-    },
+      }),
     openRanking: () => {
       const shownIn = isOverTabs ? 'Cancel' : getState().bottom.routeName;
       NavigationHelper.navigate(`TherapistRanking${shownIn}`, { tabIndex: 1 });

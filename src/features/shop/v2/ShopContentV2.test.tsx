@@ -139,7 +139,7 @@ test('a search from another screen goes on in the calendar', async () => {
   await hasLoaded();
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
-  expect(getState().stack.paramsLoadHome).toMatchObject(search);
+  expect(front().params.searchCondition).toMatchObject(search);
 });
 
 test('a new search from a calendar counts each time, also while the page still loads', async () => {

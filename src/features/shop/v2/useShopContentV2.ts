@@ -29,12 +29,12 @@ export function useShopContentV2(props: ShopPageProps) {
   useBookingError(props, (therapist) =>
     NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault: therapist }),
   );
-  /** What the customer searched for on the way here goes on; else the home's search holds. */
-  const onCalendar = (open: () => void) =>
-    book(() => {
-      if (page.params.params) page.shareSearch();
-      open();
-    });
+  const { targetDate, coursesMinutes, numberOfCustomers } = facts.condition;
+  const searchCondition = {
+    target_date: targetDate.targetDateEN,
+    treatment_minutes: coursesMinutes.treatment_minutes,
+    number_of_customers: numberOfCustomers,
+  };
   // Chosen where a chat's link has asked for it.
   const tpDefault = facts.condition.listTherapist?.[0];
 
@@ -43,15 +43,23 @@ export function useShopContentV2(props: ShopPageProps) {
     toggleFavourite: useFavourite(page),
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
     bookOnCalendar: () =>
-      onCalendar(() => NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault })),
+      book(() =>
+        NavigationHelper.navigate('CalendarScreenV2', {
+          dataShop,
+          tpDefault,
+          searchCondition,
+          offersShorter: true,
+        }),
+      ),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
-      onCalendar(() => {
+      book(() => {
         const calendar = weekCalendarParams(facts, therapist);
         const listTherapist = therapist.from === 'ranking' ? [therapist] : [];
         openWeekCalendarOfTab({
           ...calendar,
           paramReservation: { ...calendar.paramReservation, listTherapist },
           from: 'top',
+          callBackUpdateParam: page.takeSearch,
         });
       }),
     onPressToRankingByShop: () => {

@@ -11,6 +11,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { SearchTime } from '@/types/state';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 /*
@@ -53,11 +54,13 @@ interface CalendarChoice {
   forGroups?: boolean;
   /** Reported when the booking succeeds. */
   eventTrackingType?: string;
+  /** Else the home's. */
+  search?: SearchTime;
 }
 
 export function openCalendarWith(
   therapist: FavoriteTherapistSlot,
-  { ofShop = false, forGroups = false, eventTrackingType }: CalendarChoice = {},
+  { ofShop = false, forGroups = false, eventTrackingType, search }: CalendarChoice = {},
 ): void {
   openWeekCalendarOfTab(
     therapistCalendar(
@@ -72,6 +75,7 @@ export function openCalendarWith(
       },
       {
         onGrid: true,
+        search,
         topAction: KEY_LOGIN_ACTION.TOP_CALENDAR,
         ...(!ofShop && { flagShowListShop: true }),
         ...(!forGroups && { showChoosePerson: '0' }),

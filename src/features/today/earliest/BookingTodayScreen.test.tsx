@@ -236,11 +236,12 @@ test('a full day leads to the calendar of the week, with these conditions', asyn
   await press(TO_CALENDAR);
   expect(front()).toMatchObject({
     place: 'TopScreen › WeekCalendarTopScreen',
-    params: { shop_no: '1301', from: 'top', tpDefault: { therapist_id: 6 } },
-  });
-  expect(getState().stack.paramsLoadHome).toMatchObject({
-    treatment_minutes: 120,
-    number_of_customers: 1,
+    params: {
+      shop_no: '1301',
+      from: 'top',
+      tpDefault: { therapist_id: 6 },
+      paramReservation: { treatment_minutes: 120, number_of_customers: 1 },
+    },
   });
 });
 

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getLastTreatmentTherapist } from '@/data/api/therapists';
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
@@ -137,15 +136,11 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     setConditions(next);
   };
 
-  const openWeekCalendar = () => {
-    const { treatmentMinutes: treatment_minutes, numberOfCustomers: number_of_customers } =
-      conditions;
-    dispatch(updateParamsLoadHome({ treatment_minutes, number_of_customers }));
+  const openWeekCalendar = () =>
     NavigationHelper.open(
       ['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen'],
       calendarRoad(shop, conditions),
     );
-  };
 
   return {
     shop,
