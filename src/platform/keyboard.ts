@@ -1,6 +1,16 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+/** Once nobody is typing. */
+export const keyboardGone = () =>
+  new Promise<void>((resolve) => {
+    if (!Keyboard.isVisible()) return resolve();
+    const hide = Keyboard.addListener('keyboardDidHide', () => {
+      hide.remove();
+      resolve();
+    });
+  });
+
 export function useKeyboardShown(): boolean {
   const [shown, setShown] = useState(false);
   useEffect(() => {

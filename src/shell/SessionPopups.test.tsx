@@ -82,7 +82,6 @@ beforeEach(async () => {
     ...jest.requireActual('@/features/campaign/popups/PopupMarathonComponent'),
   }));
   Object.assign(RuntimeFlags, {
-    flagHiddenPopupWaitingCancel: false,
     flagHiddenPopupCms: false,
     isBackFromCheckInToTop: false,
   });
@@ -214,10 +213,8 @@ it('tells what arrives while a round of popups ends', async () => {
   await press('あとで見る');
 
   // A push message has told of another time.
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   await load([offer(6, '渋谷道玄坂店')], [message(9)]);
   await press('いいえ');
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   await load([offer(7, '上野店')], [message(9)]);
   await screen.findByText(/上野店/);
 });
@@ -240,6 +237,8 @@ it('offers what a push message tells of also when the home has read it before', 
   await act(async () => NavigationHelper.navigate('ReserveTab'));
   const offers = [offer(6, '渋谷道玄坂店')];
   await load(offers);
+  await screen.findByText(/渋谷道玄坂店/);
+  await closeMark();
   await act(() => sleep(1500));
   await isQuiet();
   const path = 'reservations/get_popup_reservation_waiting';
@@ -247,6 +246,19 @@ it('offers what a push message tells of also when the home has read it before', 
   await backend.next(path, { body: { data: offers } });
   await act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
   await screen.findByText(/渋谷道玄坂店/);
+});
+
+it('goes on when a popup was only closed, and offers again what another one covered', async () => {
+  await backend.switch({ flags: { marathon: true } });
+  await load([offer(5, '新宿西口店')], [message(9)]);
+  await screen.findByLabelText('ご来店スタンプ');
+  await closeMark();
+  await screen.findByText('新着メッセージ');
+  await closeMark();
+  await screen.findByText(/新宿西口店/, {}, { timeout: 4000 });
+  await act(async () => showAlert('別のお知らせ', '本文'));
+  await press('OK');
+  await screen.findByText(/新宿西口店/);
 });
 
 it('closes only the campaign that was answered', async () => {

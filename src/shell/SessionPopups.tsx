@@ -11,7 +11,6 @@ import { endTurns } from '@/ui/popup/turns';
 import {
   countMessagesAsTold,
   forgetWhatWasTold,
-  isMainPlace,
   newMessages,
   newOffers,
   tellAll,
@@ -22,19 +21,28 @@ import {
 const FIRST_AFTER = 100;
 
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
-const currentRoute = () => NavigationHelper.getCurrentRouteName() ?? 'ReserveTab';
+/** Campaigns know these screens by other names. */
+const otherNames: Record<string, string> = {
+  NotificationScreen: 'CouponCampaignInformationTab',
+  SearchShopsTabScreen: 'SearchScreen',
+};
+const currentPlace = () => {
+  const route = NavigationHelper.getCurrentRouteName() ?? 'ReserveTab';
+  return otherNames[route] ?? route;
+};
 
 /**
  * What a signed-in customer is told once the home has loaded, and when there is news: one thing after
  * the other, never over another popup, and no more of it once they go somewhere.
  */
 export function SessionPopups() {
-  const place = useSyncExternalStore(subscribe, currentRoute);
+  const place = useSyncExternalStore(subscribe, currentPlace);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   // They are there once the home has read all that is the customer's own.
   const offers = useAppSelector(
     ({ stack }) => stack.waitingCancel && newOffers(stack.waitingCancel),
   );
+  const isReading = offers === undefined;
   const messages = useAppSelector(({ chat }) => newMessages(chat.chatList).join());
   const isLoaded = useAppSelector(
     ({ stack, chat }) =>
@@ -45,8 +53,6 @@ export function SessionPopups() {
   const underWay = useRef<Pass>(undefined);
   /** Something has come since the last walk began. */
   const hasNews = useRef(false);
-  /** They have followed a popup: nothing disturbs them there until they are back. */
-  const isAway = useRef(false);
 
   useEffect(
     () => () => {
@@ -59,7 +65,9 @@ export function SessionPopups() {
 
   useEffect(() => {
     if (place === 'ChatListScreen') countMessagesAsTold();
-    if (!customer || offers === undefined || !isLoaded) return;
+    // Somebody comes for the offers: nothing else is told before.
+    if (isReading) underWay.current = undefined;
+    if (!customer || isReading || !isLoaded) return;
     hasNews.current = true;
     if (underWay.current) return;
     const pass: Pass = { place, isCurrent: () => underWay.current === pass };
@@ -69,8 +77,7 @@ export function SessionPopups() {
         while (hasNews.current && pass.isCurrent()) {
           hasNews.current = false;
           await sleep(FIRST_AFTER);
-          if (!pass.isCurrent() || (isAway.current && !isMainPlace(place))) return;
-          isAway.current = !(await tellAll({ ...pass }));
+          if (pass.isCurrent()) await tellAll(pass);
         }
       } finally {
         if (pass.isCurrent()) underWay.current = undefined;
@@ -78,6 +85,6 @@ export function SessionPopups() {
     };
     // What can't be told now is told another time.
     tellNews().catch(() => undefined);
-  }, [customer, isLoaded, messages, offers, place]);
+  }, [customer, isLoaded, isReading, messages, offers, place]);
   return null;
 }

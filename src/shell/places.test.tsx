@@ -489,13 +489,11 @@ describe('a tapped push message', () => {
 
   test('with a chat and offers of free times', async () => {
     await signIn();
-    RuntimeFlags.flagHiddenPopupWaitingCancel = true;
     const offers = [{ id: 1 }];
     await backend.next('reservations/get_popup_reservation_waiting', { body: { data: offers } });
     await tap({ ...offer, data_waiting_cancel: '1', channel_id: '8', shop_name: '新宿西口' });
     expect(front().place).toBe('ChatListScreen');
     expect(getState().stack.waitingCancel).toEqual(offers);
-    expect(RuntimeFlags.flagHiddenPopupWaitingCancel).toBe(false);
     await waitFor(() => expect(front().place).toBe('ChatListScreen › ChatDetailScreen'));
     expect(front().params.item).toMatchObject({ id: '8', customer_id: 90001, shop_id: '7' });
   });

@@ -18,7 +18,6 @@ import {
 } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { Fcm } from '@/data/util/fcm';
-import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -26,6 +25,8 @@ import { unlessLeft } from '@/navigation/unlessLeft';
 import type { PushMessage } from '@/platform/push';
 import { StateName, TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { NewsEntry } from '@/types/content';
+
+import { offerAgain } from './sessionSteps';
 
 /** What a push message can say: it leads to the first of these that it names. */
 type PushField =
@@ -75,12 +76,13 @@ async function goToTopScreen(): Promise<void> {
   openTab('TopScreen', ['ReserveTab']);
   if (!customer) return;
   // Whoever taps the message wants to see them, also when the home has read them already.
+  const { waitingCancel: before } = getState().stack;
   dispatch(updateWaitingCancelModal(undefined));
   const offers = await twice(() => getDataWaitingCancel(customer)).catch(tellFailure);
-  // Not before: the home would offer the earlier ones again, and then count these as shown.
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
-  if (!offers || !sameId(signedInCustomer(), customer)) return;
-  dispatch(updateWaitingCancelModal(offers.data.data ?? []));
+  if (!sameId(signedInCustomer(), customer)) return;
+  if (offers) offerAgain();
+  // Without a list nothing at all is told.
+  dispatch(updateWaitingCancelModal(offers ? (offers.data.data ?? []) : (before ?? [])));
 }
 
 function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayload): void {

@@ -5,7 +5,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { openChats } from '@/data/util/destinations';
-import { dismissPopup, showConfirm, showFullModal } from '@/data/util/popups';
+import { showConfirm, showFullModal } from '@/data/util/popups';
 import {
   checkShowPopupReview,
   getAllPopupFromCsm,
@@ -21,12 +21,15 @@ import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
 import { hasOpenPayments } from '@/features/payment/ending/memory';
 import { isOver } from '@/features/waiting/offer/offer.rules';
+import { keyboardGone } from '@/platform/keyboard';
 import { isPicture } from '@/platform/pictures';
 import { ListScreenPopupMenu } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
+import type { Id } from '@/types/base';
 import type { CancelWaitingOffer } from '@/types/booking';
 import type { ChatChannel } from '@/types/state';
 import { lazyPart } from '@/ui/lazyPart';
+import { isPopupOpen } from '@/ui/popup/host';
 import { inTurn, whenFree } from '@/ui/popup/turns';
 
 declare module '@/ui/lazyPart' {
@@ -43,22 +46,25 @@ const PopupWaitingCancel = lazyPart('PopupWaitingCancel');
 export interface Pass {
   place: string;
   isCurrent: () => boolean;
-  /** The customer is in no mood for offers. */
-  skipsOffers?: boolean;
 }
 
 /**
  * Gives the way to show what it has to tell, if anything. That gives whether the customer goes on from
- * it to the next step.
+ * it to the next step at once.
  */
 type Step = (pass: Pass) => Promise<(() => Promise<boolean>) | undefined>;
 
 /** The second tap of a double tap is meant for the popup before. */
 const NEXT_POPUP = 300;
+/** By then whoever has followed a popup is elsewhere; who has only closed it hears the rest. */
+const ON_THE_WAY = 1500;
 
 /** What the signed-in customer was told in this run of the app, and need not be told again. */
 const told = new Set<string>();
-export const forgetWhatWasTold = () => told.clear();
+export function forgetWhatWasTold() {
+  told.clear();
+  answered.clear();
+}
 
 /** A payment that was made while nobody waited for it. Until that is known its order looks unpaid. */
 const latePayment: Step = async () => {
@@ -78,10 +84,7 @@ const visitToReview: Step = async (pass) => {
       askAboutVisit(visit, {
         titleRedirect: t('HistoryBooking.postAreView'),
         closePopupReview: goOn,
-        onPressBackdrop: () => {
-          pass.skipsOffers = true;
-          goOn();
-        },
+        onPressBackdrop: goOn,
       }),
     );
 };
@@ -110,7 +113,7 @@ const campaigns: Step = async ({ place }) => {
   if (!hasMarathon && popups.length === 0) return undefined;
   return async () => {
     if (hasMarathon && !(await showMarathon(picture))) return false;
-    return popups.length > 0 && showPopupAllCms(popups);
+    return popups.length === 0 || showPopupAllCms(popups);
   };
 };
 
@@ -124,10 +127,9 @@ export const newMessages = (channels: readonly ChatChannel[]): string[] =>
 export const countMessagesAsTold = () =>
   newMessages(getState().chat.chatList).forEach((one) => told.add(one));
 
-const unreadMessages: Step = async ({ place }) => {
+const unreadMessages: Step = async () => {
   const messages = newMessages(getState().chat.chatList);
-  // Nobody is called away from a chat.
-  if (place === 'ChatDetailScreen' || messages.every((one) => told.has(one))) return undefined;
+  if (messages.every((one) => told.has(one))) return undefined;
   return () =>
     inTurn((goOn) => {
       countMessagesAsTold();
@@ -156,27 +158,48 @@ const unreadMessages: Step = async ({ place }) => {
 export const newOffers = (offers: readonly CancelWaitingOffer[]): string =>
   offers.map(({ id }) => id).join();
 
+/** Offers that the customer has answered or closed. What only covered them, or called away, doesn't count. */
+const answered = new Set<Id>();
+/** They have tapped a message that tells of free times. */
+let comesForOffers = false;
+
+/** For whoever taps the message: all that the server still offers, before anything else. */
+export function offerAgain() {
+  answered.clear();
+  comesForOffers = true;
+}
+
 const showOffer = (offer: CancelWaitingOffer) =>
-  inTurn((goOn) =>
+  inTurn((goOn) => {
+    const leave = () => {
+      answered.add(offer.id);
+      goOn();
+    };
     showFullModal(
       <Suspense>
-        <PopupWaitingCancel key={offer.id} itemCancel={offer} callback={goOn} />
+        <PopupWaitingCancel
+          key={offer.id}
+          itemCancel={offer}
+          onBook={() => answered.add(offer.id)}
+          callback={leave}
+        />
       </Suspense>,
-      dismissPopup,
-    ),
-  );
+      leave,
+    );
+  });
 
-const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
-  const { waitingCancel: offers = [] } = getState().stack;
-  if (skipsOffers || offers.length === 0 || RuntimeFlags.flagHiddenPopupWaitingCancel) {
-    return undefined;
-  }
+const nextOffer = () =>
+  getState().stack.waitingCancel?.find((offer) => !isOver(offer) && !answered.has(offer.id));
+
+const timesWaitedFor: Step = async ({ isCurrent }) => {
+  if (!nextOffer()) return undefined;
   return async () => {
-    RuntimeFlags.flagHiddenPopupWaitingCancel = true;
-    for (const offer of offers) {
-      const goesOn = await whenFree(() => isOver(offer) || (isCurrent() && showOffer(offer)));
-      if (!goesOn) return false;
+    for (let offer = nextOffer(); offer && isCurrent(); offer = nextOffer()) {
+      const goesOn = await showOffer(offer);
+      // Booked, or called away.
+      if (!goesOn && !isPopupOpen()) return false;
       await sleep(NEXT_POPUP);
+      await whenFree(() => undefined);
     }
     return true;
   };
@@ -185,31 +208,33 @@ const timesWaitedFor: Step = async ({ isCurrent, skipsOffers }) => {
 const places: readonly string[] = ListScreenPopupMenu.map(({ screen_name }) => screen_name);
 export const isMainPlace = (place: string) => places.includes(place);
 
+/** Nobody is disturbed on the way to a booking or payment, or in a chat. */
 function stepsAt(place: string): readonly Step[] {
-  if (RuntimeFlags.isOnPaymentPage) return [];
+  if (RuntimeFlags.isOnPaymentPage || !isMainPlace(place)) return [];
+  const first = comesForOffers ? [timesWaitedFor] : [];
+  comesForOffers = false;
   const others = [unreadMessages, timesWaitedFor];
-  if (RuntimeFlags.flagHiddenPopupCms)
-    return isMainPlace(place) ? [latePayment, ...others] : others;
-  if (RuntimeFlags.breakControlPopup) {
-    RuntimeFlags.breakControlPopup = false;
-    return [];
-  }
+  if (RuntimeFlags.flagHiddenPopupCms) return [...first, latePayment, ...others];
   const state = getState();
   const isBusy =
     !!state.stack.maintaintSys?.maintaint_status ||
     serviceAt(selectHighload(state).top_flag_high_load).isBusy;
-  return isBusy || !isMainPlace(place) ? [] : [latePayment, visitToReview, campaigns, ...others];
+  if (isBusy) return first;
+  if (RuntimeFlags.breakControlPopup) {
+    RuntimeFlags.breakControlPopup = false;
+    return [...first, ...others];
+  }
+  return [...first, latePayment, visitToReview, campaigns, ...others];
 }
 
-/** Tells one thing after the other. Gives whether the customer has heard it out. */
-export async function tellAll(pass: Pass): Promise<boolean> {
+/** Tells one thing after the other, as long as the customer stays. */
+export async function tellAll(pass: Pass): Promise<void> {
   for (const step of stepsAt(pass.place)) {
-    if (!pass.isCurrent()) return true;
+    if (!pass.isCurrent()) return;
     const show = await step(pass);
     if (!show) continue;
+    await keyboardGone();
     const goesOn = await whenFree(() => !pass.isCurrent() || show());
-    if (!goesOn) return false;
-    await sleep(NEXT_POPUP);
+    await sleep(goesOn ? NEXT_POPUP : ON_THE_WAY);
   }
-  return true;
 }

@@ -8,8 +8,6 @@ export const RuntimeFlags = {
   onPressLogout: false,
   /** The campaign popups were already shown. */
   flagHiddenPopupCms: false,
-  /** The cancel-waiting offers were already shown. */
-  flagHiddenPopupWaitingCancel: false,
   /** Skip the next start-of-screen popups once. */
   breakControlPopup: false,
   /** The customer has just come back from the check-in page. */

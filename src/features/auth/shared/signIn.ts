@@ -63,8 +63,6 @@ export async function openSession(
  */
 export function storeSession(session: Session, { isDeviceKnown = true } = {}): void {
   const { userInfo, settings, isDeviceRegistered } = session;
-  // They were shown to the former customer.
-  RuntimeFlags.flagHiddenPopupWaitingCancel = false;
   dispatch(updateUserInfo(userInfo));
   dispatch(updateAccountSettingAction(settings));
   dispatch(setSateOptionSuggest(true));

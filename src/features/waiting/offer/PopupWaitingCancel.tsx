@@ -19,6 +19,8 @@ import { isOver, offeredBooking } from './offer.rules';
 
 interface Props {
   itemCancel: CancelWaitingOffer;
+  /** The customer wants it. */
+  onBook: () => void;
   /** Goes on with what else is to be shown. */
   callback: () => void;
 }
@@ -28,7 +30,7 @@ const settle = (offer: CancelWaitingOffer) =>
   void updateWaitingCancel(offer.id).catch(() => undefined);
 
 /** Somebody has cancelled: asks whether the customer who waits for that time wants to book it. */
-export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
+export function PopupWaitingCancel({ itemCancel: offer, onBook, callback }: Props) {
   const styles = useStyles(sheet);
   const next = () => {
     dismissPopup();
@@ -45,6 +47,7 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
       showError(t('AppName'), t('WaitingCondition.over'));
       return;
     }
+    onBook();
     dismissPopup();
     continueBooking(offeredBooking(offer));
   };
