@@ -25,6 +25,7 @@ import type { Id } from '@/types/base';
 
 import { logEvent } from './analytics';
 import { getCustomerID } from './customer';
+import { RuntimeFlags } from './runtimeFlags';
 
 type TokenCallback = (token: string | null) => void;
 
@@ -33,6 +34,8 @@ const nothing = () => undefined;
 
 /** After a logout the new home screen registers before the old one has gone. */
 let registrations = 0;
+/** The push service has given a token since the first of them. */
+let isReceiving = false;
 let removeTokenListener: () => void = nothing;
 let removeReceivers: () => void = nothing;
 /** The service hands out the message that has started the app again and again. */
@@ -58,6 +61,7 @@ function receive(message: PushMessage): void {
 }
 
 function registerReceiver(): void {
+  isReceiving = true;
   Fcm.subscribeToTopic('all');
   Fcm.subscribeToTopic('android');
   removeReceivers();
@@ -72,6 +76,20 @@ function registerReceiver(): void {
     .catch(nothing);
 }
 
+async function listen(callback?: TokenCallback): Promise<void> {
+  const take = (token: string) => {
+    // The server doesn't know a new one yet.
+    if (token && token !== getState().search.tokenFCM) RuntimeFlags.isRegisterDeviceId = true;
+    if (token) dispatch(updateTokenFCM(token));
+    callback?.(token || null);
+    if (token && registrations > 0) registerReceiver();
+  };
+  take(await getPushToken());
+  if (registrations === 0) return;
+  removeTokenListener();
+  removeTokenListener = addTokenListener(take);
+}
+
 /** Push messages, the badge on the app's icon and analytics. No failure here disturbs anybody. */
 export const Fcm = {
   logEvent,
@@ -79,28 +97,25 @@ export const Fcm = {
   /** Asks for permission and listens to messages until `unRegisterToken`. */
   async registerToken(callback?: TokenCallback): Promise<void> {
     registrations += 1;
-    const take = (token: string) => {
-      if (token) dispatch(updateTokenFCM(token));
-      callback?.(token || null);
-      if (token && registrations > 0) registerReceiver();
-    };
     try {
-      if (!(await areNotificationsAllowed()) && !(await askForNotifications())) {
-        callback?.(null);
-        return;
-      }
-      take(await getPushToken());
-      if (registrations === 0) return;
-      removeTokenListener();
-      removeTokenListener = addTokenListener(take);
+      if ((await areNotificationsAllowed()) || (await askForNotifications()))
+        await listen(callback);
+      else callback?.(null);
     } catch {
       callback?.(null);
     }
   },
 
+  /** For each return to the app: notifications may have been allowed since. Asks nobody. */
+  async catchUp(): Promise<void> {
+    if (registrations === 0 || isReceiving) return;
+    if (await areNotificationsAllowed().catch(() => false)) await listen().catch(nothing);
+  },
+
   unRegisterToken(): void {
     registrations = Math.max(0, registrations - 1);
     if (registrations > 0) return;
+    isReceiving = false;
     removeTokenListener();
     removeReceivers();
   },

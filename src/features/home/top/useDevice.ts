@@ -7,6 +7,7 @@ import { getBadgeNotificationAndChat } from '@/data/util/badges';
 import { getAccessToken } from '@/data/util/customer';
 import { Fcm } from '@/data/util/fcm';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { addForegroundListener } from '@/platform/appState';
 
 /** Ties this phone to its customer: push messages, and the number on the app's icon. */
 export function useDevice() {
@@ -24,7 +25,11 @@ export function useDevice() {
 
   useEffect(() => {
     Fcm.registerToken();
-    return () => Fcm.unRegisterToken();
+    const stop = addForegroundListener(() => void Fcm.catchUp());
+    return () => {
+      stop();
+      Fcm.unRegisterToken();
+    };
   }, []);
 
   useEffect(() => {
