@@ -104,7 +104,7 @@ it('offers the times that a customer has waited for, one after the other and ove
   await isQuiet();
   RuntimeFlags.isOnPaymentPage = false;
 
-  await act(async () => showAlert('先のお知らせ', '本文'));
+  await act(async () => showAlert({ title: '先のお知らせ', message: '本文' }));
   await load([offer(5, '新宿西口店'), offer(8, '中野店', '18:00'), offer(6, '渋谷道玄坂店')]);
   await act(() => sleep(300));
   expect(screen.getByText('先のお知らせ')).toBeOnTheScreen();
@@ -256,7 +256,7 @@ it('goes on when a popup was only closed, and offers again what another one cove
   await screen.findByText('新着メッセージ');
   await closeMark();
   await screen.findByText(/新宿西口店/, {}, { timeout: 4000 });
-  await act(async () => showAlert('別のお知らせ', '本文'));
+  await act(async () => showAlert({ title: '別のお知らせ', message: '本文' }));
   await press('OK');
   await screen.findByText(/新宿西口店/);
 });
@@ -268,7 +268,7 @@ it('closes only the campaign that was answered', async () => {
   await closeMark();
   const release = await backend.hold('api/v2/popups.json', {});
   await press('ちょうどよい');
-  await act(async () => showAlert('別のお知らせ', '本文'));
+  await act(async () => showAlert({ title: '別のお知らせ', message: '本文' }));
   await act(release);
   expect(await backend.requests('api/v2/popups.json')).toHaveLength(1);
   expect(screen.getByText('別のお知らせ')).toBeOnTheScreen();

@@ -133,12 +133,12 @@ const unreadMessages: Step = async () => {
   return () =>
     inTurn((goOn) => {
       countMessagesAsTold();
-      showConfirm(
-        t('UnreadChats.title'),
-        t('UnreadChats.message'),
-        t('UnreadChats.later'),
-        t('UnreadChats.look'),
-        (button) => {
+      showConfirm({
+        title: t('UnreadChats.title'),
+        message: t('UnreadChats.message'),
+        no: t('UnreadChats.later'),
+        yes: t('UnreadChats.look'),
+        callback: (button) => {
           if (button === t('UnreadChats.later')) {
             logEvent('chat_later');
             goOn();
@@ -147,10 +147,9 @@ const unreadMessages: Step = async () => {
             openChats();
           }
         },
-        false,
-        true,
-        true,
-      );
+        dismissFromBackground: false,
+        showNoticeIcon: true,
+      });
     });
 };
 

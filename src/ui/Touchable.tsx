@@ -67,7 +67,12 @@ function report(eventName: string, param?: ServerRecord) {
 }
 
 const showNoConnection = () =>
-  showAlert(t('AppName'), t('no_internet'), undefined, false, 'OK', true);
+  showAlert({
+    title: t('AppName'),
+    message: t('no_internet'),
+    dismissFromBackground: false,
+    showErrorIcon: true,
+  });
 
 /** Browsers call a tab selected, but a button pressed. */
 const selection = (role: string, isSelected: boolean | undefined) =>

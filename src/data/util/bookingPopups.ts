@@ -157,19 +157,16 @@ export function showPopupCouponInvalid(
   onClose: () => void = () => callback?.('OK'),
 ): void {
   const names = (reservations?.[0]?.reward_items ?? []).map((item) => item.name ?? '');
-  showAlert(
-    'ご確認ください',
-    names.join('\n'),
+  showAlert({
+    title: 'ご確認ください',
+    message: names.join('\n'),
     callback,
-    false,
-    'OK',
-    false,
-    true,
-    false,
-    'メニューが変更されたため\n以下のクーポンが解除されました',
-    true,
+    dismissFromBackground: false,
+    showNoticeIcon: true,
+    subTitle: 'メニューが変更されたため\n以下のクーポンが解除されました',
+    messageInBox: true,
     onClose,
-  );
+  });
 }
 
 /** Lets a guest choose how the code for the booking arrives. A tap beside the card does nothing. */

@@ -8,7 +8,7 @@ const popup = () => showText.mock.lastCall![0];
 beforeEach(() => void register({ popup: { showText } as never }));
 
 it('an alert without title and button has the name of the app and OK', () => {
-  showAlert('', 'こんにちは');
+  showAlert({ title: '', message: 'こんにちは' });
   expect(popup()).toMatchObject({ title: 'べるもら', buttons: ['OK'] });
 });
 

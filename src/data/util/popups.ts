@@ -1,67 +1,38 @@
 import type { ReactElement } from 'react';
 
-import { ports, type HighlightPopup } from '@/data/ports';
+import { ports, type HighlightPopup, type TextPopup } from '@/data/ports';
 import { t } from '@/resources/translator';
 
 /** Gets the title of the pressed button. */
 export type ButtonCallback = (button: string) => void;
 
-export function showAlert(
-  title: string | null | undefined,
-  message: string | undefined,
-  callback?: ButtonCallback | null,
-  dismissFromBackground = true,
-  buttonTitle?: string | null,
-  showErrorIcon?: boolean,
-  showNoticeIcon = false,
-  showSuccessIcon = false,
-  subTitle?: string,
-  messageInBox = false,
-  onClose?: () => void,
-  showClose = true,
-): void {
+interface Alert extends Omit<TextPopup, 'title' | 'buttons' | 'isRow'> {
+  title?: string | null;
+  button?: string | null;
+}
+
+export function showAlert({ title, button, ...alert }: Alert): void {
   ports.popup?.showText({
+    dismissFromBackground: true,
+    ...alert,
     title: title || t('AppName'),
-    message,
-    buttons: [buttonTitle || 'OK'],
-    callback: callback ?? undefined,
-    dismissFromBackground,
-    isRow: false,
-    showErrorIcon,
-    showNoticeIcon,
-    showSuccessIcon,
-    subTitle,
-    messageInBox,
-    onClose,
-    showClose,
+    buttons: [button || 'OK'],
   });
 }
 
-export function showConfirm(
-  title: string | null | undefined,
-  message: string | undefined,
-  firstButton: string,
-  secondButton: string,
-  callback?: ButtonCallback | null,
-  dismissFromBackground = true,
-  isRow = true,
-  showNoticeIcon?: boolean,
-  subTitle?: string,
-  messageInBox?: boolean,
-  onClose?: () => void,
-): void {
+interface Confirm extends Omit<TextPopup, 'title' | 'buttons'> {
+  title?: string | null;
+  no: string;
+  yes: string;
+}
+
+export function showConfirm({ title, no, yes, ...question }: Confirm): void {
   ports.popup?.showText({
+    dismissFromBackground: true,
+    isRow: true,
+    ...question,
     title: title || t('AppName'),
-    message,
-    buttons: [firstButton, secondButton],
-    callback: callback ?? undefined,
-    dismissFromBackground,
-    isRow,
-    showNoticeIcon,
-    subTitle,
-    messageInBox,
-    onClose,
-    showClose: true,
+    buttons: [no, yes],
   });
 }
 
@@ -73,15 +44,15 @@ type Tell = (
 
 /** Tells what went wrong. */
 export const showError: Tell = (title, message, onRead) =>
-  showAlert(title, message, onRead, true, 'OK', true);
+  showAlert({ title, message, callback: onRead, showErrorIcon: true });
 
 /** Tells what the customer should know. */
 export const showNotice: Tell = (title, message, onRead) =>
-  showAlert(title, message, onRead, true, 'OK', false, true);
+  showAlert({ title, message, callback: onRead, showNoticeIcon: true });
 
 /** Tells that something has been done. */
 export const showSuccess: Tell = (title, message, onRead) =>
-  showAlert(title, message, onRead, true, 'OK', false, false, true);
+  showAlert({ title, message, callback: onRead, showSuccessIcon: true });
 
 interface Question {
   title: string;
@@ -98,7 +69,17 @@ interface Question {
 export function askFirst(question: Question, onYes: () => unknown): void {
   const { title, message, subTitle, messageInBox, no, yes, mustAnswer = false } = question;
   const answer = (button: string) => void (button === yes && onYes());
-  showConfirm(title, message, no, yes, answer, !mustAnswer, true, true, subTitle, messageInBox);
+  showConfirm({
+    title,
+    message,
+    no,
+    yes,
+    callback: answer,
+    dismissFromBackground: !mustAnswer,
+    showNoticeIcon: true,
+    subTitle,
+    messageInBox,
+  });
 }
 
 interface HighlightAlert extends Pick<
@@ -150,14 +131,11 @@ export function showNotifyMessage(
 }
 
 export function showPopupChangeEmail(email: string, onRead: () => void): void {
-  showAlert(
-    t('AuthenCode.success_title'),
-    t('AuthenCode.success_update_email', { email }),
-    onRead,
-    false,
-    'OK',
-    false,
-    false,
-    true,
-  );
+  showAlert({
+    title: t('AuthenCode.success_title'),
+    message: t('AuthenCode.success_update_email', { email }),
+    callback: onRead,
+    dismissFromBackground: false,
+    showSuccessIcon: true,
+  });
 }

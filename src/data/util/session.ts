@@ -81,21 +81,16 @@ function showSessionExpired(): void {
   if (isAlertShown()) return;
   // The last refusals may come after its press.
   if (RuntimeFlags.onPressLogout) return;
-  showAlert(
-    t('ConfirmBooking.titlePopupForceLogout'),
-    t('ConfirmBooking.messagePopupForceLogout'),
-    onPressLogout,
-    false,
-    'OK',
-    true,
-    false,
-    false,
-    undefined,
-    false,
+  showAlert({
+    title: t('ConfirmBooking.titlePopupForceLogout'),
+    message: t('ConfirmBooking.messagePopupForceLogout'),
+    callback: onPressLogout,
+    dismissFromBackground: false,
+    showErrorIcon: true,
     // The phone's back key ends the session like the button.
-    onPressLogout,
-    false,
-  );
+    onClose: onPressLogout,
+    showClose: false,
+  });
   alert = ports.popup?.shown();
 }
 

@@ -55,13 +55,10 @@ function openShopPage(shop: ShopOpening, suggestion: null | undefined): void {
 function tellLongestTreatment(minutes: Numeric): void {
   setTimeout(
     () =>
-      showAlert(
-        t('TopScreen.please_confirm'),
-        t('TopScreen.notify_shop_pack', { time: minutes }),
-        undefined,
-        true,
-        'OK',
-      ),
+      showAlert({
+        title: t('TopScreen.please_confirm'),
+        message: t('TopScreen.notify_shop_pack', { time: minutes }),
+      }),
     PAGE_OPENS_IN,
   );
 }

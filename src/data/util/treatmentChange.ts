@@ -72,5 +72,12 @@ export async function saveTreatment(
 function tellMenuReset(goOn: () => void) {
   const text = t('DayCalendar.menuReset');
   const title = t('DayCalendar.notice');
-  showAlert(title, text, goOn, false, 'OK', true, false, false, undefined, false, goOn);
+  showAlert({
+    title,
+    message: text,
+    callback: goOn,
+    dismissFromBackground: false,
+    showErrorIcon: true,
+    onClose: goOn,
+  });
 }

@@ -26,18 +26,15 @@ const popups: Record<string, () => void> = {
   error: () =>
     showError('エラー', '選択した時間はすでに予約が入っています。別の時間をお選びください。'),
   confirm: () =>
-    showConfirm(
-      'ご予約のキャンセル',
-      '1月8日（金）14:00 60分コース',
-      'いいえ',
-      'はい',
-      undefined,
-      true,
-      true,
-      true,
-      'この予約をキャンセルしますか？',
-      true,
-    ),
+    showConfirm({
+      title: 'ご予約のキャンセル',
+      message: '1月8日（金）14:00 60分コース',
+      no: 'いいえ',
+      yes: 'はい',
+      showNoticeIcon: true,
+      subTitle: 'この予約をキャンセルしますか？',
+      messageInBox: true,
+    }),
   highlight: () =>
     showAlertHighlightText({
       title: 'お知らせ',

@@ -26,12 +26,12 @@ const pressBeside = () => pressOn(screen.getAllByTestId('popup-backdrop').at(-1)
 
 test('nothing shows without a host, and content replaces content without an answer', async () => {
   const callback = jest.fn();
-  showAlert('A', 'early');
+  showAlert({ title: 'A', message: 'early' });
   await host();
   expect(screen.queryByText('early')).toBeNull();
 
-  await show(() => showAlert('A', 'first', callback));
-  await show(() => showAlert('', 'second'));
+  await show(() => showAlert({ title: 'A', message: 'first', callback }));
+  await show(() => showAlert({ title: '', message: 'second' }));
   expect(screen.queryByText('first')).toBeNull();
   expect(screen.getByText('べるもら')).toBeTruthy();
   expect(callback).not.toHaveBeenCalled();
@@ -49,7 +49,7 @@ test('a popup that fails to draw says so, and the next one shows', async () => {
   await show(() => showFullModal(<Broken />));
   expect(screen.getByText('エラーが発生しました。')).toBeTruthy();
   await press('OK');
-  await show(() => showAlert('', 'next'));
+  await show(() => showAlert({ title: '', message: 'next' }));
   expect(screen.getByText('next')).toBeTruthy();
   log.mockRestore();
 });
@@ -57,10 +57,12 @@ test('a popup that fails to draw says so, and the next one shows', async () => {
 test('a button answers, then closes: a popup shown by its callback needs a moment', async () => {
   await host();
   const chain = jest.fn(() => {
-    showAlert('', 'at once');
-    setTimeout(() => showAlert('', 'later'), 20);
+    showAlert({ title: '', message: 'at once' });
+    setTimeout(() => showAlert({ title: '', message: 'later' }), 20);
   });
-  await show(() => showConfirm('', 'question', 'いいえ', 'はい', chain));
+  await show(() =>
+    showConfirm({ title: '', message: 'question', no: 'いいえ', yes: 'はい', callback: chain }),
+  );
   await press('はい');
   expect(chain).toHaveBeenCalledWith('はい');
   expect(screen.queryByText('at once')).toBeNull();
@@ -72,7 +74,9 @@ test('the second tap of an impatient finger chooses nothing in the popup that ha
   const hook = jest.mocked(firstMoment.useFirstMoment).mockImplementation(real.useFirstMoment);
   const callback = jest.fn();
   await host();
-  await show(() => showConfirm('', 'question', 'いいえ', 'はい', callback));
+  await show(() =>
+    showConfirm({ title: '', message: 'question', no: 'いいえ', yes: 'はい', callback }),
+  );
   await press('はい');
   expect(callback).not.toHaveBeenCalled();
   await act(() => new Promise((done) => setTimeout(done, 400)));
@@ -111,9 +115,7 @@ test.each([
 test('the close mark can be left out, and onBackdrop takes the place of closing', async () => {
   const close = jest.fn();
   await host();
-  await show(() =>
-    showAlert('', 'no mark', undefined, true, '', false, false, false, '', false, close, false),
-  );
+  await show(() => showAlert({ title: '', message: 'no mark', onClose: close, showClose: false }));
   expect(screen.queryByLabelText('閉じる')).toBeNull();
 
   await show(() => showFullModal(<Text>content</Text>, close));
@@ -127,11 +129,11 @@ test('the close mark can be left out, and onBackdrop takes the place of closing'
 test('the back key closes an open popup without an answer, and the next one shows', async () => {
   const callback = jest.fn();
   await host();
-  await show(() => showAlert('', 'open', callback, true, '閉じる'));
+  await show(() => showAlert({ title: '', message: 'open', callback, button: '閉じる' }));
   await fireEvent(screen.getByTestId('popup'), 'requestClose');
   expect(screen.queryByText('open')).toBeNull();
   expect(callback).not.toHaveBeenCalled();
-  await show(() => showAlert('', 'next'));
+  await show(() => showAlert({ title: '', message: 'next' }));
   expect(screen.getByText('next')).toBeTruthy();
 });
 
@@ -141,7 +143,7 @@ test.each([
   ['短い', '指名予約', 'left'],
 ])('the message %s under %s stands %s', async (message, title, textAlign) => {
   await host();
-  await show(() => showAlert(title, message));
+  await show(() => showAlert({ title, message }));
   expect(StyleSheet.flatten(screen.getByText(message).props.style)).toMatchObject({ textAlign });
 });
 
@@ -166,7 +168,7 @@ test('a notice shows whatever the server sends as its text', async () => {
 test('a booking question is closed when onClose runs, and takes all its colours from the phone', async () => {
   jest.spyOn(colorScheme, 'getColorScheme').mockReturnValue('dark');
   await host();
-  const next = () => showAlert('', 'next');
+  const next = () => showAlert({ title: '', message: 'next' });
   await show(() => Popup.show(<ModalCheckBooking title="title" onClose={next} />));
   expect(StyleSheet.flatten(screen.getByText('title').props.style).color).toBe('#FEFEFE');
   await pressOn(screen.getByLabelText('閉じる'));

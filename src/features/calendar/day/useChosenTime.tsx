@@ -133,17 +133,11 @@ function explain(failure: unknown, openReservation: () => void, reload: () => vo
     showError('', kind === 'lost' ? text : t('DayCalendar.changeFailed'));
     return;
   }
-  showAlert(
+  showAlert({
     title,
-    reason,
-    openReservation,
-    true,
-    'OK',
-    true,
-    false,
-    false,
-    undefined,
-    false,
-    reload,
-  );
+    message: reason,
+    callback: openReservation,
+    showErrorIcon: true,
+    onClose: reload,
+  });
 }

@@ -18,7 +18,13 @@ const DAYS_AHEAD = 42;
 
 function tellNoShops(): void {
   const back = () => NavigationHelper.goBack();
-  showAlert(t('AppName'), t('WeekCalendar.noShops'), back, false, 'OK', true);
+  showAlert({
+    title: t('AppName'),
+    message: t('WeekCalendar.noShops'),
+    callback: back,
+    dismissFromBackground: false,
+    showErrorIcon: true,
+  });
 }
 
 /** The shop of the calendar: the one it was opened for, or one of those where a therapist works. */

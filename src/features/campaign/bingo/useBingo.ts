@@ -95,19 +95,14 @@ export function useBingo() {
       return;
     }
     const told = inTurn((goOn) =>
-      showAlert(
-        t('Bingo.enteredTitle'),
-        t('Bingo.entered'),
-        goOn,
-        false,
-        'OK',
-        false,
-        false,
-        true,
-        undefined,
-        false,
-        goOn,
-      ),
+      showAlert({
+        title: t('Bingo.enteredTitle'),
+        message: t('Bingo.entered'),
+        callback: goOn,
+        dismissFromBackground: false,
+        showSuccessIcon: true,
+        onClose: goOn,
+      }),
     );
     // Also for those who follow a message instead: back here they would be asked to enter again.
     void told.then((isRead) => (isRead ? withOverlay(bingo.reload) : bingo.reload()));

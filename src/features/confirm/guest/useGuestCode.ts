@@ -27,7 +27,13 @@ function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusa
   const { title, text } = refusal;
   if (title) {
     const toShop = () => void onPressShopDetail({ shop_no });
-    showAlert(title, text, toShop, false, 'OK', true);
+    showAlert({
+      title,
+      message: text,
+      callback: toShop,
+      dismissFromBackground: false,
+      showErrorIcon: true,
+    });
     return;
   }
   void onPressShopDetail({

@@ -221,11 +221,11 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
       if (isModalOn()) return openModal(time);
       const longest = longestTreatment(shop, searchNow().treatment_minutes);
       if (!longest) return bookDirectly(time);
-      showAlert(
-        t('TopScreen.please_confirm'),
-        t('TopScreen.notify_shop_pack', { time: longest }),
-        () => setTimeout(bookDirectly, POPUP_GONE, time),
-      );
+      showAlert({
+        title: t('TopScreen.please_confirm'),
+        message: t('TopScreen.notify_shop_pack', { time: longest }),
+        callback: () => setTimeout(bookDirectly, POPUP_GONE, time),
+      });
     },
   };
 }

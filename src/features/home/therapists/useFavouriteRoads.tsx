@@ -80,11 +80,11 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
     if (!longest) return false;
     setTimeout(
       () =>
-        showAlert(
-          t('TopScreen.please_confirm'),
-          t('TopScreen.notify_shop_pack', { time: longest }),
-          goOn,
-        ),
+        showAlert({
+          title: t('TopScreen.please_confirm'),
+          message: t('TopScreen.notify_shop_pack', { time: longest }),
+          callback: goOn,
+        }),
       POPUP_GONE,
     );
     return true;

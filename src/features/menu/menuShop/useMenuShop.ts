@@ -106,7 +106,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const greet = useEffectEvent(() => {
     if (!sameId(order.shop_id, PARTNER_SHOP)) return;
     const [title, text] = [t('MenuShop.partnerTitle'), t('MenuShop.partner')];
-    showAlert(title, text, undefined, false, 'OK', false, true);
+    showAlert({ title, message: text, dismissFromBackground: false, showNoticeIcon: true });
   });
   useEffect(() => greet(), []);
 

@@ -29,19 +29,17 @@ const detailsOf = (member: UserInfo): Details => ({
 
 /** The new address counts once the customer has typed the code that was sent there. */
 const askForCode = (data: { id?: Id; new_email: string; members_card_no?: string }) =>
-  showAlert(
-    t('AuthenCode.check_your_email'),
-    t('AuthenCode.check_your_email_des', { email: data.new_email }),
-    () =>
+  showAlert({
+    title: t('AuthenCode.check_your_email'),
+    message: t('AuthenCode.check_your_email_des', { email: data.new_email }),
+    callback: () =>
       NavigationHelper.navigate('AuthenCode', {
         actionKey: ACTION_KEY.CONFIRM_CHANGE_EMAIL,
         data,
       }),
-    false,
-    'OK',
-    false,
-    true,
-  );
+    dismissFromBackground: false,
+    showNoticeIcon: true,
+  });
 
 export function useDetails() {
   const member = useAppSelector(({ auth }) => auth.userInfo) ?? nobody;

@@ -11,16 +11,15 @@ import { isOpen, settle, type Payment } from './memory';
 /** Whether the customer pays once more, although nobody knows what came of the time before. */
 export const asksToPayAgain = (): Promise<boolean> =>
   inTurn((goOn) =>
-    showConfirm(
-      t('PayAgain.title'),
-      t('PayAgain.message'),
-      t('PayAgain.yes'),
-      t('PayAgain.no'),
-      (button) => button === t('PayAgain.yes') && goOn(),
-      true,
-      false,
-      true,
-    ),
+    showConfirm({
+      title: t('PayAgain.title'),
+      message: t('PayAgain.message'),
+      no: t('PayAgain.yes'),
+      yes: t('PayAgain.no'),
+      callback: (button) => button === t('PayAgain.yes') && goOn(),
+      isRow: false,
+      showNoticeIcon: true,
+    }),
   );
 
 interface Place {
@@ -48,22 +47,18 @@ export async function showLate(
       void settle(payment, id);
       goOn();
     };
-    showConfirm(
-      t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
-      t('PurchaseOutcome.paid', { list: listName }),
-      t('PurchaseOutcome.close'),
-      look,
-      (button) => {
+    showConfirm({
+      title: t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+      message: t('PurchaseOutcome.paid', { list: listName }),
+      no: t('PurchaseOutcome.close'),
+      yes: look,
+      callback: (button) => {
         if (button !== look) return leave();
         void settle(payment, id);
         openList();
       },
-      false,
-      true,
-      false,
-      undefined,
-      false,
-      leave,
-    );
+      dismissFromBackground: false,
+      onClose: leave,
+    });
   });
 }

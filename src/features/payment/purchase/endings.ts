@@ -14,19 +14,17 @@ const NO_TICKETS = 'SERVICE_TICKET_NOT_AVAILABLE';
 
 /** However it is closed, the customer goes on in the same way. */
 const tell = (message: string, goOn: () => void, isPaid = false) =>
-  showAlert(
-    isPaid ? t('ReservationsPayment.nameScreenCompleteReservationsPayment') : t('NoticeError'),
+  showAlert({
+    title: isPaid
+      ? t('ReservationsPayment.nameScreenCompleteReservationsPayment')
+      : t('NoticeError'),
     message,
-    goOn,
-    false,
-    'OK',
-    !isPaid,
-    false,
-    isPaid,
-    '',
-    false,
-    goOn,
-  );
+    callback: goOn,
+    dismissFromBackground: false,
+    showErrorIcon: !isPaid,
+    showSuccessIcon: isPaid,
+    onClose: goOn,
+  });
 
 /** Back to the choice of what to buy. */
 const leavePayment = () => {
@@ -72,7 +70,7 @@ export async function tellEnd(
 
 /** Over the result of a purchase that was paid before: the one just asked for was not made. */
 export const tellEarlier = () =>
-  showAlert(
-    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
-    t('PurchaseOutcome.earlier'),
-  );
+  showAlert({
+    title: t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+    message: t('PurchaseOutcome.earlier'),
+  });

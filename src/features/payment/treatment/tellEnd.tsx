@@ -80,8 +80,8 @@ export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {
 
 function tellPaid() {
   openReservations();
-  showAlert(
-    t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
-    t('PurchaseOutcome.paid', { list: HISTORY }),
-  );
+  showAlert({
+    title: t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
+    message: t('PurchaseOutcome.paid', { list: HISTORY }),
+  });
 }

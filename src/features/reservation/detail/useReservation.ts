@@ -92,7 +92,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
           // Without a reason it is a gateway that lets nothing through.
           if (kind === 'refused' && reason && isHere()) {
             openHome();
-            showAlert(title, reason);
+            showAlert({ title, message: reason });
             // The home may still show what is gone.
             dispatch(getReservationIncomingAction());
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {

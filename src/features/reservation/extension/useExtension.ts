@@ -60,21 +60,16 @@ export function useExtension(props: ExtensionProps) {
   ) => {
     const next = () =>
       setTimeout(() => showPopupCouponInvalid(update.reservations, goOn), NEXT_POPUP);
-    showAlert(
-      t('ExtendTreatment.doneTitle'),
-      text,
-      hasDropped ? next : goOn,
+    showAlert({
+      title: t('ExtendTreatment.doneTitle'),
+      message: text,
+      callback: hasDropped ? next : goOn,
       // The coupons that it has cost are to be seen.
-      !hasDropped,
-      'OK',
-      false,
-      false,
-      true,
-      undefined,
-      false,
-      hasDropped ? next : undefined,
-      !hasDropped,
-    );
+      dismissFromBackground: !hasDropped,
+      showSuccessIcon: true,
+      onClose: hasDropped ? next : undefined,
+      showClose: !hasDropped,
+    });
   };
 
   const extend = async (taken: ExtensionOffer, wanted: Variant) => {

@@ -86,22 +86,21 @@ export function UpdatePersonBooking({ route }: ScreenProps<ChangePersonsParams>)
 
   const askFirst = () => {
     const yes = t('completeBooking.yesCancel');
-    showConfirm(
-      t('completeBooking.titleCancel'),
-      removedText(change, positions),
-      t('completeBooking.noCancel'),
+    showConfirm({
+      title: t('completeBooking.titleCancel'),
+      message: removedText(change, positions),
+      no: t('completeBooking.noCancel'),
       yes,
-      (button) => {
+      callback: (button) => {
         report(button === yes ? EVENTS.Res_change_companionP_yes : EVENTS.Res_change_companionP_no);
         if (button === yes) remove();
       },
-      false,
-      true,
-      true,
-      t('ChangePersons.question'),
-      true,
-      () => report(EVENTS.Res_change_companionP_close),
-    );
+      dismissFromBackground: false,
+      showNoticeIcon: true,
+      subTitle: t('ChangePersons.question'),
+      messageInBox: true,
+      onClose: () => report(EVENTS.Res_change_companionP_close),
+    });
   };
 
   return (

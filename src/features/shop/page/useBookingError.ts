@@ -24,7 +24,12 @@ export function useBookingError(
   const tell = useEffectEvent(() => {
     const { titleError, messageError } = route.params ?? {};
     const title = errorText(titleError) || t('AppName');
-    showAlert(title, errorText(messageError), () => goOn(), !mustAnswer, 'OK');
+    showAlert({
+      title,
+      message: errorText(messageError),
+      callback: () => goOn(),
+      dismissFromBackground: !mustAnswer,
+    });
     NavigationHelper.setParams(navigation, { isBookingError: false, messageError: '' });
   });
   useEffect(() => {

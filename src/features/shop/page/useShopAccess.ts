@@ -37,20 +37,14 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
   const told = useRef<number>(undefined);
 
   const tell = () => {
-    showAlert(
-      t('ShopDetail.thisStoreIsCurrentlyUnavailable'),
-      '',
-      () => leave(isFromHistory),
-      false,
-      t('MyPage.back'),
-      undefined,
-      false,
-      false,
-      undefined,
-      false,
-      undefined,
-      false,
-    );
+    showAlert({
+      title: t('ShopDetail.thisStoreIsCurrentlyUnavailable'),
+      message: '',
+      callback: () => leave(isFromHistory),
+      dismissFromBackground: false,
+      button: t('MyPage.back'),
+      showClose: false,
+    });
     told.current = ports.popup?.shown();
   };
 

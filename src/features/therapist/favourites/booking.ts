@@ -27,24 +27,22 @@ export function askForNomination(therapist: FavoriteTherapistSlot, onYes: () => 
   if (openedOnWeb(therapist)) return;
   const cancel = t('TopScreen.cancel');
   const log = (name: string) => logEvent(name, { customer_id: getCustomerID(getState().auth) });
-  showConfirm(
-    t('FavouriteTherapists.nominate'),
-    t('FavouriteTherapists.nominateWhom', {
+  showConfirm({
+    title: t('FavouriteTherapists.nominate'),
+    message: t('FavouriteTherapists.nominateWhom', {
       name: therapist.therapist_name,
       fee: feeText(therapist),
     }),
-    cancel,
-    'OK',
-    (button) => {
+    no: cancel,
+    yes: 'OK',
+    callback: (button) => {
       log(button === cancel ? Favorite.top_n_cancel : Favorite.top_n_ok);
       if (button !== cancel) onYes();
     },
-    true,
-    true,
-    true,
-    t('FavouriteTherapists.nominateNote'),
-    true,
-  );
+    showNoticeIcon: true,
+    subTitle: t('FavouriteTherapists.nominateNote'),
+    messageInBox: true,
+  });
 }
 
 interface CalendarChoice {

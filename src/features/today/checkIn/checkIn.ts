@@ -85,5 +85,10 @@ export function explain(
 }
 
 export function tellUnavailable(): void {
-  showAlert(t('ExperienceTab.unavailable'), '', undefined, false, t('ExperienceTab.back'));
+  showAlert({
+    title: t('ExperienceTab.unavailable'),
+    message: '',
+    dismissFromBackground: false,
+    button: t('ExperienceTab.back'),
+  });
 }

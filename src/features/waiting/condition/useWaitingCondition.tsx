@@ -155,11 +155,11 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
 
   const submit = async (listTherapist: readonly NominationChoice[]) => {
     if (hasTwins(ranges)) {
-      showAlert('', t('WaitingCondition.twins'));
+      showAlert({ title: '', message: t('WaitingCondition.twins') });
       return;
     }
     if (isAfterClosing(ranges, shop.business_end_time)) {
-      showAlert('', t('WaitingCondition.afterClosing'));
+      showAlert({ title: '', message: t('WaitingCondition.afterClosing') });
       return;
     }
     const condition = conditionWith(listTherapist);
@@ -260,20 +260,15 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       if (!isNominated) return trySubmit([]);
       if (persons === 1) return openPicker();
       const leaveOut = () => setNominated(false);
-      return showAlert(
-        '',
-        t('WaitingCondition.oneByOne'),
-        leaveOut,
-        false,
-        t('Home.okay'),
-        false,
-        false,
-        false,
-        undefined,
-        false,
+      return showAlert({
+        title: '',
+        message: t('WaitingCondition.oneByOne'),
+        callback: leaveOut,
+        dismissFromBackground: false,
+        button: t('Home.okay'),
         // The mark that closes it says the same.
-        leaveOut,
-      );
+        onClose: leaveOut,
+      });
     },
     submitWith: (chosen: readonly NominationChoice[]) => {
       setPicker(undefined);
