@@ -9,15 +9,6 @@ export const BANNER_TYPE = {
 
 export const NEWS_TYPE = { STORE: 1, MEDIA: 2, NEWS: 3 } as const;
 
-/** Kinds of notices are texts, the `read_status` of one that was read is a number. */
-export const NotificationType = {
-  BANNER: '1',
-  COUPON: '2',
-  NEW: '3',
-  REVIEW: '4',
-  WATCHED: 1,
-} as const;
-
 export const SURVEY_METHOD = {
   FREE_TEXT_INPUT: 1,
   RADIO: 2,

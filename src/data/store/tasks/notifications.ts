@@ -2,10 +2,10 @@ import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
 
 import { getReviewNewNotifi, marskAllReadStatus, maskAsReadNotification } from '@/data/api/content';
 import { getCouponDetail } from '@/data/api/coupons';
+import { asRead, markOf } from '@/data/util/badges';
 import { sameId } from '@/data/util/compare';
 import { createNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
-import type { Id } from '@/types/base';
 import type { ReadMark } from '@/types/content';
 import type { CouponNotice, NewsNotice, RootState } from '@/types/state';
 
@@ -17,7 +17,7 @@ import {
 } from '../actions/stack';
 import { asList, read } from './read';
 
-const { LoadingType, NotificationType } = Constant;
+const { LoadingType } = Constant;
 const stored = (state: RootState) => state.stack.notificationData;
 
 interface Notices {
@@ -60,48 +60,13 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   );
 }
 
-/** The lists with one notice marked; an unknown kind marks none. */
-function withMark(notices: Notices, { id, type }: ReadMark): Notices {
-  const { coupons, notifications } = notices;
-  const isMeant = (record?: { id?: Id } | null) => !!record && sameId(record.id, id);
-  const read_status = NotificationType.WATCHED;
-  switch (type) {
-    case NotificationType.COUPON:
-      return {
-        notifications,
-        coupons: coupons.map((entry) =>
-          isMeant(entry.Coupon) ? { ...entry, Coupon: { ...entry.Coupon, read_status } } : entry,
-        ),
-      };
-    case NotificationType.BANNER:
-      return {
-        notifications,
-        coupons: coupons.map((entry) =>
-          isMeant(entry.Banner) ? { ...entry, Banner: { ...entry.Banner, read_status } } : entry,
-        ),
-      };
-    case NotificationType.NEW:
-      return {
-        coupons,
-        notifications: notifications.map((entry) =>
-          isMeant(entry.News)
-            ? { ...entry, NewsCustomerStatus: { ...entry.NewsCustomerStatus, read_status } }
-            : entry,
-        ),
-      };
-    case NotificationType.REVIEW:
-      return {
-        coupons,
-        notifications: notifications.map((entry) => {
-          const request = entry.PushNotificationHistory;
-          return isMeant(request)
-            ? { ...entry, PushNotificationHistory: { ...request, read_status } }
-            : entry;
-        }),
-      };
-    default:
-      return notices;
-  }
+/** The lists with one notice marked. */
+function withMark({ coupons, notifications }: Notices, { id, type }: ReadMark): Notices {
+  const marked = <One extends CouponNotice & NewsNotice>(notice: One) => {
+    const own = markOf(notice);
+    return own.type === type && sameId(own.id, id) ? asRead(notice) : notice;
+  };
+  return { coupons: coupons.map(marked), notifications: notifications.map(marked) };
 }
 
 /** Shown at once; the server hears of it afterwards. */

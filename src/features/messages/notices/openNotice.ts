@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/data/store/access';
 import { maskAsReadNotifyItemAction } from '@/data/store/actions/stack';
-import { isUnread } from '@/data/util/badges';
+import { isUnread, markOf } from '@/data/util/badges';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { openTab, openWebPage } from '@/data/util/destinations';
@@ -11,7 +11,7 @@ import { t } from '@/resources/translator';
 import type { BannerItem } from '@/types/content';
 import type { CouponNotice, NewsNotice } from '@/types/state';
 
-import { isPointsPage, markOf } from './notices.rules';
+import { isPointsPage } from './notices.rules';
 
 /** Coupons and campaigns are marked by each press, also those of a guest. */
 export function openCoupon(notice: CouponNotice): void {

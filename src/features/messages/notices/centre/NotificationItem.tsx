@@ -1,4 +1,5 @@
 import { useStyles } from '@/data/store/hooks';
+import { markOf } from '@/data/util/badges';
 import { dateText } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
@@ -6,7 +7,6 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { CouponNotice } from '@/types/state';
 import { font, quietText } from '@/ui/look';
 
-import { markOf } from '../notices.rules';
 import { openCoupon } from '../openNotice';
 import { RunningLine } from '../RunningLine';
 import { NoticeRow } from './NoticeRow';
