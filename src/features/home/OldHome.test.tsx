@@ -139,7 +139,8 @@ test('the calendar of a shop that visits homes has the length that this shop giv
     times: 2,
   });
   await open({ flag_show_calendar: 1 });
-  await press('カレンダー検索');
+  // Below the shops the therapists have one too, as soon as they are there.
+  await pressOn((await screen.findAllByText('カレンダー検索'))[0]);
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
   expect(front().params).toMatchObject({
     paramReservation: { treatment_minutes: 90 },
