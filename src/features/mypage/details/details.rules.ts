@@ -32,18 +32,19 @@ const readDate = (date?: string) => {
 export const birthMonthText = (date?: string) =>
   readDate(realBirth(date))?.format('YYYY/MM') ?? `${NO_YEAR}/${NO_MONTH}`;
 
-/** What is sent: the password fields are empty unless a new one was typed. */
-export function changeOf({ email, newPassword, confirmPassword, postalCode, birth_date }: Details) {
+/** What of it stands in the customer's record; a new address only once it is confirmed. */
+export function recordOf({ postalCode, birth_date }: Details) {
   const [zip_code1 = '', zip_code2 = ''] = postalCode.split('-');
   const birth = readDate(birth_date)?.format('YYYY-MM-DD');
-  return {
-    update_password: 0,
-    password: newPassword,
-    password_confirm: confirmPassword,
-    ...(birth && { birth_date: birth }),
-    zip_code1,
-    zip_code2,
-    email: stripTags(email),
-    is_new_change_mail: 1,
-  };
+  return { ...(birth && { birth_date: birth }), zip_code1, zip_code2 };
 }
+
+/** What is sent: the password fields are empty unless a new one was typed. */
+export const changeOf = (details: Details) => ({
+  update_password: 0,
+  password: details.newPassword,
+  password_confirm: details.confirmPassword,
+  ...recordOf(details),
+  email: stripTags(details.email),
+  is_new_change_mail: 1,
+});

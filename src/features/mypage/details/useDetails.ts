@@ -15,7 +15,7 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { UserInfo } from '@/types/state';
 
-import { changeOf, postalCodeOf, type Details } from './details.rules';
+import { changeOf, postalCodeOf, recordOf, type Details } from './details.rules';
 
 const nobody: UserInfo = {};
 
@@ -44,6 +44,7 @@ const askForCode = (data: { id?: Id; new_email: string; members_card_no?: string
 export function useDetails() {
   const member = useAppSelector(({ auth }) => auth.userInfo) ?? nobody;
   const known = detailsOf(member);
+  const fields = Object.keys(known) as (keyof Details)[];
   const [initialValues] = useState(known);
 
   const form = useServerForm({
@@ -54,8 +55,7 @@ export function useDetails() {
       try {
         const answer = await updateProfile(change);
         if (!responseSuccess(answer)) return;
-        const { birth_date, zip_code1, zip_code2 } = change;
-        dispatch(updateUserInfo({ ...(birth_date && { birth_date }), zip_code1, zip_code2 }));
+        dispatch(updateUserInfo(recordOf(values)));
         const { id, members_card_no, email } = getState().auth.userInfo ?? nobody;
         if (change.email === (email ?? '')) {
           void form.goOn(NavigationHelper.goBack);
@@ -88,15 +88,15 @@ export function useDetails() {
   // The record is read again whenever the app comes back: only what was not edited follows it.
   const { values, set } = form;
   const followed = useRef(known);
-  const { email, postalCode, birth_date } = known;
   useEffect(() => {
     const before = followed.current;
-    const now = { email, postalCode, birth_date };
-    followed.current = { ...before, ...now };
-    for (const field of ['email', 'postalCode', 'birth_date'] as const) {
-      if (before[field] !== now[field] && values[field] === before[field]) set(field, now[field]);
+    followed.current = known;
+    for (const field of fields) {
+      if (before[field] !== known[field] && values[field] === before[field]) {
+        set(field, known[field]);
+      }
     }
-  }, [birth_date, email, postalCode, set, values]);
+  });
 
   // Another screen may just have confirmed the new address.
   const visit = useVisit();
@@ -107,10 +107,6 @@ export function useDetails() {
   return {
     member,
     form,
-    isChanged:
-      values.email !== email ||
-      values.postalCode !== postalCode ||
-      !!values.newPassword ||
-      !!values.confirmPassword,
+    isChanged: fields.some((field) => values[field] !== known[field]),
   };
 }
