@@ -85,9 +85,10 @@ export function useHomePosition() {
   );
 
   const lookedAt = useRef(getCurrentTimeJP());
-  /** After a while the phone may lie elsewhere; a place that the customer has picked stays. */
+  /** After a while the phone may lie elsewhere, and location may have been switched on in the settings. */
   const lookAgain = useCallback(async () => {
-    if (!after5Minute(lookedAt.current)) return;
+    const isMissing = isLocatedRef.current && isWithoutPosition(getState());
+    if (!isMissing && !after5Minute(lookedAt.current)) return;
     lookedAt.current = getCurrentTimeJP();
     const place = await findPosition();
     if (!isNowhere(place)) followPhone(place);
