@@ -75,7 +75,12 @@ export function Sheet({ label, onClose, style, pullable = false, children, ref }
 
   // A link or a push message may open another screen, which the sheet would cover.
   const navigation = useContext(NavigationContext);
-  const leave = useEffectEvent(close);
+  // Its window goes with the screen, which stops the slide of a sheet that is just closing.
+  const leave = useEffectEvent(() => {
+    close();
+    progress.setValue(0);
+    setDrawn(false);
+  });
   useEffect(() => navigation?.addListener('blur', () => leave()), [navigation]);
 
   useEffect(() => {
