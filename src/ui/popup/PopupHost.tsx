@@ -8,7 +8,6 @@ import { nativeDriver } from '../motion';
 import { useAnimatedNumber } from '../useAnimatedNumber';
 import { closePopup, lastPopupNumber, shownPopup } from './host';
 import { fetchIcons } from './icons';
-import { useFirstMoment } from './useFirstMoment';
 
 const FADE = 150;
 
@@ -78,7 +77,6 @@ interface WindowProps {
 function Window({ open, follows, onOpen, onClosed, children }: WindowProps) {
   const opacity = useAnimatedNumber(follows ? 1 : 0);
   const tell = useRef({ onOpen, onClosed });
-  const isNew = useFirstMoment();
 
   useEffect(() => {
     if (open) tell.current.onOpen();
@@ -91,9 +89,8 @@ function Window({ open, follows, onOpen, onClosed, children }: WindowProps) {
     return () => fade.stop();
   }, [open, opacity]);
 
-  const touches = isNew ? 'box-only' : 'auto';
   return (
-    <Animated.View style={[styles.window, { opacity, pointerEvents: open ? touches : 'none' }]}>
+    <Animated.View style={[styles.window, { opacity, pointerEvents: open ? 'auto' : 'none' }]}>
       <View style={styles.content}>{children}</View>
     </Animated.View>
   );

@@ -24,6 +24,7 @@ import { disabled } from '../look';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import type { PopupColors } from './colors';
+import { useFirstMoment } from './useFirstMoment';
 
 /** The column in which a card's texts and buttons stand. */
 export const COLUMN = widthPercentageToDP(67);
@@ -46,9 +47,10 @@ export function Backdrop({ onPress, color = 'transparent' }: BackdropProps) {
   );
 }
 
-/** Backdrop and card together fill the window. */
+/** Backdrop and card together fill the window, which takes no touch that was meant for what lay there. */
 export function PopupWindow({ children }: { children: ReactNode }) {
-  return <View style={styles.window}>{children}</View>;
+  const isNew = useFirstMoment();
+  return <View style={[styles.window, isNew && styles.untouched]}>{children}</View>;
 }
 
 interface CardProps {
@@ -232,6 +234,7 @@ const offButton = createDynamicStyle({
 
 const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  untouched: { pointerEvents: 'none' },
   card: {
     ...GlobalStyles.shadow,
     maxWidth: '100%',
