@@ -58,6 +58,8 @@ export function CodeEntry({ value, onChange, onComplete, length = 4, autoFocus, 
         textContentType="oneTimeCode"
         keyboardType="number-pad"
         caretHidden
+        // Whoever comes back to a whole code has another one to type, for which there is no room.
+        onFocus={() => value.length === length && onChange('')}
         {...typing}
         style={styles.input}
       />

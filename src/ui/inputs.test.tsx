@@ -121,6 +121,8 @@ test('a code is complete at its last digit, whatever else the keyboard gives', a
   await rerender(entry('1234'));
   await fireEvent.changeText(screen.getByLabelText('認証コード'), '12345');
   expect(onComplete).not.toHaveBeenCalled();
+  await fireEvent(screen.getByLabelText('認証コード'), 'focus');
+  expect(onChange).toHaveBeenLastCalledWith('');
   jest.restoreAllMocks();
 });
 

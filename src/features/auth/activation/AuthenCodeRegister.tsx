@@ -86,6 +86,8 @@ export function AuthenCodeRegister({ route: { params = {} } }: ScreenProps<Param
 
   const toSideScreen = (screen: 'EmailAdressChange' | 'SMScodeScreen') => () => {
     const { loginAction, shop_detail } = params;
+    // Another code is sent from there.
+    if (form.errors.activation_key) form.set('activation_key', '');
     NavigationHelper.navigate(screen, { customer_id: id, loginAction, shop_detail });
   };
 

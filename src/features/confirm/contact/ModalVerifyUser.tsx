@@ -41,6 +41,11 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
 
+  const type = (typed: string) => {
+    setCode(typed);
+    setError('');
+  };
+
   const verify = async (typed: string): Promise<void> => {
     const changed = { phone_no: phoneNo, ...(birthDate && { birth_date: birthDate }) };
     try {
@@ -56,6 +61,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
   };
 
   const { isResting, resend } = useResend(async () => {
+    type('');
     try {
       await load(() => updateProfile({ phone_no: phoneNo }));
     } catch (failure) {
@@ -79,10 +85,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
         )}
         <CodeEntry
           value={code}
-          onChange={(typed) => {
-            setCode(typed);
-            setError('');
-          }}
+          onChange={type}
           onComplete={(typed) => void send(() => verify(typed))}
         />
         <Touchable onPress={resend} disable={isResting} style={styles.resend}>

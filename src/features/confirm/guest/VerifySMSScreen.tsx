@@ -41,6 +41,11 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
   const guest = useGuestCode(data, send_by);
   const isSms = send_by === SMS_TYPE;
 
+  const type = (typed: string) => {
+    setCode(typed);
+    guest.setError('');
+  };
+
   const back = () => {
     NavigationHelper.goBack();
     if (!hideModalVerify) showVerifyCustomerOption(data);
@@ -70,16 +75,15 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
           <Text accessibilityRole="alert" style={styles.error}>
             {guest.error || ' '}
           </Text>
-          <CodeEntry
-            autoFocus
-            value={code}
-            onChange={(typed) => {
-              setCode(typed);
-              guest.setError('');
+          <CodeEntry autoFocus value={code} onChange={type} onComplete={guest.onPressConfirm} />
+          <Touchable
+            onPress={() => {
+              type('');
+              guest.resend();
             }}
-            onComplete={guest.onPressConfirm}
-          />
-          <Touchable onPress={guest.resend} disable={guest.isResting} style={styles.resend}>
+            disable={guest.isResting}
+            style={styles.resend}
+          >
             <Text style={styles.link}>{t('verifyOTP.resend_authen')}</Text>
           </Touchable>
         </Pressable>
