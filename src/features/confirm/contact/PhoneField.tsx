@@ -2,10 +2,10 @@ import { useImperativeHandle, useRef, type Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { plainDigits } from '@/features/auth/shared/numbers';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { halfWidthDigits } from '@/ui/digits';
 import { field } from '@/ui/look';
 import type { Focusable } from '@/ui/TextField';
 import { InputText } from '@/ui/UiKit';
@@ -36,8 +36,7 @@ export function PhoneField({
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
 
   const typing = useRewritten(input, value, (typed) => {
-    const text = halfWidthDigits(typed);
-    onChangeText(maxLength ? text.replace(/[\s-]/g, '').slice(0, maxLength) : text);
+    onChangeText(plainDigits(typed).slice(0, maxLength));
   });
 
   return (
