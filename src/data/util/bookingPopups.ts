@@ -9,7 +9,7 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 
-import { continueBooking } from './bookingRoad';
+import { continueBooking, searchOf } from './bookingRoad';
 import { dismissPopup, showAlert, showFullModal, type ButtonCallback } from './popups';
 import { shopPageOfTab } from './shopPage';
 
@@ -109,7 +109,9 @@ export function showModifyBookingModal(
   askAboutDuplicate(message, {
     create: () => (onCreate ? onCreate(paramConfim) : continueBooking(paramConfim)),
     chooseAgain: () => {
-      if (shopNo) NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: shopNo });
+      if (!shopNo) return;
+      const paramsCallBack = searchOf(paramConfim.dataApiConfirmBooking);
+      NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: shopNo, paramsCallBack });
     },
     leave: () => NavigationHelper.open(['BottomTabs', 'TopScreen']),
   });

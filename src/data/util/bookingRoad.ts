@@ -150,6 +150,19 @@ export function bookingParams(asked: ChosenTime, marks: RoadMarks = {}) {
   } satisfies BookingParams;
 }
 
+/** What a time that can't be booked was searched with, for the shop's page to go on with. */
+export function searchOf(request: BookingRequest | undefined): SearchCondition | undefined {
+  const minutes = request?.target_search || request?.treatment_minutes;
+  if (!request?.target_date || !minutes) return undefined;
+  return {
+    targetDate: { targetDateEN: request.target_date },
+    coursesMinutes: { treatment_minutes: minutes },
+    numberOfCustomers: request.max_pax || 1,
+    availableTime: request.reservation_start_time,
+    listTherapist: [],
+  };
+}
+
 /** On from a chosen time: to the menu where the server asks for one, else to the confirmation. */
 export function continueBooking(paramConfim: BookingParams): void {
   const { flag_show_menu_shop, menu_ui_version } = selectHighload(getState());

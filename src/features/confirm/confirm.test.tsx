@@ -248,6 +248,17 @@ test('whoever is refused a time of the week calendar is back in its week', async
   expect(front().params).toMatchObject({ paramReservation: { target_date: DATE } });
 });
 
+test('the older shop page goes on with the search of a refused booking', async () => {
+  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
+  await act(async () => void dispatch(updateFeatureFlags({ status: 0 })));
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await press(RESERVE);
+  await waitFor(() => expect(front().params).toMatchObject({ isBookingError: true }));
+  expect(front().params).toMatchObject({
+    paramsCallBack: { targetDate: { targetDateEN: DATE }, numberOfCustomers: 1 },
+  });
+});
+
 test('while nobody knows whether it was booked, another press only looks', async () => {
   await openKnowing(await road());
   await backend.next(BOOK, { fail: 'cut', isDone: true });

@@ -134,6 +134,14 @@ it.each([
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
 });
 
+it('begins anew when it is opened for another shop while it was still there', async () => {
+  await open();
+  await searchFor('90分');
+  expect(await screen.findByText('90分')).toBeOnTheScreen();
+  await open({ shop_no: '1302', paramReservation: { shop_id: 42 } });
+  expect(await screen.findByText('60分')).toBeOnTheScreen();
+});
+
 it('begins with today when the day of the search has gone by', async () => {
   await act(async () => void dispatch(updateParamsLoadHome({ target_date: '2027-01-05' })));
   await open();

@@ -63,7 +63,11 @@ function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): Se
 
 /** The calendar's own search, from which nobody else's follows. */
 function useOwnSearch(given: Partial<WeekCalendarParams>['paramReservation']) {
-  const road = conditions.map((field) => given?.[field]).join(' ');
+  const road = [
+    given?.shop_id,
+    given?.therapist_id,
+    ...conditions.map((field) => given?.[field]),
+  ].join(' ');
   const begin = () => {
     const search = firstSearch(given);
     return { road, search, before: search };

@@ -1,6 +1,7 @@
 import { getState } from '@/data/store/access';
 import { selectIsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
+import { searchOf } from '@/data/util/bookingRoad';
 import { failureOf } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -96,6 +97,7 @@ export function tellRefusal(
       titleError: title,
       messageError: message,
       dataTpToCalendar: selectedTherapist(entry, nominations) ?? {},
+      paramsCallBack: searchOf({ ...request, target_search: entry.searchedMinutes }),
     },
   });
 }

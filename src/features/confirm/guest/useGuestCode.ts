@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
+import { searchOf } from '@/data/util/bookingRoad';
 import { failureOf, tellFailure, type Failure } from '@/data/util/failure';
 import { askFirst, showAlert } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
@@ -25,8 +26,9 @@ const askAgain = (message: string, again: () => void) =>
 function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusal: Failure) {
   const shop_no = paramsConfirm?.shop_no;
   const { title, text } = refusal;
+  const paramsCallBack = searchOf(paramsConfirm);
   if (title) {
-    const toShop = () => void onPressShopDetail({ shop_no });
+    const toShop = () => void onPressShopDetail({ shop_no, params: { paramsCallBack } });
     showAlert({
       title,
       message: text,
@@ -40,7 +42,7 @@ function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusa
     shop_no,
     url_type: shop?.url_type,
     url_for_booking_online_sp: shop?.url_for_booking_online_sp,
-    params: { isBookingError: true, messageError: text },
+    params: { isBookingError: true, messageError: text, paramsCallBack },
   });
 }
 
