@@ -62,15 +62,18 @@ export const checkOutOf = (world: World, visit: Booking): CheckOut => {
   };
 };
 
-const couponsOf = (world: World, customer: Customer, visit: Booking, rewards: unknown) =>
-  ((rewards ?? []) as Fields[]).map(({ reward_item_id: id }): CouponKind => {
+const couponsOf = (world: World, customer: Customer, visit: Booking, rewards: unknown) => {
+  // As in the list of them: of all who come together.
+  const minutes = sum(partyOf(world, visit), (one) => one.minutes);
+  return ((rewards ?? []) as Fields[]).map(({ reward_item_id: id }): CouponKind => {
     const kind = couponById(id);
     const isOwn = customer.coupons[String(id)] === '';
-    if (!kind || !isOwn || !applies(world, kind, visit.minutes, visit.date)) {
+    if (!kind || !isOwn || !applies(world, kind, minutes, visit.date)) {
       throw new Refusal('選択したクーポンはご利用いただけません。');
     }
     return kind;
   });
+};
 
 /** The visit and the coupons that a request of the app is about, if they still are what it thinks. */
 export const checkedOrder = (world: World, customer: Customer, body: Fields) => {

@@ -65,7 +65,7 @@ export const shopTexts = {
     title_dialog: 'べるもら',
     message: '店舗設置のQRではありません。',
     expired: 'このQRは現在ご利用いただけません。\nお手数ですが、店舗のスタッフにお声がけください。',
-    noCamera: 'カメラを利用できません。\n受付は店舗のスタッフにお声がけください。',
+    noCamera: 'カメラを利用できません。\n店舗のスタッフにお声がけください。',
     showCard: '会員証を表示',
     chooseShop: 'お近くの店舗から選ぶ',
     back: '戻る',
