@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { setDataFloagHighLoad, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
@@ -59,6 +59,17 @@ test('a group nominates later, and the home follows the search', async () => {
     reservation_start_time: '10:00',
   });
   expect(front().place).not.toBe('ChoosePerson');
+});
+
+test('a home that shows nothing but days keeps its search', async () => {
+  await open();
+  await act(async () => {
+    dispatch(setDataFloagHighLoad({ type_customer_content_variations: 1 }));
+  });
+  await press('2');
+  await press('検索');
+  await waitFor(() => expect(callBackUpdateParam).toHaveBeenCalledTimes(1));
+  expect(getState().stack.paramsLoadHome.number_of_customers).toBe(1);
 });
 
 test('one customer chooses a therapist first', async () => {

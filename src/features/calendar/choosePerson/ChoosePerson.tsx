@@ -3,6 +3,7 @@ import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectIsNewer } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { haveTherapist } from '@/data/util/nomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -72,9 +73,14 @@ function report({
   }
 }
 
-/** The older home shows what it searches for, and follows. The newer one has no place for it. */
+/**
+ * The older home shows what it searches for, and follows. The newer one has no place for it, nor has
+ * the older one where it shows nothing but days.
+ */
 function share({ isNominated, ...search }: Conditions): void {
-  if (!selectIsNewer(getState())) dispatch(updateParamsLoadHome(search));
+  const state = getState();
+  const showsDaysOnly = isTrue(state.stack.flagHighLoad?.type_customer_content_variations);
+  if (!selectIsNewer(state) && !showsDaysOnly) dispatch(updateParamsLoadHome(search));
 }
 
 /** Sets what a shop's free times are searched with. */
