@@ -2,7 +2,6 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { getPosition, type Position, type PositionOptions } from '@/platform/location';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
-import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
 
 import { hasLocationPermissionNotRequest } from './permissions';
@@ -61,7 +60,7 @@ export function searchAroundPhone({ latitude, longitude }: Position): void {
       longitude,
       currentLatitude: latitude,
       currentLongitude: longitude,
-      location_name: t('SearchLocation.location_name'),
+      location_name: NEAR_POSITION,
     }),
   );
 }

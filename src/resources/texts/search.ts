@@ -28,7 +28,6 @@ export const searchTexts = {
     title_add_home: '自宅',
     title_add_work: '職場',
     list_recent_short_cut: '最近検索した場所',
-    location_name: '近くのべるもら',
     search: '検索する',
     totalShop: '近所の{{value}}店舗のべるもら',
     all_store: 'すべての店舗',

@@ -6,9 +6,9 @@ import {
   hasPickedPlace,
   isNowhere,
   isWithoutPosition,
+  NEAR_POSITION,
 } from '@/data/util/position';
 import type { PositionOptions } from '@/platform/location';
-import { t } from '@/resources/translator';
 
 /**
  * Takes the phone's position as the place to search around, without asking for permission. The
@@ -20,7 +20,7 @@ export async function getCurrentLocation(
 ): Promise<void> {
   const place = await findPosition(onChecked, config);
   if (hasPickedPlace()) return;
-  dispatch(updateParamsLoadHome({ ...place, location_name: t('SearchLocation.location_name') }));
+  dispatch(updateParamsLoadHome({ ...place, location_name: NEAR_POSITION }));
 }
 
 /** Looks again where there was no position, in case location has been switched on since. */

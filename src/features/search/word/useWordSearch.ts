@@ -3,10 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamSeachShopDetail, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { selectParamSearchDetail } from '@/data/store/selectors';
+import { hasPickedPlace } from '@/data/util/position';
 
 import { getCurrentLocation } from '../position/searchPosition';
 import { useSuggestedShops } from './useSuggestedShops';
-import { isNearMe, typedWord, wordConditions } from './word.rules';
+import { typedWord, wordConditions } from './word.rules';
 
 /** A pause in typing, after which shops are suggested. */
 const PAUSE = 800;
@@ -27,7 +28,6 @@ export function useWordSearch({
   allowSpace = false,
 }: WordSearchOptions) {
   const [word, setWord] = useState(freeword);
-  const [place] = useState(() => getState().stack.paramsLoadHome.location_name);
   const { suggestions, isWithoutHits, suggest, drop, clear } = useSuggestedShops();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -48,7 +48,7 @@ export function useWordSearch({
 
   const submit = () => {
     dispatch(updateParamSeachShopDetail(wordConditions(word)));
-    if (isNearMe(place)) void getCurrentLocation();
+    if (!hasPickedPlace()) void getCurrentLocation();
     else {
       const { latitude, longitude, location_name } = getState().stack.paramsLoadHome;
       dispatch(updateParamSeachShopDetail({ area_name: '' }));

@@ -1,4 +1,4 @@
-import { isNearMe, typedWord, wordConditions } from './word.rules';
+import { typedWord, wordConditions } from './word.rules';
 
 test.each([
   ['新宿 駅', true, '新宿 駅', '新宿 駅'],
@@ -21,11 +21,4 @@ test.each([
   ['お気に入り店舗', '', '1'],
 ])('the word "%s" searches for "%s"', (word, freeword, favorite_shop) => {
   expect(wordConditions(word)).toEqual({ freeword, favorite_shop });
-});
-
-test('the home names a missing position differently, but it is no chosen place either', () => {
-  expect(['近くのべるもら', 'お近くのべるもら', '現在位置', undefined].map(isNearMe)).toEqual(
-    Array(4).fill(true),
-  );
-  expect(isNearMe('大阪駅')).toBe(false);
 });

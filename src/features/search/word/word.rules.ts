@@ -15,10 +15,5 @@ export function wordConditions(word: string): ParamSearchDetail {
   return { freeword: isAll ? '' : word.trim(), favorite_shop: '' };
 }
 
-const nearMe = ['近くのべるもら', 'お近くのべるもら', '現在位置', ''];
-
-/** Whether the search goes by the phone's own position, not by a chosen place. */
-export const isNearMe = (locationName: string | undefined) => nearMe.includes(locationName ?? '');
-
 /** The first page of a search by word in all prefectures. */
 export const keywordPage: ParamSearchDetail = { pref_ids: '', offset: 0, limit: 10 };
