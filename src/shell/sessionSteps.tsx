@@ -136,8 +136,7 @@ const unreadMessages: Step = async () => {
       showConfirm({
         title: t('UnreadChats.title'),
         message: t('UnreadChats.message'),
-        no: t('UnreadChats.later'),
-        yes: t('UnreadChats.look'),
+        buttons: [t('UnreadChats.later'), t('UnreadChats.look')],
         callback: (button) => {
           if (button === t('UnreadChats.later')) {
             logEvent('chat_later');

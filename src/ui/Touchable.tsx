@@ -68,7 +68,6 @@ function report(eventName: string, param?: ServerRecord) {
 
 const showNoConnection = () =>
   showAlert({
-    title: t('AppName'),
     message: t('no_internet'),
     dismissFromBackground: false,
     showErrorIcon: true,

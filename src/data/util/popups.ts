@@ -6,35 +6,22 @@ import { t } from '@/resources/translator';
 /** Gets the title of the pressed button. */
 export type ButtonCallback = (button: string) => void;
 
-interface Alert extends Omit<TextPopup, 'title' | 'buttons' | 'isRow'> {
+interface Alert extends Omit<TextPopup, 'title'> {
+  /** Else the name of the app. */
   title?: string | null;
-  button?: string | null;
 }
 
-export function showAlert({ title, button, ...alert }: Alert): void {
+export function showAlert({ title, ...alert }: Alert): void {
   ports.popup?.showText({
     dismissFromBackground: true,
+    buttons: ['OK'],
     ...alert,
     title: title || t('AppName'),
-    buttons: [button || 'OK'],
   });
 }
 
-interface Confirm extends Omit<TextPopup, 'title' | 'buttons'> {
-  title?: string | null;
-  no: string;
-  yes: string;
-}
-
-export function showConfirm({ title, no, yes, ...question }: Confirm): void {
-  ports.popup?.showText({
-    dismissFromBackground: true,
-    isRow: true,
-    ...question,
-    title: title || t('AppName'),
-    buttons: [no, yes],
-  });
-}
+export const showConfirm = (question: Alert & { buttons: [string, string] }): void =>
+  showAlert({ isRow: true, ...question });
 
 type Tell = (
   title: string | null | undefined,
@@ -72,8 +59,7 @@ export function askFirst(question: Question, onYes: () => unknown): void {
   showConfirm({
     title,
     message,
-    no,
-    yes,
+    buttons: [no, yes],
     callback: answer,
     dismissFromBackground: !mustAnswer,
     showNoticeIcon: true,

@@ -29,8 +29,7 @@ const popups: Record<string, () => void> = {
     showConfirm({
       title: 'ご予約のキャンセル',
       message: '1月8日（金）14:00 60分コース',
-      no: 'いいえ',
-      yes: 'はい',
+      buttons: ['いいえ', 'はい'],
       showNoticeIcon: true,
       subTitle: 'この予約をキャンセルしますか？',
       messageInBox: true,

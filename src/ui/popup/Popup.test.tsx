@@ -61,7 +61,7 @@ test('a button answers, then closes: a popup shown by its callback needs a momen
     setTimeout(() => showAlert({ title: '', message: 'later' }), 20);
   });
   await show(() =>
-    showConfirm({ title: '', message: 'question', no: 'いいえ', yes: 'はい', callback: chain }),
+    showConfirm({ title: '', message: 'question', buttons: ['いいえ', 'はい'], callback: chain }),
   );
   await press('はい');
   expect(chain).toHaveBeenCalledWith('はい');
@@ -75,7 +75,7 @@ test('the second tap of an impatient finger chooses nothing in the popup that ha
   const callback = jest.fn();
   await host();
   await show(() =>
-    showConfirm({ title: '', message: 'question', no: 'いいえ', yes: 'はい', callback }),
+    showConfirm({ title: '', message: 'question', buttons: ['いいえ', 'はい'], callback }),
   );
   await press('はい');
   expect(callback).not.toHaveBeenCalled();
@@ -129,7 +129,7 @@ test('the close mark can be left out, and onBackdrop takes the place of closing'
 test('the back key closes an open popup without an answer, and the next one shows', async () => {
   const callback = jest.fn();
   await host();
-  await show(() => showAlert({ title: '', message: 'open', callback, button: '閉じる' }));
+  await show(() => showAlert({ title: '', message: 'open', callback, buttons: ['閉じる'] }));
   await fireEvent(screen.getByTestId('popup'), 'requestClose');
   expect(screen.queryByText('open')).toBeNull();
   expect(callback).not.toHaveBeenCalled();

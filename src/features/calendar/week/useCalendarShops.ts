@@ -19,7 +19,6 @@ const DAYS_AHEAD = 42;
 function tellNoShops(): void {
   const back = () => NavigationHelper.goBack();
   showAlert({
-    title: t('AppName'),
     message: t('WeekCalendar.noShops'),
     callback: back,
     dismissFromBackground: false,

@@ -14,8 +14,7 @@ export const asksToPayAgain = (): Promise<boolean> =>
     showConfirm({
       title: t('PayAgain.title'),
       message: t('PayAgain.message'),
-      no: t('PayAgain.yes'),
-      yes: t('PayAgain.no'),
+      buttons: [t('PayAgain.yes'), t('PayAgain.no')],
       callback: (button) => button === t('PayAgain.yes') && goOn(),
       isRow: false,
       showNoticeIcon: true,
@@ -50,8 +49,7 @@ export async function showLate(
     showConfirm({
       title: t('ReservationsPayment.nameScreenCompleteReservationsPayment'),
       message: t('PurchaseOutcome.paid', { list: listName }),
-      no: t('PurchaseOutcome.close'),
-      yes: look,
+      buttons: [t('PurchaseOutcome.close'), look],
       callback: (button) => {
         if (button !== look) return leave();
         void settle(payment, id);

@@ -89,8 +89,7 @@ export function UpdatePersonBooking({ route }: ScreenProps<ChangePersonsParams>)
     showConfirm({
       title: t('completeBooking.titleCancel'),
       message: removedText(change, positions),
-      no: t('completeBooking.noCancel'),
-      yes,
+      buttons: [t('completeBooking.noCancel'), yes],
       callback: (button) => {
         report(button === yes ? EVENTS.Res_change_companionP_yes : EVENTS.Res_change_companionP_no);
         if (button === yes) remove();

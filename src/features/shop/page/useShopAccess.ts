@@ -42,7 +42,7 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
       message: '',
       callback: () => leave(isFromHistory),
       dismissFromBackground: false,
-      button: t('MyPage.back'),
+      buttons: [t('MyPage.back')],
       showClose: false,
     });
     told.current = ports.popup?.shown();

@@ -30,7 +30,7 @@ export function useTimeBooking(facts: ShopFacts) {
     const therapists = await unlessLeft(recordOf(getListTherapistAvaiable(query)));
     if (!therapists) return;
     if (!therapists.nomination_list?.length) {
-      showAlert({ title: '', message: t('GroupNomination.empty') });
+      showAlert({ message: t('GroupNomination.empty') });
       return;
     }
     NavigationHelper.navigate('MultipleTherapistScreen', {

@@ -33,8 +33,7 @@ export function askForNomination(therapist: FavoriteTherapistSlot, onYes: () => 
       name: therapist.therapist_name,
       fee: feeText(therapist),
     }),
-    no: cancel,
-    yes: 'OK',
+    buttons: [cancel, 'OK'],
     callback: (button) => {
       log(button === cancel ? Favorite.top_n_cancel : Favorite.top_n_ok);
       if (button !== cancel) onYes();

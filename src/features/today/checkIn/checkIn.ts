@@ -89,6 +89,6 @@ export function tellUnavailable(): void {
     title: t('ExperienceTab.unavailable'),
     message: '',
     dismissFromBackground: false,
-    button: t('ExperienceTab.back'),
+    buttons: [t('ExperienceTab.back')],
   });
 }

@@ -155,11 +155,11 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
 
   const submit = async (listTherapist: readonly NominationChoice[]) => {
     if (hasTwins(ranges)) {
-      showAlert({ title: '', message: t('WaitingCondition.twins') });
+      showAlert({ message: t('WaitingCondition.twins') });
       return;
     }
     if (isAfterClosing(ranges, shop.business_end_time)) {
-      showAlert({ title: '', message: t('WaitingCondition.afterClosing') });
+      showAlert({ message: t('WaitingCondition.afterClosing') });
       return;
     }
     const condition = conditionWith(listTherapist);
@@ -261,11 +261,10 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       if (persons === 1) return openPicker();
       const leaveOut = () => setNominated(false);
       return showAlert({
-        title: '',
         message: t('WaitingCondition.oneByOne'),
         callback: leaveOut,
         dismissFromBackground: false,
-        button: t('Home.okay'),
+        buttons: [t('Home.okay')],
         // The mark that closes it says the same.
         onClose: leaveOut,
       });

@@ -72,7 +72,7 @@ async function readShops(): Promise<boolean> {
     dispatch(getShopReservationAction(shops));
     if (hasShops()) return true;
     const message = t('chatScreen.notcontactStore');
-    showAlert({ title: t('AppName'), message, dismissFromBackground: false, showNoticeIcon: true });
+    showAlert({ message, dismissFromBackground: false, showNoticeIcon: true });
   } catch (failure) {
     tellFailure(failure);
   }
