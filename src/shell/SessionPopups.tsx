@@ -42,7 +42,6 @@ export function SessionPopups() {
   const offers = useAppSelector(
     ({ stack }) => stack.waitingCancel && newOffers(stack.waitingCancel),
   );
-  const isReading = offers === undefined;
   const messages = useAppSelector(({ chat }) => newMessages(chat.chatList).join());
   const isLoaded = useAppSelector(
     ({ stack, chat }) =>
@@ -65,6 +64,7 @@ export function SessionPopups() {
 
   useEffect(() => {
     if (place === 'ChatListScreen') countMessagesAsTold();
+    const isReading = offers === undefined;
     // Somebody comes for the offers: nothing else is told before.
     if (isReading) underWay.current = undefined;
     if (!customer || isReading || !isLoaded) return;
@@ -85,6 +85,6 @@ export function SessionPopups() {
     };
     // What can't be told now is told another time.
     tellNews().catch(() => undefined);
-  }, [customer, isLoaded, isReading, messages, offers, place]);
+  }, [customer, isLoaded, messages, offers, place]);
   return null;
 }

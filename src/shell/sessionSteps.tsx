@@ -61,9 +61,15 @@ const ON_THE_WAY = 1500;
 
 /** What the signed-in customer was told in this run of the app, and need not be told again. */
 const told = new Set<string>();
+/** Offers that they have answered or closed. What only covered them, or called away, doesn't count. */
+const answered = new Set<Id>();
+/** They have tapped a message that tells of free times. */
+let comesForOffers = false;
+
 export function forgetWhatWasTold() {
   told.clear();
   answered.clear();
+  comesForOffers = false;
 }
 
 /** A payment that was made while nobody waited for it. Until that is known its order looks unpaid. */
@@ -156,11 +162,6 @@ const unreadMessages: Step = async () => {
 export const newOffers = (offers: readonly CancelWaitingOffer[]): string =>
   offers.map(({ id }) => id).join();
 
-/** Offers that the customer has answered or closed. What only covered them, or called away, doesn't count. */
-const answered = new Set<Id>();
-/** They have tapped a message that tells of free times. */
-let comesForOffers = false;
-
 /** For whoever taps the message: all that the server still offers, before anything else. */
 export function offerAgain() {
   answered.clear();
@@ -190,25 +191,23 @@ const nextOffer = () =>
   getState().stack.waitingCancel?.find((offer) => !isOver(offer) && !answered.has(offer.id));
 
 const timesWaitedFor: Step = async ({ isCurrent }) => {
-  if (!nextOffer()) return undefined;
-  return async () => {
-    for (let offer = nextOffer(); offer && isCurrent(); offer = nextOffer()) {
-      const goesOn = await showOffer(offer);
-      // Booked, or called away.
-      if (!goesOn && !isPopupOpen()) return false;
-      await sleep(NEXT_POPUP);
-      await whenFree(() => undefined);
-    }
-    return true;
+  const showNext = async (): Promise<boolean> => {
+    const offer = nextOffer();
+    if (!offer || !isCurrent()) return true;
+    const goesOn = await showOffer(offer);
+    // Booked, or called away.
+    if (!goesOn && !isPopupOpen()) return false;
+    await sleep(NEXT_POPUP);
+    return whenFree(showNext);
   };
+  return nextOffer() && showNext;
 };
 
 const places: readonly string[] = ListScreenPopupMenu.map(({ screen_name }) => screen_name);
-export const isMainPlace = (place: string) => places.includes(place);
 
 /** Nobody is disturbed on the way to a booking or payment, or in a chat. */
 function stepsAt(place: string): readonly Step[] {
-  if (RuntimeFlags.isOnPaymentPage || !isMainPlace(place)) return [];
+  if (RuntimeFlags.isOnPaymentPage || !places.includes(place)) return [];
   const first = comesForOffers ? [timesWaitedFor] : [];
   comesForOffers = false;
   const others = [unreadMessages, timesWaitedFor];
