@@ -8,17 +8,30 @@ import { store } from '@/data/store/store';
 import { Sheet, type SheetHandle } from './Sheet';
 import { Text } from './Text';
 
-test('a sheet closes when another screen opens over its own', async () => {
-  const leave = new Set<() => void>();
-  const addListener = (_: 'blur', listener: () => void) => {
-    leave.add(listener);
-    return () => leave.delete(listener);
-  };
+const listeners = { blur: new Set<() => void>(), focus: new Set<() => void>() };
+let isFocused = true;
+const navigation = {
+  isFocused: () => isFocused,
+  addListener: (name: keyof typeof listeners, listener: () => void) => {
+    listeners[name].add(listener);
+    return () => listeners[name].delete(listener);
+  },
+};
+const turn = (name: keyof typeof listeners) =>
+  act(async () => {
+    isFocused = name === 'focus';
+    listeners[name].forEach((listener) => listener());
+  });
+
+test.each([
+  ['closes', false],
+  ['that is just closing goes', true],
+])('a sheet %s when another screen opens over its own', async (_, isClosing) => {
   const sheet = createRef<SheetHandle>();
   const onClose = jest.fn();
   await render(
     <Provider store={store}>
-      <NavigationContext.Provider value={{ addListener, isFocused: () => true } as never}>
+      <NavigationContext.Provider value={navigation as never}>
         <Sheet ref={sheet} onClose={onClose}>
           <Text>1970</Text>
         </Sheet>
@@ -27,7 +40,9 @@ test('a sheet closes when another screen opens over its own', async () => {
   );
   await act(async () => sheet.current?.open());
   expect(screen.getByText('1970')).toBeOnTheScreen();
-  await act(async () => leave.forEach((listener) => listener()));
+  if (isClosing) await act(async () => sheet.current?.close());
+  await turn('blur');
+  await turn('focus');
   expect(onClose).toHaveBeenCalledTimes(1);
   await waitFor(() => expect(screen.queryByText('1970')).toBeNull());
 });

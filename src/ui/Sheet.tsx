@@ -79,6 +79,7 @@ export function Sheet({ label, onClose, style, pullable = false, children, ref }
   const leave = useEffectEvent(() => {
     close();
     progress.setValue(0);
+    setSettled(false);
     setDrawn(false);
   });
   useEffect(() => navigation?.addListener('blur', () => leave()), [navigation]);
