@@ -30,8 +30,6 @@ interface Options {
   timesOf: (date: string) => readonly string[];
   /** Chosen at the start where nobody was wanted so far. */
   preferred?: NominationChoice | null;
-  /** Told before the therapists for one customer are shown. */
-  onNominate?: (chosen: Conditions) => void;
   /** Several persons choose their therapists later; without a nomination there is nothing to choose. */
   onDone: (chosen: Conditions, nomination?: Nomination) => void;
 }
@@ -39,15 +37,7 @@ interface Options {
 const NOBODY: readonly NominationChoice[] = [];
 
 /** The conditions of a search at one shop. */
-export function useConditions({
-  shopId,
-  shop,
-  begin,
-  timesOf,
-  preferred,
-  onNominate,
-  onDone,
-}: Options) {
+export function useConditions({ shopId, shop, begin, timesOf, preferred, onDone }: Options) {
   const { latest, ...wheels } = useTimeWheels(begin, timesOf);
   const { lengths, isLoading: isReading } = useLengths(
     shop.brand,
@@ -86,7 +76,6 @@ export function useConditions({
       if (!chosen.isNominated || chosen.number_of_customers > 1) return onDone(chosen);
       // Nobody works on a day without start times.
       if (timesOf(chosen.target_date).length === 0) return undefined;
-      onNominate?.(chosen);
       return nominate(chosen.target_date);
     },
     /** The sheet on which one customer nominates. */
