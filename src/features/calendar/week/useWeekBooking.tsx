@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 
 import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
@@ -75,11 +75,15 @@ function useOwnSearch(given: Partial<WeekCalendarParams>['paramReservation']) {
   const [own, setOwn] = useState(begin);
   // Opened for something else while it was still there.
   if (own.road !== road) setOwn(begin());
+  const change = useCallback(
+    (values: Partial<SearchTime>) =>
+      setOwn((last) => ({ ...last, search: { ...last.search, ...values } })),
+    [],
+  );
   return {
     stored: own.search,
     before: own.before,
-    change: (values: Partial<SearchTime>) =>
-      setOwn((last) => ({ ...last, search: { ...last.search, ...values } })),
+    change,
     /** A change that the shop's page has been told. */
     settle: (values: Partial<SearchTime>) =>
       setOwn((last) => {
