@@ -8,6 +8,7 @@ import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { toggleShopFavorite, useShopHearts } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { NominationChoice } from '@/types/therapist';
 
 import {
   bookingContext,
@@ -22,35 +23,30 @@ import { useShopPage, type ShopPageProps } from '../page/useShopPage';
 export function useShopContentV2(props: ShopPageProps) {
   const page = useShopPage(props);
   const { facts, book } = page;
-  const { shop, shopId, shopNo } = facts;
+  const { condition, shop, shopId, shopNo } = facts;
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
 
-  useBookingError(props, (therapist) =>
-    NavigationHelper.navigate('CalendarScreenV2', { dataShop, tpDefault: therapist }),
-  );
-  const { targetDate, coursesMinutes, numberOfCustomers } = facts.condition;
-  const searchCondition = {
-    target_date: targetDate.targetDateEN,
-    treatment_minutes: coursesMinutes.treatment_minutes,
-    number_of_customers: numberOfCustomers,
-  };
+  const openCalendar = (therapist: NominationChoice | undefined) =>
+    NavigationHelper.navigate('CalendarScreenV2', {
+      dataShop,
+      tpDefault: therapist,
+      searchCondition: {
+        target_date: condition.targetDate.targetDateEN,
+        treatment_minutes: condition.coursesMinutes.treatment_minutes,
+        number_of_customers: condition.numberOfCustomers,
+      },
+      offersShorter: true,
+    });
+  useBookingError(props, openCalendar);
   // Chosen where a chat's link has asked for it.
-  const tpDefault = facts.condition.listTherapist?.[0];
+  const tpDefault = condition.listTherapist?.[0];
 
   return {
     ...page,
     toggleFavourite: useFavourite(page),
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
-    bookOnCalendar: () =>
-      book(() =>
-        NavigationHelper.navigate('CalendarScreenV2', {
-          dataShop,
-          tpDefault,
-          searchCondition,
-          offersShorter: true,
-        }),
-      ),
+    bookOnCalendar: () => book(() => openCalendar(tpDefault)),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
       book(() => {
         const calendar = weekCalendarParams(facts, therapist);
@@ -80,7 +76,7 @@ export function useShopContentV2(props: ShopPageProps) {
     waitingRecords: () => {
       const request = bookingRequest(facts, getState().auth);
       return {
-        searchCondition: bookingContext(facts.condition),
+        searchCondition: bookingContext(condition),
         shopInfoDetail: shop,
         dataConfirmBooking: {
           ...request,
