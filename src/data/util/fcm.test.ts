@@ -7,6 +7,7 @@ import * as push from '@/platform/push';
 import { backend } from '@/testing/backend';
 
 import { Fcm } from './fcm';
+import { RuntimeFlags } from './runtimeFlags';
 
 /** A push service whose messages the test sends. */
 const mockListeners = { token: new Set(), message: new Set(), opened: new Set(), tap: new Set() };
@@ -68,6 +69,16 @@ test('without permission nothing is listened to', async () => {
   expect(callback.mock.calls).toEqual([[null]]);
   expect(Object.values(mockListeners).map((set) => set.size)).toEqual([0, 0, 0, 0]);
   expect(push.subscribeToTopic).not.toHaveBeenCalled();
+});
+
+test('messages that were allowed in the settings meanwhile arrive, and the server hears of it', async () => {
+  jest.mocked(notifications.areNotificationsAllowed).mockResolvedValueOnce(false);
+  await Fcm.registerToken();
+  RuntimeFlags.isRegisterDeviceId = false;
+  await Fcm.catchUp();
+  expect(mockListeners.message.size).toBe(1);
+  expect(RuntimeFlags.isRegisterDeviceId).toBe(true);
+  expect(notifications.askForNotifications).toHaveBeenCalledTimes(1);
 });
 
 test('a token that comes late starts the messages', async () => {

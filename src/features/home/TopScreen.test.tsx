@@ -264,6 +264,15 @@ test('whoever takes up the phone elsewhere sees the shops around them', async ()
   expect(getState().stack.paramsLoadHome).toMatchObject(place);
 });
 
+test('whoever switches location on in the settings comes back to the shops around them', async () => {
+  jest.mocked(getPosition).mockRejectedValue(new Error('off'));
+  await openHome();
+  expect((await loads())[0]).toMatchObject({ latitude: '0' });
+  jest.mocked(getPosition).mockResolvedValue(shinjuku);
+  await returnToApp();
+  await waitFor(async () => expect((await loads()).at(-1)).toMatchObject({ latitude: '35.6896' }));
+});
+
 test('shops are proposed for the course that the customer had last', async () => {
   await backend.switch({ flags: { last_treatment_minutes: 90 } });
   await signIn();
