@@ -16,7 +16,7 @@ const kinds = {
   PushNotificationHistory: { mark: '4', status: 'PushNotificationHistory' },
 } as const satisfies Record<Exclude<keyof Notice, 'PosRewardItem' | 'NewsCustomerStatus'>, object>;
 
-export const kindOf = (notice: Notice) =>
+const kindOf = (notice: Notice) =>
   (Object.keys(kinds) as (keyof typeof kinds)[]).find((kind) => notice[kind]) ??
   'PushNotificationHistory';
 

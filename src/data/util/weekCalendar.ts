@@ -1,7 +1,7 @@
 import { getState } from '@/data/store/access';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
-import type { ParamsLoadHome } from '@/types/state';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
 import { weekCalendarReservation } from './bookingRoad';
@@ -32,7 +32,7 @@ interface CalendarOptions {
   /** Moves the start time of the home's search back onto the grid of five minutes. */
   onGrid?: boolean;
   /** What to begin with instead of the home's search. */
-  search?: Pick<ParamsLoadHome, 'target_date' | 'reservation_start_time' | 'treatment_minutes'>;
+  search?: SearchTime;
 }
 
 /** The week calendar for one person with this therapist, from the home's search conditions. */

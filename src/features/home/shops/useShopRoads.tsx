@@ -48,16 +48,11 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const { send } = useSendingLock();
   const events = () => eventsOf(eventShop, title, isModalOn());
 
-  /** A shop that visits homes may give no treatment as long as the search's. */
-  const openCalendarFor = (chosen: SearchTime) => {
-    const search = { ...searchNow(), ...chosen };
-    const treatment_minutes = Number(courseMinutes(shop, search));
+  const openCalendar = (chosen?: SearchTime) =>
     openWeekCalendarOfTab({
-      ...calendarParams(shop, { ...search, treatment_minutes }),
+      ...calendarParams(shop, { ...searchNow(), ...chosen }),
       eventTrackingType: events().calendarComplete,
     });
-  };
-  const openCalendar = () => openCalendarFor(searchNow());
 
   const verify = (record: VerifiedTime) => {
     const search = searchNow();
@@ -209,14 +204,14 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
         dataShop={shop}
         timeSelectedFromTop={time}
         eventTrackingType={events().timeComplete}
-        onGoToWeekCalendar={openCalendarFor}
+        onGoToWeekCalendar={openCalendar}
       />,
       dismissPopup,
     );
   };
 
   return {
-    openCalendar,
+    openCalendar: () => openCalendar(),
     showConfirmBooking: (time: string | undefined) => {
       if (isModalOn()) return openModal(time);
       const longest = longestTreatment(shop, searchNow().treatment_minutes);

@@ -9,12 +9,15 @@ import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
-import { askForNomination, openCalendarWith } from '@/features/therapist/favourites/booking';
+import {
+  askForNomination,
+  openCalendarWith,
+  type CalendarChoice,
+} from '@/features/therapist/favourites/booking';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 import type { ChosenTime } from '@/types/bookingRoad';
-import type { SearchTime } from '@/types/state';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 import { ModalBooking } from '../modal/ModalBooking';
@@ -75,8 +78,8 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
     );
 
   /** Home visits don't last longer than the shop says; the customer is told before. */
-  const tellLongest = (goOn: () => void): boolean => {
-    const longest = longestTreatment(therapist, searchNow().treatment_minutes);
+  const tellLongest = (goOn: () => void, asked = searchNow().treatment_minutes): boolean => {
+    const longest = longestTreatment(therapist, asked);
     if (!longest) return false;
     setTimeout(
       () =>
@@ -91,30 +94,28 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
   };
 
   /** A home visit has no calendar: it is booked at the time of the search. */
-  const openCalendar = (
-    eventTrackingType?: string,
-    ofShop = false,
-    search: SearchTime = searchNow(),
-  ) => {
+  const openCalendar = ({ search = searchNow(), ...choice }: CalendarChoice) => {
     const { target_date, reservation_start_time } = search;
     const bookNow = () => {
       const { targetDate, avaiableTime } = checkTargetDate(target_date, reservation_start_time);
-      book(targetDate, nextOnGrid(targetDate, avaiableTime), eventTrackingType);
+      book(targetDate, nextOnGrid(targetDate, avaiableTime), choice.eventTrackingType);
     };
-    if (!tellLongest(bookNow)) openCalendarWith(therapist, { ofShop, eventTrackingType, search });
+    if (!tellLongest(bookNow, search.treatment_minutes))
+      openCalendarWith(therapist, { ...choice, search });
   };
 
   const searchCalendar = () =>
-    openCalendar(
-      isModalOn()
+    openCalendar({
+      eventTrackingType: isModalOn()
         ? Favorite.top_nomination_calendar_cart_complete
         : Favorite.top_nomination_calendar_complete,
-    );
+    });
 
   return {
     searchCalendar,
-    openCalendarFromCard: () => openCalendar(ModalInfoTherapist.complete_res_from_tp_card_calendar),
-    askForCalendar: () => askForNomination(therapist, () => openCalendar(undefined, true)),
+    openCalendarFromCard: () =>
+      openCalendar({ eventTrackingType: ModalInfoTherapist.complete_res_from_tp_card_calendar }),
+    askForCalendar: () => askForNomination(therapist, () => openCalendar({ ofShop: true })),
 
     askForTime: (time: string) =>
       askForNomination(therapist, () => {
@@ -143,7 +144,7 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
           timeSelectedFromTop={time}
           eventTrackingType={Favorite.top_nomination_time_cart_complete}
           onGoToWeekCalendar={(search) =>
-            openCalendar(Favorite.top_nomination_time_cart_complete, false, search)
+            openCalendar({ eventTrackingType: Favorite.top_nomination_time_cart_complete, search })
           }
         />,
         dismissPopup,

@@ -44,7 +44,7 @@ export function askForNomination(therapist: FavoriteTherapistSlot, onYes: () => 
   });
 }
 
-interface CalendarChoice {
+export interface CalendarChoice {
   /** Shows the times at the favourite's shop only, not at all shops where they work. */
   ofShop?: boolean;
   /** Lets the customer choose for how many to book. */
