@@ -73,10 +73,7 @@ function report({
   }
 }
 
-/**
- * The older home shows what it searches for, and follows. The newer one has no place for it, nor has
- * the older one where it shows nothing but days.
- */
+/** The home follows where it shows its search: the older one, unless that shows only days. */
 function share({ isNominated, ...search }: Conditions): void {
   const state = getState();
   const showsDaysOnly = isTrue(state.stack.flagHighLoad?.type_customer_content_variations);

@@ -44,9 +44,9 @@ export interface GivenSearch {
   product_id?: Id;
   therapistType?: NominationType;
   time?: string;
-  /** Minutes from now. */
+  /** Minutes from now, where no `time` was asked for. */
   timeUp?: number;
-  /** The time of the page's own search stays. */
+  /** Nothing was free: the page begins without the times that are taken. */
   isShowError?: boolean;
   dataTherapistOfShop?: AvailableTherapistSummary;
 }
