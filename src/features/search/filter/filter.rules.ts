@@ -3,10 +3,10 @@ import { distanceData, PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
 import { t } from '@/resources/translator';
 import type { FilterChoices, ParamSearchDetail } from '@/types/state';
 
-type Paging = 'pref_ids' | 'favorite_shop' | 'offset' | 'limit';
+type NoFilter = 'pref_ids' | 'favorite_shop' | 'offset' | 'limit';
 
 /** A search by nothing but time and place. What is missing here outlives a reset. */
-export const noConditions: Required<Omit<ParamSearchDetail, Paging>> = {
+export const noConditions: Required<Omit<ParamSearchDetail, NoFilter>> = {
   distance: PRAM_SEARCH_DETAIL.DISTANCE_DEFAULT,
   shop_type: PRAM_SEARCH_DETAIL.SHOP_TYPE_DEFAULT,
   area_name: PRAM_SEARCH_DETAIL.AREA_DEFAULT,
