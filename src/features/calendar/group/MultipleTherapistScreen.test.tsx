@@ -207,7 +207,7 @@ describe('a reservation', () => {
     await screen.findByText('500円引き');
     expect(front().place).toBe('MultipleTherapistScreen');
     await pressOn(await screen.findByLabelText('閉じる'));
-    done();
+    await waitFor(done);
   });
 
   test('stays as it is after a refusal', async () => {
