@@ -57,7 +57,7 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
   const renew = useEffectEvent(update);
   useEffect(() => {
     if (visit && id) void renew();
-  }, [id, visit]);
+  }, [date, id, visit]);
 
   const { data: therapists } = useRead(id ? `${id} ${date}` : undefined, () =>
     payloadOf(getTherapistOfShop(id, date)),

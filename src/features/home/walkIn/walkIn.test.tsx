@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { setNow } from '@/platform/clock';
 import type { CodeScannerProps } from '@/platform/scanner';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -102,6 +103,16 @@ test('a full day leads to a cancel waiting', async () => {
   await waitFor(() =>
     expect(front().params).toMatchObject({ modify: true, oldReservation: standing }),
   );
+});
+
+test('a full night gives way to the next morning', async () => {
+  setNow('2027-01-07T05:50');
+  await answerTime('');
+  await open('QrCodeBooking');
+  await screen.findByText('本日空きなし');
+  await answerTime('10:00');
+  await act(async () => setNow('2027-01-07T06:01'));
+  await screen.findByText('10:00');
 });
 
 test('a scanned shop takes the place of those nearby; one that is closed to the customer does not', async () => {

@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getTotalTreatmentMinute } from '@/data/util/courses';
+import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
 
@@ -17,10 +18,15 @@ const clock = (time: Dayjs) =>
 const weekday = (day: Dayjs) => '日月火水木金土'[day.day()];
 
 function dayLabel(start: Dayjs, today: string, otherDay: (day: Dayjs) => string): string {
-  const day = start.hour() < DAY_START ? start.subtract(1, 'day') : start;
-  const days = day.startOf('day').diff(getCurrentTimeJP().date, 'day');
+  const isAtNight = start.hour() < DAY_START;
+  const day = isAtNight ? start.subtract(1, 'day') : start;
+  const midnight = dayjs(now()).startOf('day');
+  // After midnight the morning ahead is today's, but only this night is: the next goes by its date.
+  const evening = dayjs(getCurrentTimeJP().date);
+  const days = day.startOf('day').diff(isAtNight ? evening : midnight, 'day');
   if (days <= 0) return today;
-  return days === 1 ? t('TopScreen.tomorrow') : otherDay(day);
+  const isClear = !isAtNight || evening.isSame(midnight);
+  return days === 1 && isClear ? t('TopScreen.tomorrow') : otherDay(day);
 }
 
 /** "本日 14:30~15:30 " */
