@@ -1,7 +1,24 @@
 import { dispatch, getState } from '@/data/store/access';
 import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
+import { LoadingType } from '@/resources/constants/app';
 import type { LoadState } from '@/types/state';
+
+/** After that, a load that hangs on a dead line may be begun anew. */
+const PATIENCE = 30_000;
 
 /** Reads all that the home shows, for its present conditions; other screens show parts of it. */
 export const loadHome = (loading: LoadState): void =>
   void dispatch(getAllDataForHomeScreen({ params: getState().stack.paramsLoadHome, loading }));
+
+let triedAt = 0;
+
+/**
+ * For the press on "try again": a load that is under way goes on. Begun anew by each press of somebody
+ * impatient, it would never come to its end on a slow line.
+ */
+export function retryHome(load = () => loadHome(LoadingType.Refreshing)): void {
+  const isUnderWay = getState().stack.statusMaintainHighload === LoadingType.Loading;
+  if (isUnderWay && Date.now() - triedAt < PATIENCE) return;
+  triedAt = Date.now();
+  load();
+}

@@ -13,6 +13,7 @@ import type { Order } from '@/types/reservation';
 
 import { responseSuccess } from './response';
 import { RuntimeFlags } from './runtimeFlags';
+import { inTime } from './timing';
 
 // What the start-of-session popups show. A read that fails only means fewer popups.
 
@@ -76,10 +77,10 @@ export function maskPopupIsRead(popupId: Id, customerId: Id): void {
   updatePopupReader({ popup_id: popupId, customer_id: customerId }).catch(() => undefined);
 }
 
-/** Whether a booking takes part in the bingo; every booking carries it. */
+/** Whether a booking takes part in the bingo; every booking carries it, but none waits long for it. */
 export async function getApprovedBingo(): Promise<Flag> {
   try {
-    const answer = await getSettingBingo();
+    const answer = await inTime(getSettingBingo(), 10_000);
     return (responseSuccess(answer) && answer?.data?.data?.is_approved) || 0;
   } catch {
     return 0;

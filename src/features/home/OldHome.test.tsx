@@ -76,8 +76,16 @@ test('a failed load says so, shows no empty sections, and is tried again', async
   await render(<App />);
   await screen.findByText('読み込めませんでした');
   expect(screen.queryByText('お近くの店舗')).toBeNull();
+  const loads = async () => (await backend.requests('/maintenance.json')).length;
+  const before = await loads();
+  const release = await backend.hold('check_flag_customer_content_variations');
   await press('もう一度読み込む');
+  await waitFor(async () => expect(await loads()).toBe(before + 1));
+  // Pressing again doesn't begin anew.
+  await press('もう一度読み込む');
+  await act(release);
   await screen.findByText('お近くの店舗');
+  expect(await loads()).toBe(before + 1);
   expect(screen.queryByText('読み込めませんでした')).toBeNull();
 
   // What is there stays when a later load fails.

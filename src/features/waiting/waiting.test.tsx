@@ -84,6 +84,16 @@ it('waits for a full time, once, and says so only when the server has taken it',
   });
 });
 
+it('lets go whoever has no connection any more', async () => {
+  await open({ fromToTabBookingShopNear: true });
+  await answerTimes('10:00');
+  await press('設定');
+  await screen.findByText('キャンセル待ち設定が完了しました');
+  await backend.next('shops/get_shop_online', { fail: 'cut' });
+  await press('OK');
+  await waitFor(() => expect(front().place).toContain('TopScreen'));
+});
+
 it('tells of a request that is set to whoever has gone on', async () => {
   await open();
   await answerTimes('10:00');

@@ -35,8 +35,9 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   const isNewest = loads.begin();
   const markedBefore = marked.length;
   if (action) {
-    const { Refreshing } = LoadingType;
-    yield* put(updateNotificationDataAction({ ...(yield* select(stored)), loading: Refreshing }));
+    const before = yield* select(stored);
+    const loading = before.loading || LoadingType.Refreshing;
+    yield* put(updateNotificationDataAction({ ...before, loading }));
   }
   const { coupons, notifications } = yield* all({
     coupons: read(getCouponDetail),

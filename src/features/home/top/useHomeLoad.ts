@@ -17,6 +17,7 @@ import {
   isDataReservationHistory,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
+import { retryHome } from '@/data/util/loadHome';
 import { hasPickedPlace } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { addForegroundListener } from '@/platform/appState';
@@ -113,7 +114,7 @@ export function useHomeLoad() {
     dispatch(updateParamsLoadHome({ isConnect: await isOnline() }));
   }, [dispatch, getCurrentLocation, load]);
 
-  const onRetry = useCallback(() => load(LoadingType.Refreshing), [load]);
+  const onRetry = useCallback(() => retryHome(() => load(LoadingType.Refreshing)), [load]);
 
   /** What comes by itself doesn't change the conditions by which the screen in front goes. */
   const repeat = () => {

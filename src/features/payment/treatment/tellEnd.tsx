@@ -5,6 +5,7 @@ import { getUserInfoAction } from '@/data/store/actions/auth';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { openHome, openReservations } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
+import { forgetIncoming } from '@/data/util/forgetIncoming';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { isOnline } from '@/platform/network';
@@ -46,6 +47,8 @@ export const HISTORY = '予約履歴';
 /** The customer always learns what came of a payment. */
 export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {
   if (end.kind === 'paid' || end.kind === 'unread') {
+    // Nobody is asked to check out again.
+    forgetIncoming(({ reservation_status }) => reservation_status !== 'RESERVED');
     dispatch(getReservationIncomingAction());
     dispatch(getUserInfoAction());
   }

@@ -1,5 +1,5 @@
 import { getState } from '@/data/store/access';
-import { selectHighload, selectIsNewer } from '@/data/store/selectors';
+import { selectHighload, selectShowsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { MENU_UI_VERSION } from '@/resources/constants/booking';
@@ -15,7 +15,7 @@ import { changeOf } from './change.rules';
  */
 
 export function changeTime(reservation: Reservation, openOlder: () => void): void {
-  if (!selectIsNewer(getState())) {
+  if (!selectShowsNewer(getState())) {
     openOlder();
     return;
   }

@@ -1,7 +1,9 @@
 import { pushNotificationBatch } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
+import { sameId } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
+import { forgetIncoming } from '@/data/util/forgetIncoming';
 import { askFirst, showNotifyMessage } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -56,6 +58,7 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
     try {
       const cancelled = await cancelOnce(id ?? '', reservation.reservations);
       if (!cancelled) return;
+      forgetIncoming(({ reservation_id }) => sameId(reservation_id, id));
       if (isHere()) openCancelled(reservation, origin);
       else showNotifyMessage(t('CancelBooking.done'), cancelledText(reservation));
       void pushNotificationBatch(mapPushWarningData(cancelled)).catch(() => undefined);

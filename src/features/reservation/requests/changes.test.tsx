@@ -4,7 +4,12 @@ import { confirmBooking } from '@/data/api/booking';
 import { getReservationCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
 import { dispatch, getState } from '@/data/store/access';
-import { getDataReservationDetail, setTingHighLoadFlag } from '@/data/store/actions/stack';
+import {
+  getDataReservationDetail,
+  getReservationIncomingAction,
+  setTingHighLoadFlag,
+} from '@/data/store/actions/stack';
+import { selectIncoming } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { showSystemAlert } from '@/platform/systemAlert';
@@ -164,6 +169,18 @@ test('a slow cancellation is told to whoever has left', async () => {
   const banner = expect.objectContaining({ message: 'ご予約をキャンセルしました' });
   await waitFor(() => expect(showBanner).toHaveBeenCalledWith(banner));
   expect(front().place).toContain('TopScreen');
+});
+
+test('a cancelled reservation leaves the home before the others have been read', async () => {
+  await open(1);
+  dispatch(getReservationIncomingAction());
+  await waitFor(() => expect(selectIncoming(getState())).toHaveLength(1));
+  // None of the reads that follow is answered.
+  await backend.next('reservations/get_reservation_checkin', { fail: 'none', times: 9 });
+  await pressOn(screen.getByRole('button', { name: /キャンセルする/ }));
+  await press('はい');
+  await waitFor(() => expect(front().place).toBe('CancelBooking'));
+  expect(selectIncoming(getState())).toEqual([]);
 });
 
 test('what the shop has done meanwhile is seen on the return to the app', async () => {

@@ -19,7 +19,7 @@ import {
   searchKey,
 } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { loadHome } from '@/data/util/loadHome';
+import { loadHome, retryHome } from '@/data/util/loadHome';
 import { recordOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
@@ -91,6 +91,6 @@ function useSuggested(isWanted: boolean, search: string) {
     shops: suggest_shops?.shops,
     status,
     isRefreshing: loading === LoadingType.Refreshing,
-    reload: () => loadHome(LoadingType.Refreshing),
+    reload: () => retryHome(),
   };
 }

@@ -1,10 +1,18 @@
 import { useAppSelector } from '@/data/store/hooks';
-import { loadHome } from '@/data/util/loadHome';
-import { LoadingType } from '@/resources/constants/app';
+import { selectIsRefreshing } from '@/data/store/selectors';
+import { retryHome } from '@/data/util/loadHome';
+import { Colors } from '@/resources/colors';
 import { Retry } from '@/ui/LoadState';
+import { Spinner } from '@/ui/Spinner';
 
 /** Above the shops around the customer when the home could not read them. */
 export function NearbyRetry() {
   const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
-  return hasFailed ? <Retry onPress={() => loadHome(LoadingType.Refreshing)} /> : null;
+  const isRefreshing = useAppSelector(selectIsRefreshing);
+  if (!hasFailed) return null;
+  return isRefreshing ? (
+    <Spinner color={Colors.persimmon} />
+  ) : (
+    <Retry onPress={() => retryHome()} />
+  );
 }

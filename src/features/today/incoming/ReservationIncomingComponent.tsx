@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/data/store/hooks';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { Reveal } from '@/ui/Reveal';
 
 import { ItemReservationCompact } from './ItemReservationCompact';
@@ -9,7 +9,7 @@ import { useIncoming } from './useIncoming';
 /** The customer's next visit, at the head of the home. */
 export function ReservationIncomingComponent({ gap = 0 }: { gap?: number }) {
   const { reservation, ...visit } = useIncoming();
-  const isNewHome = useAppSelector(selectIsNewer);
+  const isNewHome = useAppSelector(selectShowsNewer);
   if (!reservation) return null;
   const Layout = isNewHome ? ItemReservationPanel : ItemReservationCompact;
   return (

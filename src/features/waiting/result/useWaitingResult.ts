@@ -108,8 +108,10 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
     choose: (slot: Slot) => once(() => book(slot)),
     leave: () => {
       if (modify) return once(change);
+      // First, as nothing else leads away from here, and the shop opens with a connection only.
+      toTabs();
       if (params.fromToTabBookingShopNear) return onPressShopDetail({ shop_no: params.shop_no });
-      return toTabs();
+      return undefined;
     },
   };
 }

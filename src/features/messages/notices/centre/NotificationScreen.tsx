@@ -3,12 +3,17 @@ import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { maskAllAsReadNotifyItemAction } from '@/data/store/actions/stack';
+import {
+  getNotificationDataAction,
+  maskAllAsReadNotifyItemAction,
+} from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { selectIsServed } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { askFirst } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { LoadingType } from '@/resources/constants/app';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
@@ -46,6 +51,14 @@ function askToMarkAll(tab: NoticeTab): void {
   });
 }
 
+/** The home reads the notices last, which on a slow line is a minute after the start. */
+function readUnlessRead(): void {
+  const { loading } = getState().stack.notificationData;
+  if (loading === LoadingType.Loading && selectIsServed(getState())) {
+    dispatch(getNotificationDataAction());
+  }
+}
+
 /** What the chain and the shops have told the customer. */
 export function NotificationScreen(props: ScreenProps<NotificationParams>) {
   const styles = useStyles(sheet);
@@ -58,6 +71,10 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
   useEffect(() => {
     if (isFocused) logEvent(AnalyticsName.OnFocusScreen.NotificationScreen, { customer_id });
   }, [customer_id, isFocused]);
+
+  useEffect(() => {
+    if (isFocused) readUnlessRead();
+  }, [isFocused]);
 
   // The title makes room for the list; the tabs stay.
   const translateY = scrollY.interpolate({
