@@ -1,10 +1,8 @@
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { selectIsNewer } from '@/data/store/selectors';
+import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { shareWithHome } from '@/data/util/homeSearch';
 import { haveTherapist } from '@/data/util/nomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -73,13 +71,6 @@ function report({
   }
 }
 
-/** The home follows where it shows its search: the older one, unless that shows only days. */
-function share({ isNominated, ...search }: Conditions): void {
-  const state = getState();
-  const showsDaysOnly = isTrue(state.stack.flagHighLoad?.type_customer_content_variations);
-  if (!selectIsNewer(state) && !showsDaysOnly) dispatch(updateParamsLoadHome(search));
-}
-
 /** Sets what a shop's free times are searched with. */
 export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
   const { shopId, shopDetail: shop = {}, searchConditionObj: before } = route.params ?? {};
@@ -87,7 +78,8 @@ export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
     halfHours(shop.business_start_time, shop.business_end_time, date);
 
   const search = (chosen: Conditions, nomination?: Nomination) => {
-    share(chosen);
+    const { isNominated, ...shared } = chosen;
+    shareWithHome(shared);
     const isByEach = chosen.isNominated && !nomination;
     route.params?.callBackUpdateParam?.({
       targetDate: { targetDateEN: chosen.target_date },

@@ -3,7 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { updateFeatureFlags, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
@@ -43,7 +43,10 @@ const searchFor = async (choice: string) => {
 
 const pressCell = async (name: string) => pressOn(await screen.findByLabelText(name));
 beforeEach(async () => {
-  await act(async () => void dispatch(updateParamsLoadHome(search)));
+  await act(async () => {
+    dispatch(updateFeatureFlags({ status: 1 }));
+    dispatch(updateParamsLoadHome(search));
+  });
 });
 
 it('books a free time of another week, with the therapist who is chosen there', async () => {
@@ -132,6 +135,19 @@ it.each([
     coursesMinutes: { treatment_minutes: 90 },
   });
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
+});
+
+it('has the older home follow, but for the persons where only one can be treated', async () => {
+  await act(async () => {
+    dispatch(updateFeatureFlags({ status: 0 }));
+    dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
+  });
+  await open({ showChoosePerson: '0', paramReservation: { shop_id: 41, number_of_customers: 1 } });
+  await searchFor('90分');
+  expect(getState().stack.paramsLoadHome).toMatchObject({
+    treatment_minutes: 90,
+    number_of_customers: 2,
+  });
 });
 
 it('begins anew when it is opened for another shop while it was still there', async () => {

@@ -10,6 +10,7 @@ import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
+import { shareWithHome } from '@/data/util/homeSearch';
 import { feeOf, haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
@@ -61,7 +62,7 @@ function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): Se
   };
 }
 
-/** The calendar's own search, from which nobody else's follows. */
+/** The calendar's own search. */
 function useOwnSearch(given: Partial<WeekCalendarParams>['paramReservation']) {
   const road = [
     given?.shop_id,
@@ -107,6 +108,15 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const isForOne = flagShowListShop || params.showChoosePerson === '0';
   const persons = isForOne ? 1 : search.number_of_customers;
   const { send } = useSendingLock();
+
+  const searchFor = useCallback(
+    (values: Partial<SearchTime>) => {
+      change(values);
+      const { number_of_customers, ...when } = values;
+      shareWithHome(isForOne ? when : values);
+    },
+    [change, isForOne],
+  );
 
   const shown = useShownWeek(search.target_date);
   const place = useCalendarShops(params);
@@ -246,8 +256,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       if (nominations.hasFailed) void nominations.reload();
     },
     openTimes,
-    change,
-    promote: () => change({ treatment_minutes: PROMOTED_MINUTES }),
+    change: searchFor,
+    promote: () => searchFor({ treatment_minutes: PROMOTED_MINUTES }),
     leave: isInHistory ? NavigationHelper.popToTop : NavigationHelper.goBack,
   };
 }
