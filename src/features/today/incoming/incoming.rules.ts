@@ -1,6 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
 
-import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
@@ -11,22 +10,23 @@ const DAY_START = 6;
 export const treatmentMinutes = ({ reservation_products }: IncomingReservation): number =>
   getTotalTreatmentMinute(reservation_products) || 0;
 
+const isAtNight = (time: Dayjs) => time.hour() < DAY_START;
+
 /** Hours after midnight belong to the evening before: 01:30 is 25:30. */
 const clock = (time: Dayjs) =>
-  time.hour() < DAY_START ? `${time.hour() + 24}:${time.format('mm')}` : time.format('HH:mm');
+  isAtNight(time) ? `${time.hour() + 24}:${time.format('mm')}` : time.format('HH:mm');
 
 const weekday = (day: Dayjs) => '日月火水木金土'[day.day()];
 
 function dayLabel(start: Dayjs, today: string, otherDay: (day: Dayjs) => string): string {
-  const isAtNight = start.hour() < DAY_START;
-  const day = isAtNight ? start.subtract(1, 'day') : start;
-  const midnight = dayjs(now()).startOf('day');
-  // After midnight the morning ahead is today's, but only this night is: the next goes by its date.
-  const evening = dayjs(getCurrentTimeJP().date);
-  const days = day.startOf('day').diff(isAtNight ? evening : midnight, 'day');
+  const day = isAtNight(start) ? start.subtract(1, 'day') : start;
+  const time = dayjs(now());
+  // After midnight both this night and the morning ahead are today; the next night goes by its date.
+  const areBothAtNight = isAtNight(start) && isAtNight(time);
+  const from = areBothAtNight ? time.subtract(1, 'day') : time;
+  const days = day.startOf('day').diff(from.startOf('day'), 'day');
   if (days <= 0) return today;
-  const isClear = !isAtNight || evening.isSame(midnight);
-  return days === 1 && isClear ? t('TopScreen.tomorrow') : otherDay(day);
+  return days === 1 && !areBothAtNight ? t('TopScreen.tomorrow') : otherDay(day);
 }
 
 /** "本日 14:30~15:30 " */
