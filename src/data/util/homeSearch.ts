@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/data/store/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import type { SearchTime } from '@/types/state';
 
 import { isTrue } from './compare';
@@ -9,5 +9,5 @@ import { isTrue } from './compare';
 export function shareWithHome(search: Partial<SearchTime>): void {
   const state = getState();
   const showsDaysOnly = isTrue(state.stack.flagHighLoad?.type_customer_content_variations);
-  if (!selectIsNewer(state) && !showsDaysOnly) dispatch(updateParamsLoadHome(search));
+  if (!selectShowsNewer(state) && !showsDaysOnly) dispatch(updateParamsLoadHome(search));
 }

@@ -1,7 +1,11 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import { setDataFloagHighLoad, updateParamsLoadHome } from '@/data/store/actions/stack';
+import {
+  setDataFloagHighLoad,
+  updateFeatureFlags,
+  updateParamsLoadHome,
+} from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
@@ -19,6 +23,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 const callBackUpdateParam = jest.fn();
 const open = async () => {
   callBackUpdateParam.mockClear();
+  dispatch(updateFeatureFlags({ status: 0 }));
   dispatch(
     updateParamsLoadHome({
       target_date: '2027-01-07',
