@@ -1,5 +1,6 @@
 import { dispatch, getState } from '@/data/store/access';
 import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
+import { now } from '@/platform/clock';
 import { LoadingType } from '@/resources/constants/app';
 import type { LoadState } from '@/types/state';
 
@@ -13,12 +14,13 @@ export const loadHome = (loading: LoadState): void =>
 let triedAt = 0;
 
 /**
- * For the press on "try again": a load that is under way goes on. Begun anew by each press of somebody
- * impatient, it would never come to its end on a slow line.
+ * For the press on "try again": what the last press has begun goes on. Begun anew by each press of
+ * somebody impatient, it would never come to its end on a slow line.
  */
 export function retryHome(load = () => loadHome(LoadingType.Refreshing)): void {
   const isUnderWay = getState().stack.statusMaintainHighload === LoadingType.Loading;
-  if (isUnderWay && Date.now() - triedAt < PATIENCE) return;
-  triedAt = Date.now();
+  const time = now().getTime();
+  if (isUnderWay && time - triedAt < PATIENCE) return;
+  triedAt = time;
   load();
 }
