@@ -72,9 +72,8 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
     if (isFocused) logEvent(AnalyticsName.OnFocusScreen.NotificationScreen, { customer_id });
   }, [customer_id, isFocused]);
 
-  useEffect(() => {
-    if (isFocused) readUnlessRead();
-  }, [isFocused]);
+  // Not for each visit, which would begin anew what is still on its way.
+  useEffect(readUnlessRead, []);
 
   // The title makes room for the list; the tabs stay.
   const translateY = scrollY.interpolate({
