@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type PropsWithChildren } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
@@ -65,14 +65,20 @@ function useIsSteady() {
   return settled === isKnown;
 }
 
+/** A part of its own, so that the entries are not drawn anew when they come to rest. */
+function Row({ children }: PropsWithChildren) {
+  const styles = useStyles(sheet);
+  const isSteady = useIsSteady();
+  return <View style={[styles.row, !isSteady && styles.moving]}>{children}</View>;
+}
+
 /** The three ways into a booking. */
 export function BookingEntries() {
   const styles = useStyles(sheet);
-  const isSteady = useIsSteady();
   return (
     <View>
       <HeaderComponent title="予約する" image={Images.ICON_BOOK} />
-      <View style={[styles.row, !isSteady && styles.moving]}>
+      <Row>
         {entries.map(({ title, image, eventName, open }) => (
           <Touchable
             key={title}
@@ -89,7 +95,7 @@ export function BookingEntries() {
             <Text style={styles.from}>から選ぶ</Text>
           </Touchable>
         ))}
-      </View>
+      </Row>
     </View>
   );
 }
