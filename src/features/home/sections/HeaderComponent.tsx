@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import {
   Image,
   StyleSheet,
@@ -31,8 +32,14 @@ const eventNames: Partial<Record<string, string>> = {
   [t('FavouriteTherapists.home')]: AnalyticsName.qzn3243.all_therapist_favorite,
 };
 
-/** Title row of a section of the home. */
-export function HeaderComponent({ title, image, styleIcon, onPress, style }: Props) {
+/** Title row of a section of the home. It is not drawn anew with what comes in below it. */
+export const HeaderComponent = memo(function HeaderComponent({
+  title,
+  image,
+  styleIcon,
+  onPress,
+  style,
+}: Props) {
   return (
     <View style={styles.row}>
       <Image source={image} resizeMode="contain" style={[styles.icon, styleIcon]} />
@@ -46,7 +53,7 @@ export function HeaderComponent({ title, image, styleIcon, onPress, style }: Pro
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -6,10 +7,10 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { radius } from '@/ui/look';
 
 /** Keeps the place of what is still on its way. */
-export function Shape({ style }: { style?: StyleProp<ViewStyle> }) {
+export const Shape = memo(function Shape({ style }: { style?: StyleProp<ViewStyle> }) {
   const styles = useStyles(sheet);
   return <View aria-hidden style={[styles.shape, style]} />;
-}
+});
 
 const sheet = createDynamicStyle({
   shape: {
