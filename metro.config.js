@@ -29,12 +29,14 @@ config.transformer.minifierConfig.output.wrap_func_args = true;
 const once = /^(immer|redux-saga|@redux-saga)(\/|$)/;
 /**
  * Of the HTML parser we take the reading, not its tree of a document. `Animated` would bring all kinds of
- * lists into a browser's first load, though none of ours moves as a whole. Requests go by XMLHttpRequest;
- * trying out the other way would hold up every start.
+ * lists into a browser's first load, though none of ours moves as a whole. Our screens draw their own
+ * headers, not the navigators'. Requests go by XMLHttpRequest; trying out the other way would hold up every
+ * start.
  */
 const isUnused = (name, origin) =>
   (/\/Animated(Flat|Section)List$/.test(name) && /[\\/]react-native-web[\\/]/.test(origin)) ||
   (/^dom(handler|utils)$/.test(name) && /[\\/]htmlparser2[\\/]/.test(origin)) ||
+  (name === './Header/Header.js' && /[\\/]@react-navigation[\\/]/.test(origin)) ||
   (name === './fetch.js' && /[\\/]axios[\\/]lib[\\/]adapters[\\/]/.test(origin));
 
 config.resolver.resolveRequest = (context, name, platform) => {
