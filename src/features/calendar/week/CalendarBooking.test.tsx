@@ -39,6 +39,8 @@ const searchFor = async (choice: string) => {
   await press('変更');
   await press(choice);
   await press('検索');
+  // The closing sheet has a way back of its own.
+  await waitFor(() => expect(screen.queryByText('検索')).toBeNull());
 };
 
 const pressCell = async (name: string) => pressOn(await screen.findByLabelText(name));
