@@ -256,7 +256,7 @@ export const getListTherapistAvaiable = (conditions: string) =>
 
 /** Fails when the chosen therapists can't work together at that time. */
 export const verifyChooseMultipleTP = (conditions: string) =>
-  get(`api/v2/reservations/verify_reservable_therapists?${conditions}`);
+  get(`api/v2/reservations/verify_reservable_therapists?${conditions}`, { mayBeEmpty: true });
 
 export const getTpAvaiableIn6Week = (shopId: ShopId, customer: Id, date: string) =>
   get<NominationList>(

@@ -97,20 +97,26 @@ test('a refusal fails with the answer, a lost connection with "Network Error"', 
   expect(lost).not.toHaveProperty('data');
 });
 
-test('an answer that is no record or list fails; only a write may be answered without a body', async () => {
+test('an answer that is no record or list fails; a write may be answered without one', async () => {
   const read = () => get(`/api/v2/${PREFS}`);
   await backend.next(PREFS, { html: '<h1>工事中</h1>' });
   expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer', body: '<h1>工事中</h1>' });
-  for (const text of ['', 'null', '[{"id": 1']) {
+  for (const text of ['', 'OK', '[{"id": 1']) {
     await backend.next(PREFS, { text });
     expect(await failureOf(read())).toMatchObject({ name: 'BrokenAnswer' });
   }
+  await backend.next(PREFS, { text: 'null' });
+  expect(await read()).toMatchObject({ data: {} });
 
   const write = () => post('/api/v2/fcm_customers.json', {});
-  await backend.next('fcm_customers.json', { text: '' });
-  expect(await write()).toMatchObject({ status: 200 });
-  await backend.next('fcm_customers.json', { html: '<h1>工事中</h1>' });
-  expect(await failureOf(write())).toMatchObject({ name: 'BrokenAnswer' });
+  for (const text of ['', 'OK', 'null']) {
+    await backend.next('fcm_customers.json', { text });
+    expect(await write()).toMatchObject({ status: 200 });
+  }
+  for (const text of ['<h1>工事中</h1>', '\n{"id": 1']) {
+    await backend.next('fcm_customers.json', { text });
+    expect(await failureOf(write())).toMatchObject({ name: 'BrokenAnswer' });
+  }
 });
 
 test('defaults stand in for what the server has null for, at any depth', async () => {

@@ -79,11 +79,17 @@ function headersFor(options: RequestOptions, base: string, token: string) {
   };
 }
 
-/** A text where a list or a record belongs is the page of a proxy, or an answer that broke off. */
-function isReadable(body: unknown, { method = 'GET', mayBeEmpty }: RequestOptions) {
-  if (typeof body === 'object' && body !== null) return true;
-  return (mayBeEmpty ?? method !== 'GET') && (typeof body !== 'string' || body === '');
-}
+/** Begins like a page, or like a list or record that broke off. */
+const BROKEN_OFF = /^[\s\uFEFF]*[<{[]/;
+
+/**
+ * A text where a list or a record belongs is the page of a proxy, or an answer that broke off. Where
+ * nothing belongs, the server may say "OK".
+ */
+const isReadable = (
+  body: unknown,
+  { method = 'GET', mayBeEmpty = method !== 'GET' }: RequestOptions,
+) => typeof body !== 'string' || (mayBeEmpty && !BROKEN_OFF.test(body));
 
 /** Writes what came of a request; never the headers, which hold the tokens. */
 async function writeLog(options: RequestOptions, base: string, outcome: () => ServerRecord) {
@@ -145,6 +151,7 @@ class ApiRequest {
       });
       this.pendingRequests.delete(url);
       if (!isReadable(answer.data, options)) throw new BrokenAnswer(answer.data);
+      answer.data ??= {} as T;
       dropNulls(answer.data);
       void writeLog(options, base, () => ({
         response: JSON.stringify(answer.data),

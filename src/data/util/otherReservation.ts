@@ -3,7 +3,7 @@ import { unlessLeft } from '@/navigation/unlessLeft';
 import type { DuplicateReservation } from '@/types/booking';
 
 import { isTrue } from './compare';
-import { recordOf } from './response';
+import { fieldsOf } from './response';
 
 /**
  * The customer's other reservation at that time, or null. Nothing when nothing was asked, as during
@@ -13,6 +13,6 @@ export async function readOtherReservation(
   time: string,
   date: string,
 ): Promise<DuplicateReservation | null | undefined> {
-  const answer = await unlessLeft(recordOf(checkReservationDuplicate(time, date)));
+  const answer = await unlessLeft(fieldsOf(checkReservationDuplicate(time, date)));
   return answer && (isTrue(answer.data?.isMessage) ? answer.data : null);
 }

@@ -34,11 +34,13 @@ export function dropNulls(answer: unknown): void {
 
 type Asked<T> = Promise<Answer<T> | undefined>;
 
+const isEmpty = (value: unknown): boolean =>
+  value === undefined ||
+  value === null ||
+  (typeof value === 'object' && Object.keys(value).length === 0);
+
 const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' &&
-  value !== null &&
-  !Array.isArray(value) &&
-  Object.keys(value).length > 0;
+  typeof value === 'object' && !Array.isArray(value) && !isEmpty(value);
 
 /** The answer when it is a success, and nothing when nothing was asked. Any other is a failure. */
 export async function successOf<T>(request: Asked<T>): Asked<T> {
@@ -47,38 +49,82 @@ export async function successOf<T>(request: Asked<T>): Asked<T> {
   return answer;
 }
 
-async function partOf<T, P>(
-  request: Asked<T>,
-  pick: (body: T) => P,
-  isRight: (part: unknown) => boolean,
+/** Some refusals arrive as a success, and say only in their body what they are. */
+function refusalIn(body: unknown): number | undefined {
+  const { status_code, status } = (body ?? {}) as Outcome;
+  const said = Number(status_code ?? status);
+  return said >= 400 ? said : undefined;
+}
+
+interface Part<P> {
+  pick: (body: never) => unknown;
+  isRight: (part: unknown) => boolean;
+  /** Stands for what the server leaves out because it is empty. */
+  nothing?: P;
+}
+
+async function partOf<P>(
+  request: Asked<unknown>,
+  { pick, isRight, nothing }: Part<P>,
 ): Promise<P | undefined> {
   const answer = await successOf(request);
   if (!answer) return undefined;
-  const part = pick(answer.data);
-  if (!isRight(part)) throw new BrokenAnswer(answer.data);
-  return part;
+  const part = pick(answer.data as never);
+  if (isRight(part)) return part as P;
+  const status = refusalIn(answer.data);
+  if (status) throw { ...answer, status };
+  if (nothing && isEmpty(part)) return nothing;
+  throw new BrokenAnswer(answer.data);
 }
 
 /*
  * What was asked for, out of an answer. Each gives nothing when nothing was asked, as during
- * maintenance, and fails when the answer holds something else.
+ * maintenance, and fails when the answer holds something else. The server may leave out a list or
+ * record that is empty: `listOf` and `fieldsOf` give an empty one then. The others take it for a
+ * failure, for where something hangs on it.
  */
 
+const fieldOf = (name: string) => (body: ServerRecord | null) => body?.[name];
+
+const listIn = (field: string) => ({
+  pick: (body: ServerRecord | unknown[] | null) =>
+    Array.isArray(body) ? body : fieldOf(field)(body),
+  isRight: Array.isArray,
+});
+
+interface ReadsList {
+  <E>(request: Asked<E[]> | Asked<Payload<E[]>>): Promise<E[] | undefined>;
+  <E, F extends string>(
+    request: Asked<{ [Name in F]?: E[] | null }>,
+    field: F,
+  ): Promise<E[] | undefined>;
+}
+
 /** The list that an answer is or has as its payload, or that of a named field. */
-export function listOf<E>(request: Asked<E[]> | Asked<Payload<E[]>>): Promise<E[] | undefined>;
-export function listOf<E, F extends string>(
-  request: Asked<{ [Name in F]?: E[] | null }>,
-  field: F,
-): Promise<E[] | undefined>;
-export function listOf(request: Asked<unknown>, field = 'data'): Promise<unknown[] | undefined> {
-  const pick = (body: unknown) =>
-    Array.isArray(body) ? body : (body as Record<string, unknown[]> | null)?.[field];
-  return partOf(request, pick, Array.isArray);
+export const listOf: ReadsList = (request: Asked<unknown>, field = 'data') =>
+  partOf<never[]>(request, { ...listIn(field), nothing: [] });
+
+/** The same where money or a booking hangs on it: a missing list is a failure. */
+export const certainListOf: ReadsList = (request: Asked<unknown>, field = 'data') =>
+  partOf<never[]>(request, listIn(field));
+
+/** A record that an empty one can stand for. */
+type Loose<R> = Record<never, never> extends R ? R : Partial<R>;
+
+/** The record that an answer is, or has in a field. Each of its own fields may be absent. */
+export function fieldsOf<R extends object>(request: Asked<R>): Promise<Loose<R> | undefined>;
+export function fieldsOf<Body extends object, Field extends keyof Body>(
+  request: Asked<Body>,
+  field: Field,
+): Promise<Loose<Exclude<NonNullable<Body[Field]>, []>> | undefined>;
+export function fieldsOf(request: Asked<unknown>, field?: string): Promise<object | undefined> {
+  const pick = field ? fieldOf(field) : (body: unknown) => (refusalIn(body) ? undefined : body);
+  return partOf<object>(request, { pick, isRight: isRecord, nothing: {} });
 }
 
 /** The record that an answer is. */
 export const recordOf = <R extends object>(request: Asked<R>): Promise<R | undefined> =>
-  partOf(request, (body) => body, isRecord);
+  partOf<R>(request, { pick: (body) => body, isRight: isRecord });
 
 /** The record that an answer has as its payload, or in a named field. An empty list stands for none. */
 export function payloadOf<R extends object>(
@@ -89,8 +135,7 @@ export function payloadOf<Body extends object, Field extends keyof Body>(
   field: Field,
 ): Promise<NonNullable<Body[Field]> | undefined>;
 export function payloadOf(request: Asked<unknown>, field = 'data'): Promise<object | undefined> {
-  const pick = (body: unknown) => (body as Record<string, object> | null)?.[field];
-  return partOf(request, pick as (body: unknown) => object, isRecord);
+  return partOf(request, { pick: fieldOf(field), isRight: isRecord });
 }
 
 /** The body of a successful answer; nothing otherwise, for what a screen can do without. */

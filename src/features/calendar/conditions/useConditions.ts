@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { getListInfoTherapistAvaiable } from '@/data/api/booking';
 import { tellFailure } from '@/data/util/failure';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useLengths } from '@/features/search/time/useLengths';
 import { useTimeWheels } from '@/features/search/time/useTimeWheels';
@@ -50,7 +50,7 @@ export function useConditions({ shopId, shop, begin, timesOf, preferred, onDone 
 
   const nominate = async (date: string) => {
     try {
-      const list = await load(() => recordOf(getListInfoTherapistAvaiable(shopId ?? '', date)));
+      const list = await load(() => fieldsOf(getListInfoTherapistAvaiable(shopId ?? '', date)));
       if (!list) return;
       setTherapists(list.nomination_list ?? NOBODY);
       setNominating(true);

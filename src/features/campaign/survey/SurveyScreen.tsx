@@ -6,7 +6,7 @@ import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getAccessToken } from '@/data/util/customer';
 import { openHome } from '@/data/util/destinations';
 import { dateText } from '@/data/util/format';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
@@ -27,7 +27,7 @@ const DATE = 'YYYY年MM月DD日';
 async function read() {
   const survey = await readSurvey();
   if (survey === undefined) return undefined;
-  const reward = await recordOf(getRewardPoints(1));
+  const reward = await fieldsOf(getRewardPoints(1));
   return { survey, point: reward?.RewardPoint?.point };
 }
 

@@ -12,7 +12,7 @@ import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
 import { firstCategory } from '@/data/util/courses';
 import { failureOf } from '@/data/util/failure';
 import { nominationName } from '@/data/util/nomination';
-import { bodyOf, recordOf, responseSuccess } from '@/data/util/response';
+import { bodyOf, fieldsOf, recordOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';
 
@@ -41,7 +41,7 @@ export async function readIsDeleted(): Promise<boolean> {
 
 /** The shop's courses for body and feet. Not every shop has both. */
 export async function readCourses({ shopId, date }: Pick<BookingEntry, 'shopId' | 'date'>) {
-  const categories = await recordOf(getAvailableCoursesMinutes(shopId, date));
+  const categories = await fieldsOf(getAvailableCoursesMinutes(shopId, date));
   if (!categories) return undefined;
   return {
     bodyCourses: firstCategory(categories, 'is_body')?.products ?? [],
@@ -51,7 +51,7 @@ export async function readCourses({ shopId, date }: Pick<BookingEntry, 'shopId' 
 
 /** The therapists of the day, and whether the shop takes coupons. */
 export async function readNominations({ shopId, date }: BookingEntry) {
-  const answer = await recordOf(getListInfoTherapistAvaiable(shopId, date));
+  const answer = await fieldsOf(getListInfoTherapistAvaiable(shopId, date));
   if (!answer) return undefined;
   const { nomination_list: list = [], display_button_add_coupon: flag } = answer;
   return {

@@ -8,7 +8,7 @@ import { customerId } from '@/data/api/signedIn';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, listOf, recordOf, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, certainListOf, recordOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -31,7 +31,7 @@ async function send(body: BookingBody): Promise<Made | undefined> {
 /** A guest's reservations are found by the contact that was given with them, and only by their ids. */
 async function readGuestReservations({ phone_no, birth_date }: BookingBody['reservations'][0]) {
   try {
-    const found = await listOf(getFutureReservations(phone_no ?? '', '', birth_date ?? ''));
+    const found = await certainListOf(getFutureReservations(phone_no ?? '', '', birth_date ?? ''));
     const details = found?.map(async ({ reservation_id }) => {
       const detail = await recordOf(getReservationDetail(reservation_id));
       const start_datetime = detail?.reservations?.[0]?.treatment_start_datetime;
@@ -47,7 +47,7 @@ async function readGuestReservations({ phone_no, birth_date }: BookingBody['rese
 
 /** Ids of what the customer has already; nothing when that can't be read. */
 export async function readBooked(): Promise<string[] | undefined> {
-  const booked = await listOf(getFutureReservation()).catch(() => undefined);
+  const booked = await certainListOf(getFutureReservation()).catch(() => undefined);
   return booked?.map(({ reservation_id }) => String(reservation_id));
 }
 
@@ -63,7 +63,7 @@ export function makeBooking(
   const start = `${target_date} ${reservation_start_time}`;
   const find = async () => {
     const all = await (customerId()
-      ? listOf(getFutureReservation())
+      ? certainListOf(getFutureReservation())
       : readGuestReservations(body.reservations[0]));
     if (!all) return undefined;
     const made = all.find(

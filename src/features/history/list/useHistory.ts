@@ -4,7 +4,7 @@ import { getFutureReservation, getPastReservation } from '@/data/api/reservation
 import { updateReservationFutureBadgeAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
+import { BrokenAnswer, fieldsOf, listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import type { FutureReservation, Order } from '@/types/reservation';
@@ -13,9 +13,9 @@ import { useOrderChanges } from '../orderChanges';
 import { PAGE, usePages, type Page } from '../usePages';
 
 async function readVisits(offset: number): Promise<Page<Order> | undefined> {
-  const answer = await recordOf(getPastReservation(PAGE, offset));
+  const answer = await fieldsOf(getPastReservation(PAGE, offset));
   if (!answer) return undefined;
-  const { orders, total_count } = answer;
+  const { orders = [], total_count } = answer;
   if (!Array.isArray(orders)) throw new BrokenAnswer(answer);
   return { items: orders.slice(0, PAGE), total: Number(total_count) || 0 };
 }

@@ -1,7 +1,7 @@
 import { isCancelled } from '@/data/api/request';
 import { getState } from '@/data/store/access';
 import { selectIsServed } from '@/data/store/selectors';
-import { responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, responseSuccess } from '@/data/util/response';
 import { inTime, sleep } from '@/data/util/timing';
 import type { Answer, Payload } from '@/types/base';
 
@@ -40,6 +40,8 @@ export const outcomeOf = <R>(ask: () => Promise<Answer<Payload<R | [] | ''>> | u
   understand<R>(async () => {
     const answer = await ask();
     if (answer && !responseSuccess(answer)) throw answer;
+    // "OK" says nothing of a payment.
+    if (typeof answer?.data === 'string' && answer.data) throw new BrokenAnswer(answer.data);
     const data = answer?.data?.data;
     return answer && (isResult(data) ? { kind: 'paid', result: data as R } : { kind: 'open' });
   });

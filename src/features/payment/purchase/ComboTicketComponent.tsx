@@ -9,7 +9,7 @@ import { sameId } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
-import { listOf, responseSuccess } from '@/data/util/response';
+import { certainListOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -49,7 +49,7 @@ function usePackages() {
   const dispatch = useAppDispatch();
   const known = useAppSelector(({ stack }) => stack.serviceTicketData);
   const { status, reload } = useRead(known ? undefined : 'packages', async () => {
-    const packages = await listOf(listTicketService());
+    const packages = await certainListOf(listTicketService());
     if (packages) dispatch(addServiceTicket(packages));
     return packages;
   });

@@ -21,7 +21,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { listOf, responseSuccess } from '@/data/util/response';
+import { certainListOf, responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Answer, Id, Numeric, Payload } from '@/types/base';
 import type {
@@ -166,7 +166,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
     afterBank: (order_id = '') => giftCardChargePointInfo({ customer_id, order_id }),
     idOf: ({ id = '' }) => String(id),
     readHeld: async () =>
-      (await listOf(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
+      (await certainListOf(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
         id: String(card.id),
         isSame:
           sameId(card.status, CHARGED) === (kind === chargePoints) &&
@@ -230,7 +230,7 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
     afterBank: (order_id = '') => serviceTicketInfo({ customer_id, order_id }),
     idOf: ({ order_id = '' }) => String(order_id),
     readHeld: async () => {
-      const tickets = await listOf(getAllListServiceTicket());
+      const tickets = await certainListOf(getAllListServiceTicket());
       const orders = new Map(
         tickets?.map((one) => [String(one.order_id ?? one.reward_item_id), one]),
       );

@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 
 import { getAllListServiceTicket } from '@/data/api/payments';
-import { bodyOf } from '@/data/util/response';
+import { listOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 
 async function readHeld(): Promise<string[] | undefined> {
-  const body = await bodyOf(getAllListServiceTicket());
-  return body?.data?.map(({ reward_item_id }) => String(reward_item_id));
+  const held = await listOf(getAllListServiceTicket()).catch(() => undefined);
+  return held?.map(({ reward_item_id }) => String(reward_item_id));
 }
 
 /**

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectIsServed } from '@/data/store/selectors';
 import { openCoupons, openLogin } from '@/data/util/destinations';
 import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
+import { BrokenAnswer, listOf, successOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -79,7 +79,7 @@ export function useReceiveTicket(customer: Id) {
       const isNewest = begin();
       await arrival.prepare();
       try {
-        const answer = await recordOf(
+        const answer = await successOf(
           checkServiceTicket({ received_customer: customer, histories_id: history_id, password }),
         );
         arrival.settle();

@@ -12,7 +12,7 @@ import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
 import { openReservations } from '@/data/util/destinations';
-import { listOf, payloadOf } from '@/data/util/response';
+import { certainListOf, payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 import type { PaymentOrderResult, PaymentStep, StoredCard } from '@/types/payment';
 
@@ -64,7 +64,7 @@ const completionOf = (payment: OrderPayment, step?: PayPayStep) => ({
 /** A treatment stands in the history as soon as it is paid, without the parts of its payment. */
 const findInHistory = (order_id: Id) =>
   lookUp(async (): Promise<PaymentOrderResult | null | undefined> => {
-    const orders = await listOf(getDataReviewNotifi(1, 0, order_id), 'orders');
+    const orders = await certainListOf(getDataReviewNotifi(1, 0, order_id), 'orders');
     const isPaid = (one: { id?: Id; app_status?: Id }) =>
       sameId(one.id, order_id) && sameId(one.app_status, PAID_IN_APP);
     return orders && (orders.some(isPaid) ? { order_id } : null);

@@ -9,7 +9,7 @@ import {
   type CouponSelection,
 } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
-import { payloadOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 
 import type { TreatmentPaymentParams } from './params';
@@ -21,8 +21,9 @@ export function useOrderCoupons(params: Partial<TreatmentPaymentParams>) {
   const products = [productId].flat();
   const wereBooked = isTrue(obj_apply_reward?.value);
   const read = useRead(wereBooked ? undefined : `${customer} ${orderId}`, () =>
-    payloadOf(
+    fieldsOf(
       getScoListCoupon({ mst_shop_id: mstShopId, customer_id: customer, product_id: products }),
+      'data',
     ),
   );
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { getReviewTherapist } from '@/data/api/therapists';
-import { payloadOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Id } from '@/types/base';
@@ -13,7 +13,7 @@ const PAGE = 5;
 export function useReviews(therapistId: Id | null | undefined) {
   const { send } = useSendingLock();
   const { data, status, reload } = useRead(therapistId ? String(therapistId) : undefined, () =>
-    payloadOf(getReviewTherapist(therapistId!, PAGE, 0)),
+    fieldsOf(getReviewTherapist(therapistId!, PAGE, 0), 'data'),
   );
   const [more, setMore] = useState<{ reviews: TherapistReview[]; offset: number }>({
     reviews: [],
@@ -34,7 +34,7 @@ export function useReviews(therapistId: Id | null | undefined) {
     await send(async () => {
       setFailed(false);
       try {
-        const page = await payloadOf(getReviewTherapist(therapistId, PAGE, offset));
+        const page = await fieldsOf(getReviewTherapist(therapistId, PAGE, offset), 'data');
         if (!page) return;
         setMore({ reviews: [...more.reviews, ...(page.data_reviews_detail ?? [])], offset });
       } catch {

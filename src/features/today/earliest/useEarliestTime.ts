@@ -8,6 +8,9 @@ import type { FirstReservationTime } from '@/types/booking';
 
 import { isOver, resultOf, type Answer } from './earliest.rules';
 
+/** Only an entry can say that the shop takes no bookings. */
+const nothingFree: FirstReservationTime = { is_online: true };
+
 /**
  * The earliest time today. `change` counts the changes of the conditions for which `ask` asks; a time
  * that has come gives way to the next one by itself.
@@ -30,10 +33,8 @@ export function useEarliestTime(
       .catch(() => undefined)
       .then((times) => {
         if (!isNewest()) return;
-        // Only an entry can say that the shop takes no bookings.
-        const first = times?.[0];
-        setFailed(!first);
-        if (first) setAnswer({ change, date, first });
+        setFailed(!times);
+        if (times) setAnswer({ change, date, first: times[0] ?? nothingFree });
       });
   };
 

@@ -10,7 +10,7 @@ import { tellFailure } from '@/data/util/failure';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { askFirst, showAlert, showNotifyMessage } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { comingGroups, mapTimesAvailable } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -135,7 +135,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
 
   /** The free times of the condition; nothing when nothing was asked. */
   const readFree = async ({ listTherapist, selectedDate = '' }: WaitingCondition) => {
-    const free = await recordOf(
+    const free = await fieldsOf(
       getReservableTimesWarning(
         request.shop_id ?? '',
         date,
@@ -205,7 +205,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
       withOverlay(async () => {
         try {
           const question = getListInfoTherapistAvaiable(request.shop_id ?? '', date);
-          const answer = await unlessLeft(recordOf(question));
+          const answer = await unlessLeft(fieldsOf(question));
           if (!answer) return;
           const offered = answer.nomination_list ?? [];
           const chosen = old ? storedNominations(old, offered) : [...(asked.listTherapist ?? [])];

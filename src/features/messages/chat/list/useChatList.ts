@@ -10,7 +10,7 @@ import { tellFailure } from '@/data/util/failure';
 import { isArray } from '@/data/util/lists';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -67,7 +67,7 @@ function hasShops() {
 /** Asked again before the customer is told that there is no booking: one may be new, or the list not read. */
 async function readShops(): Promise<boolean> {
   try {
-    const shops = await unlessLeft(withOverlay(() => recordOf(getChatShopReservation())));
+    const shops = await unlessLeft(withOverlay(() => fieldsOf(getChatShopReservation())));
     if (!shops) return false;
     dispatch(getShopReservationAction(shops));
     if (hasShops()) return true;
