@@ -15,6 +15,10 @@ const files = readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.road.ts'))
   .filter((name) => !parts.length || parts.some((part) => name.includes(part)))
   .map((name) => path.join('e2e', name));
+if (files.length === 0) {
+  console.error(`No road is called ${parts.join(' or ')}.`);
+  process.exit(1);
+}
 // A road waits for half of its time.
 const atOnce = Math.ceil(availableParallelism() / 2) + 1;
 const args = ['--import', 'tsx', '--test', `--test-concurrency=${atOnce}`, '--test-force-exit'];

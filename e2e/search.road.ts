@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, openApp } from './browser';
+import { press } from './hands';
 
 after(closeBrowser);
 
@@ -33,6 +34,31 @@ test('a member finds a shop by word, among the results and the suggestions', asy
   assert.deepEqual(errors, []);
   await close();
 });
+
+for (const customer of ['plain', undefined] as const)
+  test(`the way back from a search by word leads to an app that goes on, for ${customer ?? 'a guest'}`, async () => {
+    const { page, errors, close } = await openApp({ customer });
+    const entry = page.getByRole('button', { name: /^店舗 ?から選ぶ/ });
+    const searchAndReturn = async () => {
+      await page.getByRole('button', { name: '店舗名、住所' }).last().click();
+      await page.getByRole('textbox').fill('大阪');
+      await press(page, '検索する');
+      await page.getByText('検索結果　8件').waitFor();
+      await press(page, '戻る');
+      await page.getByRole('textbox').waitFor({ state: 'detached' });
+    };
+    await entry.click();
+    await searchAndReturn();
+    await openTab(page);
+    await searchAndReturn();
+    await page.getByText('都道府県', { exact: true }).click();
+    await page.getByRole('button', { name: '東京都' }).waitFor();
+    await page.getByRole('tab', { name: 'ホーム' }).click();
+    await press(page, '戻る');
+    await entry.waitFor();
+    assert.deepEqual(errors, []);
+    await close();
+  });
 
 test('a prefecture shows all its shops while scrolling', async () => {
   const { page, close } = await openApp({ customer: 'plain' });
