@@ -88,10 +88,11 @@ test('a new member registers, types the code and is signed in where the login wa
   await type('認証コード', '0000');
   await press('送信');
   await finds('認証コードが正しくありません。');
-  const [mail] = (await backend.messages()).mails;
-  // The answer that takes the code is lost, and so is that of the login that would tell.
+  // A login would have sent another code, after which this one may no longer count.
+  const [mail, another] = (await backend.messages()).mails;
+  expect(another).toBeUndefined();
+  // The answer that takes the code is lost, and the next try finds it used.
   await backend.next('pos_customers/activate.json', { isDone: true, status: 502, body: {} });
-  await backend.next('customers/login.json', { status: 502, body: {} });
   await type('認証コード', mail.code!);
   await press('送信');
   await press('OK');

@@ -13,18 +13,6 @@ type Check = () => Promise<Answer<unknown> | undefined>;
 
 const done = (request: Check) => async () => (await successOf(request())) && true;
 
-/**
- * A code works once: when the answer that took it was lost, the next try would call it wrong. So what
- * the code was for tells whether it was taken.
- */
-const accept = (purpose: string, check: Check, isTaken: () => Promise<true | null | undefined>) =>
-  sendOnce(`code ${purpose}`, {
-    send: done(check),
-    find: isTaken,
-    findRefused: isTaken,
-    texts: { undone: t('AuthenCode.notChecked'), unknown: t('AuthenCode.notChecked') },
-  });
-
 const isLetIn = (credentials: Credentials) => async () => {
   try {
     return (await payloadOf(login(credentials), 'AuthCustomer')) && true;
@@ -34,9 +22,27 @@ const isLetIn = (credentials: Credentials) => async () => {
   }
 };
 
-/** Has a code checked that opens a login: the server lets in only those whose code it has taken. */
-export const acceptCode = (credentials: Credentials, check: Check) =>
-  accept(credentials.email, check, isLetIn(credentials));
+/** Addresses whose code the server may have taken: it was sent, and not refused. */
+const maybeTaken = new Set<string>();
+
+/**
+ * Has a code checked that opens a login. A code works once, so one that was taken before is refused:
+ * then the login tells, which lets in only those whose code was taken. All others it sends a new code,
+ * in whose place the one they have may no longer count.
+ */
+export async function acceptCode(credentials: Credentials, check: Check) {
+  const { email } = credentials;
+  const wasSent = maybeTaken.has(email);
+  maybeTaken.add(email);
+  try {
+    return await done(check)();
+  } catch (failure) {
+    if (failureOf(failure).kind !== 'refused') throw failure;
+    if (wasSent && (await isLetIn(credentials)())) return true;
+    maybeTaken.delete(email);
+    throw failure;
+  }
+}
 
 /**
  * Has a new password saved, which the code that was checked before allows once. After a refusal nobody
@@ -49,10 +55,20 @@ export const savePassword = (credentials: Credentials, save: Check) =>
     texts: { undone: t('NewPassword.notSaved'), unknown: t('NewPassword.notSaved') },
   });
 
-/** Has a code checked that changes a detail of the account. */
-export const acceptChange = (field: 'email' | 'phone_no', wanted: string, check: Check) =>
-  accept(wanted, check, async () => {
+/**
+ * Has a code checked that changes a detail of the account. When the answer that took it was lost, the
+ * next try would call it wrong: so the account tells whether it was taken.
+ */
+export function acceptChange(field: 'email' | 'phone_no', wanted: string, check: Check) {
+  const isTaken = async () => {
     const account = await recordOf(getUserInformation(customerId()));
     const known: UserInfo | undefined = account?.Customer;
     return account && (known?.[field] === wanted ? true : null);
+  };
+  return sendOnce(`code ${wanted}`, {
+    send: done(check),
+    find: isTaken,
+    findRefused: isTaken,
+    texts: { undone: t('AuthenCode.notChecked'), unknown: t('AuthenCode.notChecked') },
   });
+}
