@@ -1,18 +1,14 @@
 import { confirmBooking } from '@/data/api/booking';
-import {
-  getFutureReservation,
-  getFutureReservations,
-  getReservationDetail,
-} from '@/data/api/reservations';
+import { getFutureReservation, getFutureReservations } from '@/data/api/reservations';
 import { customerId } from '@/data/api/signedIn';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
-import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, certainListOf, recordOf, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
+import { guestReservations } from '../guest/guestReservations';
 import type { BookingBody } from './body.rules';
 
 interface Made {
@@ -30,19 +26,14 @@ async function send(body: BookingBody): Promise<Made | undefined> {
 
 /** A guest's reservations are found by the contact that was given with them, and only by their ids. */
 async function readGuestReservations({ phone_no, birth_date }: BookingBody['reservations'][0]) {
-  try {
-    const found = await certainListOf(getFutureReservations(phone_no ?? '', '', birth_date ?? ''));
-    const details = found?.map(async ({ reservation_id }) => {
-      const detail = await recordOf(getReservationDetail(reservation_id));
-      const start_datetime = detail?.reservations?.[0]?.treatment_start_datetime;
-      return { reservation_id, start_datetime, image: { shop_no: detail?.shop?.[0]?.shop_id } };
-    });
-    return details && (await Promise.all(details));
-  } catch (failure) {
-    // The server refuses a contact that has no reservation.
-    if (failureOf(failure).kind === 'refused') return [];
-    throw failure;
-  }
+  const found = await guestReservations(
+    certainListOf(getFutureReservations(phone_no ?? '', '', birth_date ?? '')),
+  );
+  return found?.map(({ reservation_id, detail }) => ({
+    reservation_id,
+    start_datetime: detail?.reservations?.[0]?.treatment_start_datetime,
+    image: { shop_no: detail?.shop?.[0]?.shop_id },
+  }));
 }
 
 /** Ids of what the customer has already; nothing when that can't be read. */

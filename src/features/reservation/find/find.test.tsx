@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { dispatch } from '@/data/store/access';
-import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { t } from '@/resources/translator';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -29,16 +29,27 @@ beforeEach(async () => {
   await openScreen('UserVerifyBookingScreen');
 });
 
-test('a guest comes back to the reservation by phone number and month of birth', async () => {
+async function book(time: string) {
   const { dataApiConfirmBooking: body } = chosenTime();
-  const [person] = body.reservations;
-  const made = await confirmBooking({ ...body, reservations: [{ ...person, ...contact }] });
+  const reservations = body.reservations.map((person) => ({ ...person, ...contact }));
+  const made = await confirmBooking({ ...body, reservation_start_time: time, reservations });
+  return made!.data.reservations![0].id;
+}
+
+test('a guest comes back to the reservation by phone number and month of birth', async () => {
+  // Made while signed in, with the same contact: only its member may open it.
+  dispatch(updateUserInfo(await backend.login()));
+  await book('12:00');
+  dispatch(clearAllDataAuth());
   // As a Japanese keyboard writes it.
   await type(PHONE, '０９０１２３４５６７８');
   await turn('生まれた年 ----', 2027 - 1990 + 1);
   await turn('生まれた月 --', 5);
   await press(BUTTON);
-  const { id } = made!.data.reservations![0];
+  await isShown('※該当する予約情報が見つかりません');
+
+  const id = await book('15:00');
+  await press(BUTTON);
   await waitFor(() =>
     expect(front()).toEqual({
       place: 'CompleteBooking',

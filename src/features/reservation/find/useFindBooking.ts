@@ -6,24 +6,11 @@ import { withOverlay } from '@/data/util/overlay';
 import { listOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { birthMonth } from '@/features/confirm/contact/contact.rules';
+import { guestReservations } from '@/features/confirm/guest/guestReservations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
-import type { Id } from '@/types/base';
 import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
-
-/** The next reservation that was made with this contact; null when there is none. */
-async function findBooking(phone: string, birthDate: string): Promise<Id | null | undefined> {
-  try {
-    const found = await listOf(getFutureReservations(phone, '', birthDate));
-    return found && (found[0]?.reservation_id ?? null);
-  } catch (failure) {
-    const { kind } = failureOf(failure);
-    if (kind === 'refused') return null;
-    if (kind === 'cancelled') return undefined;
-    throw failure;
-  }
-}
 
 interface Errors {
   phone?: string;
@@ -52,10 +39,14 @@ export function useFindBooking() {
     if (wrong.phone || wrong.birthDate) return;
     try {
       const month = birthMonth(birth.year, birth.month);
-      const id = await unlessLeft(withOverlay(() => findBooking(phone, month)));
-      if (id)
-        NavigationHelper.navigate('CompleteBooking', { reservationsID: { id }, goBack: true });
-      else if (id === null) setErrors({ search: t('FindBooking.notFound') });
+      const found = await unlessLeft(
+        withOverlay(() => guestReservations(listOf(getFutureReservations(phone, '', month)))),
+      );
+      const next = found?.[0];
+      if (next) {
+        const reservationsID = { id: next.reservation_id };
+        NavigationHelper.navigate('CompleteBooking', { reservationsID, goBack: true });
+      } else if (found) setErrors({ search: t('FindBooking.notFound') });
     } catch (failure) {
       setErrors({ search: failureOf(failure).text });
     }
