@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Keyboard, Pressable, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -37,14 +36,8 @@ const nobody: GuestBooking = {};
 export function VerifySMSScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const { send_by = EMAIL_TYPE, data = nobody, hideModalVerify = false } = route.params ?? {};
-  const [code, setCode] = useState('');
   const guest = useGuestCode(data, send_by);
   const isSms = send_by === SMS_TYPE;
-
-  const type = (typed: string) => {
-    setCode(typed);
-    guest.setError('');
-  };
 
   const back = () => {
     NavigationHelper.goBack();
@@ -75,15 +68,13 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
           <Text accessibilityRole="alert" style={styles.error}>
             {guest.error || ' '}
           </Text>
-          <CodeEntry autoFocus value={code} onChange={type} onComplete={guest.onPressConfirm} />
-          <Touchable
-            onPress={() => {
-              type('');
-              guest.resend();
-            }}
-            disable={guest.isResting}
-            style={styles.resend}
-          >
+          <CodeEntry
+            autoFocus
+            value={guest.code}
+            onChange={guest.type}
+            onComplete={guest.confirm}
+          />
+          <Touchable onPress={guest.resend} disable={guest.isResting} style={styles.resend}>
             <Text style={styles.link}>{t('verifyOTP.resend_authen')}</Text>
           </Touchable>
         </Pressable>

@@ -49,9 +49,15 @@ function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusa
 /** Checks a guest's code and makes the booking that has waited for it. */
 export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
   const { isSending, send } = useSendingLock();
+  const [code, setCode] = useState('');
   const [error, setError] = useState('');
   // A code counts once, the booking after it may need another try.
   const isProved = useRef(false);
+
+  const type = (typed: string) => {
+    setCode(typed);
+    setError('');
+  };
 
   const prove = async (validation_code: string): Promise<void> => {
     const contact = contactOf(data);
@@ -79,24 +85,24 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
     });
   };
 
-  const onPressConfirm = (code: string) =>
+  const confirm = (typed: string) =>
     void send(async () => {
       const isHere = NavigationHelper.stay();
-      setError('');
       try {
-        if (!isProved.current) await prove(code);
+        if (!isProved.current) await prove(typed);
         if (isProved.current) await book();
       } catch (reason) {
         const failure = failureOf(reason);
         if (!isHere()) tellFailure(reason);
         else if (failure.kind === 'refused' && failure.reason) leave(data, failure);
-        else tellFailure(reason, (_, text) => askAgain(text, () => onPressConfirm(code)));
+        else tellFailure(reason, (_, text) => askAgain(text, () => confirm(typed)));
       }
     });
 
-  const { isResting, resend } = useResend(() =>
-    sendVerifyAuthWithCode({ send_by: channel, ...contactOf(data) }).catch(tellFailure),
-  );
+  const { isResting, resend } = useResend(() => {
+    type('');
+    return sendVerifyAuthWithCode({ send_by: channel, ...contactOf(data) }).catch(tellFailure);
+  });
 
-  return { isSending, error, setError, onPressConfirm, isResting, resend };
+  return { isSending, code, error, type, confirm, isResting, resend };
 }

@@ -32,8 +32,8 @@ const readDate = (date?: string) => {
 export const birthMonthText = (date?: string) =>
   readDate(realBirth(date))?.format('YYYY/MM') ?? `${NO_YEAR}/${NO_MONTH}`;
 
-/** What of it stands in the customer's record; a new address only once it is confirmed. */
-export function recordOf({ postalCode, birth_date }: Details) {
+/** What of it changes in the account at once: a new address has to be confirmed first. */
+export function accountOf({ postalCode, birth_date }: Details) {
   const [zip_code1 = '', zip_code2 = ''] = postalCode.split('-');
   const birth = readDate(birth_date)?.format('YYYY-MM-DD');
   return { ...(birth && { birth_date: birth }), zip_code1, zip_code2 };
@@ -44,7 +44,7 @@ export const changeOf = (details: Details) => ({
   update_password: 0,
   password: details.newPassword,
   password_confirm: details.confirmPassword,
-  ...recordOf(details),
+  ...accountOf(details),
   email: stripTags(details.email),
   is_new_change_mail: 1,
 });

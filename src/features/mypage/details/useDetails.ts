@@ -15,7 +15,7 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { UserInfo } from '@/types/state';
 
-import { changeOf, postalCodeOf, recordOf, type Details } from './details.rules';
+import { changeOf, postalCodeOf, accountOf, type Details } from './details.rules';
 
 const nobody: UserInfo = {};
 
@@ -55,7 +55,7 @@ export function useDetails() {
       try {
         const answer = await updateProfile(change);
         if (!responseSuccess(answer)) return;
-        dispatch(updateUserInfo(recordOf(values)));
+        dispatch(updateUserInfo(accountOf(values)));
         const { id, members_card_no, email } = getState().auth.userInfo ?? nobody;
         if (change.email === (email ?? '')) {
           void form.goOn(NavigationHelper.goBack);
