@@ -51,6 +51,8 @@ export const registrationTexts = {
     confirmRegistry: '認証する',
     msgEmailExist:
       '既にこのメールアドレスでのご登録があります。別のメールアドレスでご登録をお願いいたします。',
+    onlyAddress:
+      'お名前などはすでに登録されているため、変更されていません。電話番号・性別・郵便番号は、ログイン後に「会員情報の確認・変更」で変更できます。お名前の変更は、お問い合わせフォームからご依頼ください。',
     birthDayNote: '一度登録した生年月日の変更はできません',
   },
   RequestRegister: {

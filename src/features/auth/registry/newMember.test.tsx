@@ -186,7 +186,9 @@ test('without a questionnaire and without a connection the form stays, and tells
   // The form leads back to the code, which now goes to the right address.
   await press('戻る');
   await type('メールアドレス', 'tanaka@example.com');
+  await type('フリガナ（名)', 'ミドリコ');
   await press('確認画面へ');
+  await finds(/お名前の変更は、お問い合わせ/);
   await finds(/仮登録メールを送信しました/);
   expect((await backend.messages()).mails.at(-1)?.to).toBe('tanaka@example.com');
   expect(front().params).toMatchObject({ email: 'tanaka@example.com', password: 'abcd1234' });

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { ChangeEmailRegis, registry } from '@/data/api/account';
 import { getSurveysRegister } from '@/data/api/coupons';
 import { sameId } from '@/data/util/compare';
-import { askFirst } from '@/data/util/popups';
+import { askFirst, showNotice } from '@/data/util/popups';
 import { responseSuccess, successOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
@@ -46,7 +46,7 @@ export function useRegistry(context: LoginContext) {
   // Several texts may be reported at once, before the form is drawn again.
   const answers = useRef(emptyRegistry.answers);
   /** What this form has registered, for whoever comes back from its code. */
-  const registered = useRef<{ registration: Registration; password: string }>(undefined);
+  const registered = useRef<Omit<NewMember, 'answers'> & { registration: Registration }>(undefined);
 
   const missing = (given: NewMember['answers']): { answers?: string } =>
     openQuestions(questions, given).length > 0 ? { answers: t('Questionnaire.missing') } : {};
@@ -55,14 +55,19 @@ export function useRegistry(context: LoginContext) {
     initialValues: emptyRegistry,
     send: async (values) => {
       const { customer, posCustomer, answers: given } = newMemberOf(values);
-      const toCode = (registration: Registration) =>
-        form.goOn(() => openCode(registration, customer, registrationContext(context)));
+      const toCode = (registration: Registration, note?: string) =>
+        form.goOn(() => {
+          openCode(registration, customer, registrationContext(context));
+          if (note) showNotice('', note);
+        });
       try {
-        if (registered.current?.password === customer.password) {
+        const before = registered.current;
+        if (before?.customer.password === customer.password) {
           // It can't be made twice, but its address may have been mistyped.
-          const { registration } = registered.current;
-          const change = { email: customer.email, id: registration.customerId };
-          if (responseSuccess(await ChangeEmailRegis(change))) toCode(registration);
+          const change = { email: customer.email, id: before.registration.customerId };
+          if (!responseSuccess(await ChangeEmailRegis(change))) return;
+          const isOther = JSON.stringify(posCustomer) !== JSON.stringify(before.posCustomer);
+          toCode(before.registration, isOther ? t('Registry.onlyAddress') : undefined);
           return;
         }
         const answer = await registry(customer, posCustomer);
@@ -94,7 +99,7 @@ export function useRegistry(context: LoginContext) {
           posCustomer,
           survey: completeAnswers(questions, given),
           onRegistered: (registration) => {
-            registered.current = { registration, password: customer.password };
+            registered.current = { registration, customer, posCustomer };
           },
           ...registrationContext(context),
         }),
