@@ -12,15 +12,23 @@ function directory(): string {
     : documents.replace(/\/Documents$/, '/Library/LocalDatabase');
 }
 
+const open = () => openDatabaseAsync('velmora', undefined, directory());
+
 /**
  * First row of a table of the former app, {} when the table is empty, nothing when there is none.
  * Fails when the database can't be opened.
  */
 export async function readFirstRow(table: string): Promise<Record<string, unknown> | undefined> {
-  const database = await openDatabaseAsync('velmora', undefined, directory());
+  const database = await open();
   try {
     return (await database.getFirstAsync<Record<string, unknown>>(`SELECT * FROM ${table}`)) ?? {};
   } catch {
     return undefined;
   }
+}
+
+export async function deleteRows(table: string): Promise<void> {
+  const database = await open();
+  // There may be no such table.
+  await database.execAsync(`DELETE FROM ${table}`).catch(() => undefined);
 }

@@ -1,16 +1,20 @@
 import { dispatch, getState } from '@/data/store/access';
-import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
+import { updateUserInfo } from '@/data/store/actions/auth';
+import { restoreSlices } from '@/data/store/savedSlices';
 import '@/data/store/store';
-import { readFirstRow } from '@/platform/oldDatabase';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { deleteRows, readFirstRow } from '@/platform/oldDatabase';
 
 import { getUserInfoFromOldApp } from './oldCustomer';
 
-jest.mock('@/platform/oldDatabase', () => ({ readFirstRow: jest.fn() }));
+jest.mock('@/platform/oldDatabase', () => ({ deleteRows: jest.fn(), readFirstRow: jest.fn() }));
 
 const old = { customer_id: 5, access_token: 'at-5', name: '山田' };
-const copy = () => getUserInfoFromOldApp(dispatch as never, true, getState().auth.userInfo);
 
-beforeEach(() => dispatch(clearAllDataAuth()));
+beforeEach(() => {
+  dispatch(restoreSlices({ auth: { userInfo: null, firstInstalled: true } }));
+  jest.mocked(deleteRows).mockReset();
+});
 
 test.each([
   ['a customer', old, old],
@@ -18,13 +22,28 @@ test.each([
   ['no table', undefined, null],
 ])('%s of the former app is taken over once', async (_, row, userInfo) => {
   jest.mocked(readFirstRow).mockResolvedValue(row);
-  await copy();
+  let saved = '';
+  jest.mocked(deleteRows).mockImplementation(async () => {
+    saved = (await keyValueStore.get('root.auth')) ?? '';
+  });
+  await getUserInfoFromOldApp();
   expect(getState().auth).toMatchObject({ userInfo, firstInstalled: false });
+  // The old record goes once its copy can't be lost.
+  expect(JSON.parse(saved)).toMatchObject({ firstInstalled: false });
+});
+
+test('what could not be saved stays in the former app’s record', async () => {
+  jest.mocked(readFirstRow).mockResolvedValue(old);
+  const set = jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('full'));
+  await getUserInfoFromOldApp();
+  set.mockRestore();
+  expect(getState().auth.userInfo).toEqual(old);
+  expect(deleteRows).not.toHaveBeenCalled();
 });
 
 test('a database that can’t be opened is tried again', async () => {
   jest.mocked(readFirstRow).mockRejectedValue(new Error('locked'));
-  await expect(copy()).rejects.toThrow('locked');
+  await expect(getUserInfoFromOldApp()).rejects.toThrow('locked');
   expect(getState().auth.firstInstalled).not.toBe(false);
 });
 
@@ -34,6 +53,6 @@ test('who has signed in meanwhile stays', async () => {
     dispatch(updateUserInfo(customer));
     return old;
   });
-  await copy();
+  await getUserInfoFromOldApp();
   expect(getState().auth).toMatchObject({ userInfo: customer, firstInstalled: false });
 });

@@ -1,20 +1,22 @@
-import { getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { updateStatusFirstInstallAction, updateUserInfo } from '@/data/store/actions/auth';
-import type { useAppDispatch } from '@/data/store/hooks';
+import { persistor } from '@/data/store/savedSlices';
 import { getCustomerID } from '@/data/util/customer';
-import { readFirstRow } from '@/platform/oldDatabase';
-import type { UserInfo } from '@/types/state';
+import { deleteRows, readFirstRow } from '@/platform/oldDatabase';
 
-/** Keeps customers of the previous app signed in: copies the record that app left, once. */
-export async function getUserInfoFromOldApp(
-  dispatch: ReturnType<typeof useAppDispatch>,
-  _firstInstalled: boolean,
-  userInfo: UserInfo | null,
-): Promise<void> {
-  if (!userInfo?.customer_id) {
-    const customer = await readFirstRow('auth_customer');
+const TABLE = 'auth_customer';
+
+/** Keeps customers of the previous app signed in: takes over the record that app left, once. */
+export async function getUserInfoFromOldApp(): Promise<void> {
+  // A slow phone may still be reading who is signed in here.
+  await persistor.isSaved('auth');
+  if (!getState().auth.firstInstalled) return;
+  if (!getCustomerID(getState().auth)) {
+    const customer = await readFirstRow(TABLE);
     // Somebody may have signed in while the old record was read.
     if (customer && !getCustomerID(getState().auth)) dispatch(updateUserInfo(customer));
   }
   dispatch(updateStatusFirstInstallAction());
+  // Its tokens lie there in clear.
+  if (await persistor.isSaved('auth')) await deleteRows(TABLE);
 }

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { getState } from '@/data/store/access';
-import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { useAppSelector } from '@/data/store/hooks';
 import { finishLeaving } from '@/data/util/deviceRemoval';
 import { withOverlay } from '@/data/util/overlay';
 import { addNetworkListener } from '@/platform/network';
@@ -11,7 +10,6 @@ import { checkHighLoad } from './maintenance';
 import { getUserInfoFromOldApp } from './oldCustomer';
 
 export function useStartUp() {
-  const dispatch = useAppDispatch();
   const firstInstalled = useAppSelector((state) => state.auth.firstInstalled);
   const [maintenanceChecked, setMaintenanceChecked] = useState(false);
 
@@ -21,10 +19,8 @@ export function useStartUp() {
   }, []);
 
   useEffect(() => {
-    if (!firstInstalled) return;
-    const { userInfo } = getState().auth;
-    getUserInfoFromOldApp(dispatch, firstInstalled, userInfo).catch(console.error);
-  }, [dispatch, firstInstalled]);
+    if (firstInstalled) getUserInfoFromOldApp().catch(console.error);
+  }, [firstInstalled]);
 
   useEffect(() => addNetworkListener((isOnline) => void (isOnline && finishLeaving())), []);
 

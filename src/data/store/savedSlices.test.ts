@@ -75,6 +75,37 @@ test("another customer's tokens are not used", async () => {
   expect((await launch()).store.getState().auth.userInfo).toBeNull();
 });
 
+test('tokens that the phone refuses for a while sign nobody out', async () => {
+  const { store } = await launch();
+  store.dispatch(update('UPDATE_USER_INFO', customer));
+  await moment();
+  jest.useFakeTimers();
+  const refuse = async () => Promise.reject(new Error('locked'));
+  const getToken = jest.mocked(SecureStore.getItemAsync);
+  const give = getToken.getMockImplementation()!;
+  const start = async () => {
+    getToken.mockImplementation(refuse);
+    const { store: late } = await launch(() => jest.advanceTimersByTimeAsync(3100));
+    expect(late.getState().auth.userInfo).toBeNull();
+    return late;
+  };
+
+  const late = await start();
+  late.dispatch(update('SET_STATE_SPLASH', false));
+  await jest.advanceTimersByTimeAsync(1000);
+  getToken.mockImplementation(give);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(late.getState().auth).toMatchObject({ userInfo: customer, firstOpen: false });
+
+  // Whoever signs in meanwhile takes the place of the one before.
+  const other = { customer_id: 2, access_token: 'at-2' };
+  (await start()).dispatch(update('UPDATE_USER_INFO', other));
+  await jest.advanceTimersByTimeAsync(1000);
+  getToken.mockImplementation(give);
+  jest.useRealTimers();
+  expect((await launch()).store.getState().auth.userInfo).toEqual(other);
+});
+
 test('a phone without a protected store still remembers that the intro was seen', async () => {
   const { store } = await launch();
   jest.mocked(SecureStore.setItemAsync).mockRejectedValueOnce(new Error('no key'));

@@ -1,6 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
+import { inTime, sleep } from '@/data/util/timing';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { protectedStore } from '@/platform/protectedStore';
 import type { AuthState, RootState, UserInfo } from '@/types/state';
@@ -15,6 +17,7 @@ const KEY = 'root';
 const SESSION_KEY = `${KEY}.session`;
 /** A storage that does not answer must not keep the app blank. */
 const TIME_LIMIT = 3000;
+const READ_AGAIN_AFTER = 300;
 
 /** Puts saved slices back in place of the present ones, whole. */
 export const restoreSlices = createAction<Partial<SavedSlices>>('RESTORE_SLICES');
@@ -34,23 +37,37 @@ async function writeAuth({ userInfo, ...flags }: AuthState) {
   return JSON.stringify({ ...flags, userInfo: userInfo && account });
 }
 
-async function readAuth(text: string): Promise<AuthState> {
-  const auth = JSON.parse(text) as AuthState;
-  if (!auth.userInfo?.customer_id) return auth;
-  const session = await protectedStore
-    .get(SESSION_KEY)
-    .then((stored) => (JSON.parse(stored || '{}') ?? {}) as Session)
-    .catch((): Session => ({}));
-  // Without tokens of this very customer every request would be a visitor's.
-  if (!sameId(session.customer_id, auth.userInfo.customer_id)) return { ...auth, userInfo: null };
-  return { ...auth, userInfo: { ...auth.userInfo, ...session } };
+/**
+ * A phone may refuse for a while, as before it is unlocked for the first time. That doesn't mean that
+ * nothing is saved: it is asked again until it answers, or nobody needs the answer any more.
+ */
+async function readText(storage: typeof keyValueStore, key: string, isOver: () => boolean) {
+  while (!isOver()) {
+    const text = await storage.get(key).catch(() => undefined);
+    if (text !== undefined) return text;
+    await sleep(READ_AGAIN_AFTER);
+  }
+  return null;
 }
 
-async function read(name: SavedName): Promise<Partial<SavedSlices>> {
-  const text = await keyValueStore.get(`${KEY}.${name}`);
-  if (!text) return {};
-  const slice = name === 'auth' ? await readAuth(text) : JSON.parse(text);
-  return slice && typeof slice === 'object' ? { [name]: slice } : {};
+/** Nothing for a damaged text: it costs only itself. */
+function recordIn<T extends object>(text: string | null): T | undefined {
+  try {
+    const record: unknown = JSON.parse(text || 'null');
+    return typeof record === 'object' && record ? (record as T) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function read(name: SavedName, isOver: () => boolean) {
+  const slice = recordIn<AuthState>(await readText(keyValueStore, `${KEY}.${name}`, isOver));
+  const customer = slice?.userInfo;
+  if (!customer?.customer_id) return slice;
+  const session = recordIn<Session>(await readText(protectedStore, SESSION_KEY, isOver));
+  // Without tokens of this very customer every request would be a visitor's.
+  const isOwn = sameId(session?.customer_id, customer.customer_id);
+  return { ...slice, userInfo: isOwn ? { ...customer, ...session } : null };
 }
 
 async function write(name: SavedName, slice: SavedSlices[SavedName]) {
@@ -67,37 +84,44 @@ const changesSince = <Slice extends object>(before: Slice, now: Slice) =>
     Object.entries(now).filter(([field, value]) => value !== before[field as keyof Slice]),
   );
 
+/** The slices that are being read or written, and whether that works. */
+const work: { [Name in SavedName]?: Promise<boolean> } = {};
+
 /** Restores one slice, then writes it after each change, one write at a time. */
-async function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => void) => void) {
+function keep(name: SavedName, store: StoreAccess, subscribe: (run: () => void) => void) {
   const slice = () => store.getState()[name];
   const initial = slice();
   let written = initial;
-  // Nothing may take the place of a record that is still being read.
-  let writing = true;
 
-  const save = async () => {
-    if (!restored || writing) return;
-    writing = true;
-    while (slice() !== written) {
-      written = slice();
-      await write(name, written).catch(() => undefined);
-    }
-    writing = false;
+  const begin = (run: () => Promise<unknown>) => {
+    const done = run().then(
+      () => true,
+      () => false,
+    );
+    work[name] = done.finally(() => {
+      delete work[name];
+      save();
+    });
+  };
+  const save = () => {
+    if (!restored || work[name] || slice() === written) return;
+    written = slice();
+    begin(() => write(name, written));
   };
   subscribe(save);
   listeners.add(save);
 
-  const saved = (await read(name).catch((): Partial<SavedSlices> => ({})))[name];
-  if (saved) {
+  // Nothing may take the place of a record that is still being read.
+  begin(async () => {
+    const saved = await read(name, () => name === 'auth' && !!getCustomerID(store.getState().auth));
+    if (!saved) return;
     // After the time limit the app was in use already: what was done since then counts.
     const changes = changesSince(initial, slice());
     // An older version may have saved less. An account misses on purpose what a logout took from it.
     const missing = name === 'auth' ? {} : initial;
     store.dispatch(restoreSlices({ [name]: { ...missing, ...saved, ...changes } }));
     if (Object.keys(changes).length === 0) written = slice();
-  }
-  writing = false;
-  void save();
+  });
 }
 
 export const persistor = {
@@ -106,15 +130,16 @@ export const persistor = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
+  /** Waits until a slice has been read, and what it holds now written. Tells whether that worked. */
+  async isSaved(name: SavedName) {
+    let worked = true;
+    while (work[name]) worked = await work[name];
+    return worked;
+  },
   /** Called once, by the store. */
   async start(store: StoreAccess & { subscribe(listener: () => void): unknown }) {
-    const slices = SAVED.map((name) => keep(name, store, (run) => store.subscribe(run)));
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const limit = new Promise((resolve) => {
-      timer = setTimeout(resolve, TIME_LIMIT);
-    });
-    await Promise.race([Promise.all(slices), limit]);
-    clearTimeout(timer);
+    for (const name of SAVED) keep(name, store, (run) => store.subscribe(run));
+    await inTime(Promise.all(Object.values(work)), TIME_LIMIT);
     restored = true;
     listeners.forEach((listener) => listener());
   },
