@@ -129,6 +129,21 @@ describe.each(generations)('%s', (name, price) => {
     expect(front().place).toBe(place);
   });
 
+  test('gives the body what a course leaves', async () => {
+    const answer = await getMenuOfShop('shop_id=41&target_date=2027-01-08&treatment_minutes=60');
+    const { data } = answer!;
+    for (const { menu = [] } of data.data.menu_shop!) {
+      for (const one of menu) if (one.name === FEET) one.menu_items!.shift();
+    }
+    await backend.next(MENUS, { body: data });
+    await openMenus(name);
+    await press(FEET);
+    await press('進む');
+    await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+    const person = { product_ids: { 0: PRODUCTS[1], 1: PRODUCTS[0] } };
+    expect(front().params.dataApiConfirmBooking).toMatchObject({ reservations: [person, person] });
+  });
+
   test("changes one person's menu and nobody else's", async () => {
     const dataModify = { ...(await reservation()), indexTP: 1 };
     await openScreen(name, { paramConfim: null, dataModify });
@@ -152,6 +167,20 @@ describe.each(generations)('%s', (name, price) => {
     expect(await backend.requests(UPDATE)).toEqual([]);
   });
 });
+
+test.each([
+  ['ChooseMenuScreen', 'tab', 'セット', 'おすすめ'],
+  ['MenuShop', 'radio', /^もみほぐし45分＋足つぼ15分/, /^もみほぐし60分/],
+] as const)(
+  '%s begins anew when another booking takes its place',
+  async (name, role, other, first) => {
+    await openMenus(name);
+    await pressOn((await screen.findAllByRole(role, { name: other }))[0]);
+    await openMenus(name);
+    const state = role === 'tab' ? { selected: true } : { checked: true };
+    expect(screen.getByRole(role, state)).toHaveAccessibleName(first);
+  },
+);
 
 test('an option that was given up stays so when the minutes are distributed', async () => {
   const dataModify = { ...(await reservation([23101060, 29900002])), indexTP: 0 };

@@ -1,19 +1,28 @@
+import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText } from '@/data/api/query';
 import { getMenuOfShop } from '@/data/api/therapists';
 import { useAppSelector } from '@/data/store/hooks';
+import { firstCategory } from '@/data/util/courses';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import type { Id } from '@/types/base';
+import type { ShopMenu } from '@/types/booking';
 
-import { orderOf, personOf, type MenuScreenParams } from './order';
+import { orderOf, personOf, type MenuOrder, type MenuScreenParams } from './order';
 
 /** The answer's own status counts, whatever that of the request says; it may come as a text. */
-async function readMenu(query: string) {
+export async function readMenu(query: string): Promise<ShopMenu | undefined> {
   const body = await recordOf(getMenuOfShop(query));
   const status = Number(body?.status_code);
   if (body && !(responseSuccess({ status }) && body.data)) throw new BrokenAnswer(body);
   return body?.data;
+}
+
+/** The shop's courses for the body that day. */
+export async function readBodyCourses({ shop_id, target_date }: MenuOrder) {
+  const courses = await recordOf(getAvailableCoursesMinutes(shop_id!, target_date!));
+  return courses && (firstCategory(courses, 'is_body')?.products ?? []);
 }
 
 /** Nothing while the booking lacks what the menus depend on. */
@@ -36,17 +45,11 @@ function questionOf(params: Partial<MenuScreenParams>, customerId: Id, cardNo: s
   ]);
 }
 
-/**
- * The shop's menus for the time that was chosen, with the customer's previous order. `before` reads
- * what has to be there when they come.
- */
-export function useShopMenu(params: Partial<MenuScreenParams>, before?: () => Promise<unknown>) {
+/** The shop's menus for the time that was chosen, with the customer's previous order. */
+export function useShopMenu(params: Partial<MenuScreenParams>, read = readMenu) {
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
   const question = questionOf(params, customerId, cardNo);
-  const read = useRead(question, async () => {
-    await before?.();
-    return readMenu(question ?? '');
-  });
-  return question === undefined ? { ...read, status: 'empty' as const } : read;
+  const menu = useRead(question, () => read(question ?? ''));
+  return question === undefined ? { ...menu, status: 'empty' as const } : menu;
 }

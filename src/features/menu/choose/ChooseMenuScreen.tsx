@@ -14,13 +14,21 @@ import type { ScreenProps } from '@/types/routes';
 import { EmptyState, LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import { BookingInfo } from '../BookingInfo';
 import { orderOf, personOf, type MenuScreenParams } from '../order';
-import { useShopMenu } from '../useShopMenu';
+import { readBodyCourses, readMenu, useShopMenu } from '../useShopMenu';
 import { CategoryStrip } from './CategoryStrip';
 import { MenuGrid } from './MenuGrid';
-import { isPreviousOrder, optionsOf, placeMenus, placeOfBooked } from './menus.rules';
+import {
+  isPreviousOrder,
+  leavesMinutes,
+  optionsOf,
+  placeMenus,
+  placeOfBooked,
+  withBodies,
+} from './menus.rules';
 
 const EVENTS = AnalyticsName.MenuShop;
 
@@ -33,15 +41,23 @@ const eventOf = (menu: Menu, isPrevious: boolean) => {
 };
 
 /** The shop's menus by category; one that is tapped opens with its options. */
-export function ChooseMenuScreen({ route }: ScreenProps<MenuScreenParams>) {
+export function ChooseMenuScreen({ route: { params } }: ScreenProps<MenuScreenParams>) {
+  return <MenusOfBooking key={useParamsKey(params)} params={params ?? {}} />;
+}
+
+function MenusOfBooking({ params }: { params: Partial<MenuScreenParams> }) {
   const styles = useStyles(sheet);
-  const params = route.params ?? {};
   const { dataModify, customBackAction } = params;
   const order = orderOf(params);
   const booked = dataModify
     ? (order.reservations?.[personOf(params)]?.reservation_products ?? none)
     : undefined;
-  const { data, status, reload } = useShopMenu(params);
+  const { data, status, reload } = useShopMenu(params, async (question) => {
+    const catalogue = await readMenu(question);
+    if (!catalogue || !leavesMinutes(catalogue)) return catalogue;
+    const courses = await readBodyCourses(order);
+    return courses && withBodies(catalogue, courses);
+  });
   /** As it was last distributed by the customer. */
   const [customized, setCustomized] = useState<Menu>();
 

@@ -4,6 +4,8 @@ import type { Id, Numeric } from '@/types/base';
 import type { Menu, MenuCategory, PreviousOrderLine, ShopMenu } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';
 
+import { courseOf, type Course } from '../options/options.rules';
+
 export const ORDER_MENU = '__order_menu__';
 export const CUSTOM_MENU = '__custom_menu__';
 
@@ -35,6 +37,33 @@ export const optionsOf = ({ menu = [] }: MenuCategory): Menu[] => menu.filter(is
 
 const allMenus = (categories: readonly MenuCategory[]) =>
   categories.flatMap(({ menu }) => menu ?? []);
+
+/** Minutes that the products of a course leave. */
+function minutesLeft(menu: Menu): number {
+  if (!isCourse(menu)) return 0;
+  const taken = (menu.menu_items ?? []).map((item) => Number(item.treatment_minutes) || 0);
+  return taken.reduce((left, minutes) => left - minutes, Number(menu.treatment_minutes) || 0);
+}
+
+export const leavesMinutes = ({ menu_shop = [] }: ShopMenu): boolean =>
+  allMenus(menu_shop).some((menu) => minutesLeft(menu) > 0);
+
+/** The body gets what a course leaves, where the shop has a course of that length for it. */
+export function withBody(menu: Menu, bodyCourses: readonly Course[]): Menu {
+  const minutes = minutesLeft(menu);
+  const body = minutes > 0 ? courseOf(bodyCourses, minutes) : undefined;
+  if (!body) return menu;
+  const item = { product_id: body.id, treatment_minutes: minutes };
+  return { ...menu, menu_items: [...(menu.menu_items ?? []), item] };
+}
+
+export const withBodies = (catalogue: ShopMenu, bodyCourses: readonly Course[]): ShopMenu => ({
+  ...catalogue,
+  menu_shop: catalogue.menu_shop?.map((category) => ({
+    ...category,
+    menu: category.menu?.map((menu) => withBody(menu, bodyCourses)),
+  })),
+});
 
 /** The previous order as a menu of its own, with what the catalogue knows of its products. */
 function orderMenu({ order = [], order_last_price, menu_shop = [] }: ShopMenu): Menu {

@@ -1,7 +1,6 @@
 import { Image, ScrollView, View, type ImageSourcePropType } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { isTrue } from '@/data/util/compare';
 import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
@@ -29,6 +28,7 @@ export function ModalMenuSetting(props: SplitProps) {
   const split = useSplit(props);
   const { rows, price, status } = split;
   const wrong = wrongWith(rows);
+  const offered = rows.filter(({ part }) => part);
 
   return (
     <View style={styles.card}>
@@ -46,7 +46,7 @@ export function ModalMenuSetting(props: SplitProps) {
             <Text style={styles.strong}>{t('DayCalendar.minutes')}</Text>
             <Text style={styles.strong}>{props.order.treatment_minutes}分</Text>
           </View>
-          {rows.map((row) => (
+          {offered.map((row) => (
             <Row
               key={String(row.category_id)}
               row={row}
@@ -103,7 +103,7 @@ function Row({ row, onStep, ...can }: RowProps) {
         <Text style={styles.value}>{row.value}分</Text>
         {button(t('MenuChoice.more'), Images.ICON_PLUS, 1, can.canTakeMore)}
       </View>
-      {isTrue(row.is_body) && <Text style={styles.note}>{t('MenuChoice.bodyNote')}</Text>}
+      {row.part === 'body' && <Text style={styles.note}>{t('MenuChoice.bodyNote')}</Text>}
     </View>
   );
 }

@@ -9,7 +9,6 @@ import {
   splitMenu,
   splitProducts,
   stepped,
-  withMinutes,
 } from './split.rules';
 
 const category = (key: string, part: string, order: number, lengths: number[]) => ({
@@ -88,10 +87,31 @@ it('takes the minutes that a previous order doesn’t know from the courses', ()
       treatment_minutes: product_id === '23101045' ? '45' : '0',
     })),
   };
-  const whole = withMinutes(order, Object.values(courses));
-  const split = rowsToBegin(courses, whole, {}, 60);
+  const split = rowsToBegin(courses, order, {}, 60);
   expect(partMinutes(split)).toMatchObject({ body: 45, foot: 15 });
-  expect(splitProducts(split, whole, [])).toEqual(['23101045', '23102015', '29900001']);
+  expect(splitProducts(split, order, [])).toEqual(['23101045', '23102015', '29900001']);
+});
+
+it.each([
+  ['an option that takes time', '29900003'],
+  ['a treatment of no part', '23108030'],
+  ['the feet, for which another category stands', '23102030'],
+])('keeps in a menu what can’t be distributed: %s', (_, product_id) => {
+  const more = {
+    ...courses,
+    23107: category('23107', 'foot', 4, [15]),
+    23108: category('23108', 'all', 5, [30]),
+  };
+  const own = { product_id, treatment_minutes: '30' };
+  const body = { product_id: '23101030', treatment_minutes: '30' };
+  const products = [own, body].map((item) => item.product_id).reverse();
+  for (const menu_items of [[own], [own, body]]) {
+    const split = rowsToBegin(more, { id: 3, menu_items }, {}, 60);
+    expect(split.flatMap(({ part }) => part ?? [])).toEqual(['body', 'head', 'foot']);
+    expect(splitProducts(split, { id: 3, menu_items }, [])).toEqual(products);
+    const [, ...kept] = splitMenu({ id: 3, menu_items }, split, 0).menu_items!;
+    expect(kept).toEqual([own]);
+  }
 });
 
 it('books the products of the parts, and the options that are not shown beside it', () => {

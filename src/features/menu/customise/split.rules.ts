@@ -1,6 +1,6 @@
 import { isTrue, sameId } from '@/data/util/compare';
 import { sortedCategories } from '@/data/util/courses';
-import type { Id, Numeric } from '@/types/base';
+import type { Numeric } from '@/types/base';
 import type { CustomiseCategory, Menu, MenuProduct } from '@/types/booking';
 
 /*
@@ -13,6 +13,8 @@ export type Part = (typeof parts)[number];
 export type PartMinutes = Partial<Record<Part, number>>;
 
 export interface SplitRow extends CustomiseCategory {
+  /** What its minutes are booked for; a category without it is not offered. */
+  part?: Part;
   /** The longest course of this kind. */
   max: number;
   /** Minutes that are chosen now. */
@@ -24,43 +26,42 @@ const LEAST_BODY = 15;
 /** Without the body another part has to take at least this. */
 const LEAST_ALONE = 30;
 
-const has = (category: CustomiseCategory, part: Part) => isTrue(category[`is_${part}`]);
-const partOf = (category: CustomiseCategory) => parts.find((part) => has(category, part));
+const partOf = (category: CustomiseCategory) =>
+  parts.find((part) => isTrue(category[`is_${part}`]));
 
 const lengths = ({ products = [] }: CustomiseCategory): number[] =>
   products
     .flatMap(({ treatment_minutes: minutes }) => (minutes == null ? [] : Number(minutes)))
     .sort((one, other) => one - other);
 
-const isAddOn = (item: MenuProduct) => Number(item.treatment_minutes) === 0;
+const isBody = ({ part }: SplitRow) => part === 'body';
+const rowOf = (rows: readonly SplitRow[], of: Part) => rows.find(({ part }) => part === of);
+const sum = (minutes: readonly number[]) => minutes.reduce((total, one) => total + one, 0);
 
-/** A previous order doesn't know the minutes of parts that no menu contains; the courses do. */
-export function withMinutes<M extends Menu>(menu: M, categories: readonly CustomiseCategory[]): M {
-  const products = categories.filter(partOf).flatMap((category) => category.products ?? []);
-  const minutesOf = ({ product_id }: MenuProduct) =>
-    products.find(({ id }) => sameId(id, product_id))?.treatment_minutes;
-  return {
-    ...menu,
-    menu_items: menu.menu_items?.map((item) =>
-      isAddOn(item) ? { ...item, treatment_minutes: minutesOf(item) || 0 } : item,
-    ),
-  };
+/**
+ * The minutes that a menu's product gives to a row. A previous order doesn't know them, but the courses
+ * do; on a day without that course its id still begins with the category's.
+ */
+function minutesIn(row: SplitRow, { product_id: id, treatment_minutes }: MenuProduct): number {
+  const course = row.products?.find((product) => sameId(product.id, id));
+  const isOfRow = String(id).slice(0, -3) === String(row.category_id);
+  return (row.part && Number(course?.treatment_minutes ?? (isOfRow && treatment_minutes))) || 0;
 }
 
-/** The minutes that a menu gives to each part; its options belong to none. */
-function minutesOfMenu(categories: readonly CustomiseCategory[], menu: Menu | undefined) {
+/** What a menu has beside the distributed minutes: options, and treatments that no row offers. */
+const fixedItems = (rows: readonly SplitRow[], menu: Menu | undefined): MenuProduct[] =>
+  (menu?.menu_items ?? []).filter((item) => !rows.some((row) => minutesIn(row, item)));
+
+function minutesOfMenu(rows: readonly SplitRow[], menu: Menu | undefined): PartMinutes {
   const minutes: PartMinutes = {};
-  for (const item of menu?.menu_items ?? []) {
-    const category = categories.find(({ products }) =>
-      products?.some(({ id }) => Number(id) === Number(item.product_id)),
-    );
-    const part = category && partOf(category);
-    if (part) minutes[part] = Number(item.treatment_minutes) || 0;
+  for (const row of rows) {
+    const own = sum((menu?.menu_items ?? []).map((item) => minutesIn(row, item)));
+    if (row.part && own) minutes[row.part] = own;
   }
   return minutes;
 }
 
-/** Without minutes from before or from the menu, the body has all of them. */
+/** Without minutes from before or from the menu, the body has all that are left. */
 export function rowsToBegin(
   answer: Readonly<Record<string, CustomiseCategory>>,
   menu: Menu | undefined,
@@ -68,32 +69,27 @@ export function rowsToBegin(
   total: number,
 ): SplitRow[] {
   const categories = sortedCategories(answer);
-  const isKnown = (minutes: PartMinutes) => Object.keys(minutes).length > 0;
-  const start: PartMinutes = [before, minutesOfMenu(categories, menu)].find(isKnown) ?? {
-    body: total,
-  };
-  return categories.map((category) => {
+  const rows = categories.map((category): SplitRow => {
     const part = partOf(category);
-    return {
-      ...category,
-      max: Math.max(0, ...lengths(category)),
-      value: (part && start[part]) || 0,
-    };
+    // Of several categories the last one stands for the part.
+    const isOffered = categories.findLast((one) => partOf(one) === part) === category;
+    const max = Math.max(0, ...lengths(category));
+    return { ...category, part: isOffered ? part : undefined, max, value: 0 };
   });
+  const isKnown = (minutes: PartMinutes) => Object.keys(minutes).length > 0;
+  const taken = sum(fixedItems(rows, menu).map((item) => Number(item.treatment_minutes) || 0));
+  const start: PartMinutes = [before, minutesOfMenu(rows, menu)].find(isKnown) ?? {
+    body: total - taken,
+  };
+  return rows.map((row) => ({ ...row, value: (row.part && start[row.part]) || 0 }));
 }
-
-/** The last row of a part stands for it. */
-const rowOf = (rows: readonly SplitRow[], part: Part) =>
-  rows.findLast((row) => partOf(row) === part);
 
 export const partMinutes = (rows: readonly SplitRow[]): PartMinutes =>
   Object.fromEntries(parts.map((part) => [part, rowOf(rows, part)?.value ?? 0]));
 
-const bodyOf = (rows: readonly SplitRow[]) => rows.find((row) => has(row, 'body'));
-
-export const canTakeLess = (row: SplitRow) => !has(row, 'body') && row.value > 0;
+export const canTakeLess = (row: SplitRow) => !isBody(row) && row.value > 0;
 export const canTakeMore = (rows: readonly SplitRow[], row: SplitRow) =>
-  !has(row, 'body') && row.value < row.max && (bodyOf(rows)?.value ?? 0) > 0;
+  !isBody(row) && row.value < row.max && (rowOf(rows, 'body')?.value ?? 0) > 0;
 
 /** One course length up or down; the body gives or takes the difference. */
 export function stepped(
@@ -101,7 +97,7 @@ export function stepped(
   row: SplitRow,
   direction: 1 | -1,
 ): readonly SplitRow[] {
-  const body = bodyOf(rows);
+  const body = rowOf(rows, 'body');
   const steps = lengths(row);
   const place = steps.indexOf(row.value);
   const next = direction > 0 ? steps[place + 1] : (steps[place - 1] ?? 0);
@@ -109,7 +105,7 @@ export function stepped(
   const left = body.value + row.value - next;
   if (direction > 0 && (next > row.max || left < 0)) return rows;
   return rows.map((other) => {
-    if (has(other, 'body')) return { ...other, value: left };
+    if (isBody(other)) return { ...other, value: left };
     return other === row ? { ...other, value: next } : other;
   });
 }
@@ -127,31 +123,26 @@ const productOf = (row: SplitRow | undefined) =>
 
 /** Whether the shop has courses for these minutes: some days lack a length. */
 export const hasCourses = (rows: readonly SplitRow[]): boolean =>
-  parts.every((part) => {
-    const row = rowOf(rows, part);
-    return !row?.value || !!productOf(row);
-  });
+  rows.every((row) => !row.value || !!productOf(row));
 
-const withoutExcluded = (ids: readonly (Id | undefined)[], excluded: readonly string[]) =>
-  ids.flatMap((id) => (isTrue(id) && !excluded.includes(String(id)) ? String(id) : []));
-
-/** The products of a split, with the options that its menu brings along. */
+/** The products of a split, with what its menu brings along. */
 export const splitProducts = (
   rows: readonly SplitRow[],
   menu: Menu | undefined,
   excluded: readonly string[],
 ): string[] =>
-  withoutExcluded(
-    [
-      ...parts.map((part) => productOf(rowOf(rows, part))?.id),
-      ...(menu?.menu_items ?? []).filter(isAddOn).map(({ product_id }) => product_id),
-    ],
-    excluded,
-  );
+  [
+    ...parts.map((part) => productOf(rowOf(rows, part))?.id),
+    ...fixedItems(rows, menu).map(({ product_id }) => product_id),
+  ].flatMap((id) => (isTrue(id) && !excluded.includes(String(id)) ? String(id) : []));
 
-export const addOnNames = (menu: Menu | undefined, excluded: readonly string[]): string[] =>
-  (menu?.menu_items ?? [])
-    .filter((item) => isAddOn(item) && !excluded.includes(String(item.product_id)))
+export const fixedNames = (
+  rows: readonly SplitRow[],
+  menu: Menu | undefined,
+  excluded: readonly string[],
+): string[] =>
+  fixedItems(rows, menu)
+    .filter(({ product_id }) => !excluded.includes(String(product_id)))
     .flatMap(({ name }) => name || []);
 
 /** The menu with its minutes as they were distributed. */
@@ -164,7 +155,7 @@ export const splitMenu = <M extends Menu>(
   ...(price !== undefined && { total_price: price }),
   menu_items: [
     ...rows.flatMap((row): MenuProduct[] => {
-      const product = partOf(row) && row.value > 0 ? productOf(row) : undefined;
+      const product = row.value > 0 ? productOf(row) : undefined;
       if (!product) return [];
       return [
         {
@@ -175,6 +166,6 @@ export const splitMenu = <M extends Menu>(
         },
       ];
     }),
-    ...(menu.menu_items ?? []).filter(isAddOn),
+    ...fixedItems(rows, menu),
   ],
 });

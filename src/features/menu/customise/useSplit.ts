@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
@@ -10,13 +10,12 @@ import type { Menu } from '@/types/booking';
 import type { MenuOrder } from '../order';
 import { readPrice } from '../prices';
 import {
-  addOnNames,
+  fixedNames,
   partMinutes,
   rowsToBegin,
   splitMenu,
   splitProducts,
   stepped,
-  withMinutes,
   type PartMinutes,
   type SplitRow,
 } from './split.rules';
@@ -45,17 +44,13 @@ export interface SplitProps {
 }
 
 /** The minutes of a menu by parts of the body, and what they cost. */
-export function useSplit({ order, person, minutes, excluded, ...props }: SplitProps) {
+export function useSplit({ order, person, menu, minutes, excluded, ...props }: SplitProps) {
   const { shop_id, target_date } = order;
   const key = shop_id && target_date ? `${shop_id} ${target_date}` : undefined;
   const courses = useRead(key, () =>
     recordOf(getAvailableCoursesMinutes(shop_id!, String(target_date))),
   );
   const [changed, setRows] = useState<readonly SplitRow[]>();
-  const menu = useMemo(
-    () => (courses.data ? withMinutes(props.menu, Object.values(courses.data)) : props.menu),
-    [props.menu, courses.data],
-  );
   const [begun, setBegun] = useState<{ of: object; rows: readonly SplitRow[] }>();
   if (courses.data && begun?.of !== courses.data) {
     const total = Number(order.treatment_minutes) || 0;
@@ -81,7 +76,7 @@ export function useSplit({ order, person, minutes, excluded, ...props }: SplitPr
     price: products.length > 0 ? price.data : 0,
     rows,
     minutes: partMinutes(rows),
-    addOns: addOnNames(menu, excluded),
+    addOns: fixedNames(rows, menu, excluded),
   };
 
   const tell = useEffectEvent(() => {

@@ -19,7 +19,7 @@ export interface MenuChoice {
   /** How the customer has distributed the minutes. */
   rows: readonly SplitRow[];
   minutes: PartMinutes;
-  /** What belongs to the menu without taking time. */
+  /** What belongs to the menu beside the distributed minutes. */
   addOns: readonly string[];
 }
 

@@ -11,6 +11,7 @@ import { EmptyState, LoadState } from '@/ui/LoadState';
 import { font, hairline, page, surface } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ForAllNote } from '../ForAllNote';
 import { isForOne, personOf, type MenuScreenParams } from '../order';
@@ -21,9 +22,12 @@ import { LatestOrder } from './LatestOrder';
 import { useMenuShop } from './useMenuShop';
 
 /** The older menu screen: all categories below each other, each with its courses and options. */
-export function MenuShop({ route }: ScreenProps<MenuScreenParams>) {
+export function MenuShop({ route: { params } }: ScreenProps<MenuScreenParams>) {
+  return <MenusOfBooking key={useParamsKey(params)} params={params ?? {}} />;
+}
+
+function MenusOfBooking({ params }: { params: Partial<MenuScreenParams> }) {
   const styles = useStyles(sheet);
-  const params = route.params ?? {};
   const menu = useMenuShop(params);
   const { order, list, previous, status } = menu;
   const isGroup = Number(order.max_pax) > 1;

@@ -3,7 +3,7 @@ import type { Id, Numeric } from '@/types/base';
 import type { Menu, MenuCategory, PreviousOrderLine } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';
 
-import { isCourse, isOption } from '../choose/menus.rules';
+import { isCourse, isOption, withBody } from '../choose/menus.rules';
 import { productIds } from '../detail/detail.rules';
 import type { ChosenMenu } from '../goOn';
 import { courseOf, type Course } from '../options/options.rules';
@@ -74,18 +74,8 @@ export function extensionWithMattress(categories: readonly MenuCategory[]): '0' 
   return first?.menu?.length && isSettled ? '0' : '1';
 }
 
-/** What a chosen menu books; of a course that leaves minutes the body gets them. */
-function productsOf(menu: Menu, bodyCourses: readonly Course[]): Id[] {
-  const products = productIds(menu).map(Number);
-  if (!isCourse(menu)) return products;
-  const taken = (menu.menu_items ?? []).reduce(
-    (sum, item) => sum + (Number(item.treatment_minutes) || 0),
-    0,
-  );
-  const rest = Number(menu.treatment_minutes) - taken;
-  const filler = rest > 0 ? courseOf(bodyCourses, rest) : undefined;
-  return filler ? [...products, Number(filler.id)] : products;
-}
+const productsOf = (menu: Menu, bodyCourses: readonly Course[]): Id[] =>
+  productIds(withBody(menu, bodyCourses)).map(Number);
 
 const sorted = (ids: readonly (Id | undefined)[]) => String(ids.map(Number).sort());
 

@@ -1,17 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { useAppSelector } from '@/data/store/hooks';
 import { readBookingPrice } from '@/data/util/bookingPrice';
 import { sameId } from '@/data/util/compare';
-import { firstCategory } from '@/data/util/courses';
 import { getMemberCardNo } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { unlessLeft } from '@/navigation/unlessLeft';
@@ -22,7 +19,7 @@ import type { Menu, PreviousOrderLine, ShopMenu } from '@/types/booking';
 import { goOnWith } from '../goOn';
 import type { Course } from '../options/options.rules';
 import { isForOne, orderOf, personOf, type MenuScreenParams } from '../order';
-import { useShopMenu } from '../useShopMenu';
+import { readBodyCourses, readMenu, useShopMenu } from '../useShopMenu';
 import {
   chosenMenus,
   chosenProducts,
@@ -61,16 +58,15 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
 
   const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
   const readCourses = async () => {
-    const { shop_id, target_date } = order;
-    const courses = await recordOf(getAvailableCoursesMinutes(shop_id!, target_date!));
-    const body = courses && (firstCategory(courses, 'is_body')?.products ?? []);
+    const body = await readBodyCourses(order);
     if (body) setBodyCourses(body);
     return body;
   };
-  // A new booking can do without the courses until it goes on; what is booked can't be told without.
-  const { data, status, reload } = useShopMenu(params, () =>
-    dataModify ? readCourses() : readCourses().catch(() => undefined),
-  );
+  const { data, status, reload } = useShopMenu(params, async (question) => {
+    // A new booking can do without the courses until it goes on; what is booked can't be told without.
+    await (dataModify ? readCourses() : readCourses().catch(() => undefined));
+    return readMenu(question);
+  });
 
   const [held, setHeld] = useState<Held>({
     isDue: true,
