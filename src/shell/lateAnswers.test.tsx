@@ -113,7 +113,7 @@ async function openPhone() {
   await type('電話番号', '0312345678');
 }
 
-const pressCell = async () => pressOn(await screen.findByLabelText('1月8日 13:00'));
+const pressCell = async () => pressOn(await screen.findByLabelText(/^1月8日 13:00/));
 
 /** What the customer opens and presses, and the answer that then leads on. */
 const roads: [string, () => Promise<unknown>, () => Promise<unknown>, string, object][] = [

@@ -11,6 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { createBoard } from './board';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
+import { useAnnounced } from './useAnnounced';
 
 const shownBanner = createBoard<Banner | null>(null);
 
@@ -19,6 +20,7 @@ export function BannerHost() {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   const banner = shownBanner.useValue();
+  useAnnounced([banner?.message, banner?.description].filter(Boolean).join('\n'));
 
   useEffect(() => {
     if (!banner?.duration) return undefined;

@@ -3,10 +3,12 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 
 import { Text } from './Text';
+import { useAnnounced } from './useAnnounced';
 
 /** What is wrong with a field, below it. */
 export function FieldMessage({ children, isRight }: { children?: string; isRight?: boolean }) {
   const styles = useStyles(sheet);
+  useAnnounced(children);
   if (!children) return null;
   return (
     <Text accessibilityRole="alert" style={[styles.message, isRight && styles.right]}>

@@ -16,7 +16,13 @@ const DURATION = { slide: 300, fade: 200 };
  * Not the system's: an iPhone shows one of those at a time, so an alert beside an open sheet would
  * never appear.
  */
-export function Modal({ visible: isOpen = true, animationType, testID, children }: ModalProps) {
+export function Modal({
+  visible: isOpen = true,
+  animationType,
+  onRequestClose,
+  testID,
+  children,
+}: ModalProps) {
   const visible = useWindow(isOpen);
   const { height } = useWindowDimensions();
   const progress = useAnimatedNumber(0);
@@ -39,6 +45,8 @@ export function Modal({ visible: isOpen = true, animationType, testID, children 
     <TopLayer>
       <Animated.View
         testID={testID}
+        // VoiceOver's way back, which every phone has.
+        onAccessibilityEscape={onRequestClose}
         style={[
           styles.window,
           !visible && styles.leaving,

@@ -8,8 +8,10 @@ const active = () => document.activeElement;
 const isLost = () => !active() || active() === document.body || !!active()?.closest('[inert]');
 
 /** A screen is read out by its name, a dialog by whatever heads it. */
-const heading = (layer: Element, levels = 'h1') =>
-  [...layer.querySelectorAll<HTMLElement>(levels)].find((title) => !title.closest('[inert]'));
+const heading = (layer: Element) =>
+  ['h1', 'h2']
+    .flatMap((level) => [...layer.querySelectorAll<HTMLElement>(level)])
+    .find((title) => !title.closest('[inert]'));
 
 function focusOn(element: HTMLElement | null | undefined) {
   if (!element) return;
@@ -59,7 +61,7 @@ export const takeFocus: typeof Phone.takeFocus = (opened) => {
   const before = active() as HTMLElement | null;
   const dialog = opened as HTMLElement | null;
   if (dialog) {
-    const words = heading(dialog, 'h1, h2') ?? dialog;
+    const words = heading(dialog) ?? dialog;
     dialog.ariaLabel ||= words.innerText.trim().split('\n')[0] || null;
   }
   if (!dialog?.contains(before)) focusOn(dialog);

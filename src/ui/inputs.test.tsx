@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { store } from '@/data/store/store';
@@ -7,6 +8,7 @@ import { press } from '@/testing/hands';
 
 import { CodeEntry } from './CodeEntry';
 import * as composition from './composition';
+import { FieldMessage } from './FieldMessage';
 import { InputForm, storedText, type InputFormProps } from './InputForm';
 import { SwitchRow } from './SwitchRow';
 import { useFormState } from './useFormState';
@@ -49,6 +51,19 @@ test('a screen may store a name without its blanks, and the customer can still t
   await type('山田 花子 ');
   await fireEvent(input(), 'blur');
   expect(input().props.value).toBe('山田 花子');
+});
+
+test('a phone reads out what is wrong with a field, as soon as it is wrong', async () => {
+  const draw = (message?: string) => (
+    <Provider store={store}>
+      <FieldMessage>{message}</FieldMessage>
+    </Provider>
+  );
+  const { rerender } = await render(draw());
+  await rerender(draw('必須項目です。'));
+  await rerender(draw('必須項目です。'));
+  const { announceForAccessibilityWithOptions: announce } = AccessibilityInfo;
+  expect(jest.mocked(announce).mock.calls).toEqual([['必須項目です。', { queue: true }]]);
 });
 
 test('nothing is rewritten during a Japanese conversion', async () => {

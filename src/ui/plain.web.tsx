@@ -3,8 +3,8 @@ import { unstable_createElement as createElement } from 'react-native-web';
 
 import type { PlainButtonProps, PlainTextProps, PlainViewProps } from './plainProps';
 
-export const PlainView = ({ style, children }: PlainViewProps) =>
-  createElement('div', { style: [styles.view, style], children });
+export const PlainView = ({ style, ...rest }: PlainViewProps) =>
+  createElement('div', { style: [styles.view, style], ...rest });
 
 export const PlainButton = ({ label, onPress, style, children }: PlainButtonProps) =>
   createElement('button', {

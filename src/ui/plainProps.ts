@@ -3,6 +3,8 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 export interface PlainViewProps {
   style?: StyleProp<ViewStyle>;
+  /** Not read out. */
+  'aria-hidden'?: boolean;
   children?: ReactNode;
 }
 

@@ -6,13 +6,17 @@ import { createDynamicStyle } from '@/resources/styles';
 
 import { accentText } from '../look';
 import { Text } from '../Text';
+import { useAnnounced } from '../useAnnounced';
 
 /** A warning under an input. */
 export function TextWarning({ title }: { title?: string }) {
   const styles = useStyles(sheet);
+  useAnnounced(title);
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{title}</Text>
+      <Text accessibilityRole="alert" style={styles.text}>
+        {title}
+      </Text>
     </View>
   );
 }

@@ -1,6 +1,5 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import {
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -11,6 +10,7 @@ import {
 
 import { followFocus } from '../focus';
 import { Text } from '../Text';
+import { SpokenRow, SpokenWheel } from './spoken';
 import { snapList, snapRow, useRest } from './useRest';
 
 /** An entry of a caller's list; its other fields are handed back untouched. */
@@ -130,46 +130,54 @@ export function WheelColumn({
   const row = [styles.row, snapRow, { width, height: rowHeight }];
   const blankRows = (end: string) => blanks.map((index) => <View key={end + index} style={row} />);
 
+  const press = (index: number) => {
+    turn();
+    onPressRow(index);
+  };
+  const turnBy = (rows: number) => {
+    if (items[front + rows]) press(front + rows);
+  };
+  const height = rowHeight * (2 * SIDE_ROWS + 1);
+
   return (
-    <ScrollView
-      ref={list}
-      testID={testID}
-      accessibilityRole="radiogroup"
-      accessibilityLabel={label}
-      {...ends}
-      onScroll={(event) => {
-        turn();
-        onScroll?.(event);
-      }}
-      contentOffset={{ x: 0, y: start }}
-      decelerationRate={decelerationRate}
-      nestedScrollEnabled
-      scrollEventThrottle={16}
-      showsVerticalScrollIndicator={false}
-      snapToInterval={rowHeight}
-      style={[snapList, { width, height: rowHeight * (2 * SIDE_ROWS + 1) }]}
+    <SpokenWheel
+      label={label}
+      value={String(items[front]?.label ?? '')}
+      onTurn={turnBy}
+      style={{ width, height }}
     >
-      {blankRows('top')}
-      {items.map((item, index) => (
-        <Pressable
-          key={index}
-          accessibilityRole="radio"
-          aria-checked={index === front}
-          // One stop for the Tab key; the arrow keys turn the wheel.
-          tabIndex={index === front ? 0 : -1}
-          onPress={() => {
-            turn();
-            onPressRow(index);
-          }}
-          style={row}
-        >
-          <Text numberOfLines={1} style={labelStyle}>
-            {item.label}
-          </Text>
-        </Pressable>
-      ))}
-      {blankRows('bottom')}
-    </ScrollView>
+      <ScrollView
+        ref={list}
+        testID={testID}
+        {...ends}
+        onScroll={(event) => {
+          turn();
+          onScroll?.(event);
+        }}
+        contentOffset={{ x: 0, y: start }}
+        decelerationRate={decelerationRate}
+        nestedScrollEnabled
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={rowHeight}
+        style={snapList}
+      >
+        {blankRows('top')}
+        {items.map((item, index) => (
+          <SpokenRow
+            key={index}
+            isChosen={index === front}
+            onPress={() => press(index)}
+            style={row}
+          >
+            <Text numberOfLines={1} style={labelStyle}>
+              {item.label}
+            </Text>
+          </SpokenRow>
+        ))}
+        {blankRows('bottom')}
+      </ScrollView>
+    </SpokenWheel>
   );
 }
 

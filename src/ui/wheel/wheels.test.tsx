@@ -126,7 +126,16 @@ test('an entry that a jump has left is news again', async () => {
   await rest('wheel-left', 2);
   expect(indexes(report)).toEqual([2, 2]);
   await act(async () => handle.current?.scrollToIndex({ index: 1, animated: false }));
-  expect(screen.getByRole('radio', { name: 'B' })).toBeChecked();
+  const wheel = screen.getByRole('adjustable', { name: '日付' });
+  expect(wheel).toHaveAccessibilityValue({ text: 'B' });
+
+  scrollTo.mockClear();
+  const swipe = (actionName: string) =>
+    fireEvent(wheel, 'accessibilityAction', { nativeEvent: { actionName } });
+  await swipe('increment');
+  expect(scrollTo).toHaveBeenCalledWith({ y: 2 * ROW, animated: true });
+  await swipe('decrement');
+  expect(scrollTo).toHaveBeenCalledWith({ y: 0, animated: true });
 });
 
 test('a tap and a handle move their own wheel, not the one drawn last', async () => {

@@ -43,7 +43,8 @@ const searchFor = async (choice: string) => {
   await waitFor(() => expect(screen.queryByText('検索')).toBeNull());
 };
 
-const pressCell = async (name: string) => pressOn(await screen.findByLabelText(name));
+const pressCell = async (name: string) =>
+  pressOn(await screen.findByLabelText(new RegExp(`^${name}`)));
 beforeEach(async () => {
   await act(async () => {
     dispatch(updateFeatureFlags({ status: 1 }));

@@ -167,10 +167,13 @@ const Days = memo(function Days({ week }: { week: Week }) {
   );
 });
 
-/** "1月7日 13:00" */
-function cellName({ date, time }: WeekCell) {
+/** Read out as they are drawn. */
+const marks: Record<Mark, string> = { none: '', some: '丸', many: '二重丸', star: '星' };
+
+/** "1月7日 13:00 二重丸" */
+function cellName({ date, time, mark }: WeekCell) {
   const [, month, day] = date.split('-').map(Number);
-  return `${month}月${day}日 ${time}`;
+  return `${month}月${day}日 ${time} ${marks[mark]}`;
 }
 
 interface RowProps {
@@ -188,7 +191,7 @@ const Row = memo(function Row({ row, pastOn, onPress }: RowProps) {
       {row.cells.map((cell, column) =>
         // By its column, so that another week changes only the marks that differ.
         cell.mark === 'none' || cell.date === pastOn ? (
-          <PlainView key={column} style={styles.cell}>
+          <PlainView key={column} aria-hidden style={styles.cell}>
             <Sign mark="none" styles={styles} />
           </PlainView>
         ) : (

@@ -20,6 +20,7 @@ import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 import type { Contact } from './contact.rules';
 import { refusedFields } from './refusal';
@@ -40,6 +41,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
   const { send } = useSendingLock();
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
+  useAnnounced(error);
 
   const type = (typed: string) => {
     setCode(typed);

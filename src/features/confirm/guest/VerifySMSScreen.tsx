@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/types/routes';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { page } from '@/ui/look';
 import { CodeEntry, LoadingComponent, NavBar, Text, Touchable } from '@/ui/UiKit';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 import type { CodeChannel, GuestBooking } from './guestBooking';
 import { useGuestCode } from './useGuestCode';
@@ -37,6 +38,7 @@ export function VerifySMSScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const { send_by = EMAIL_TYPE, data = nobody, hideModalVerify = false } = route.params ?? {};
   const guest = useGuestCode(data, send_by);
+  useAnnounced(guest.error);
   const isSms = send_by === SMS_TYPE;
 
   const back = () => {

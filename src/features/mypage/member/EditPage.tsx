@@ -8,6 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font, radius } from '@/ui/look';
 import { Icon, IconButton, MainButton, SecondaryButton, Text } from '@/ui/UiKit';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 import type { useMemberEdit } from './useMemberEdit';
 
@@ -29,6 +30,7 @@ export function EditPage({
   children,
 }: Props) {
   const styles = useStyles(sheet);
+  useAnnounced(banner);
   return (
     <FormPage form={form} title={title}>
       {!!banner && (

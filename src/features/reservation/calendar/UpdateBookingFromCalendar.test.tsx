@@ -67,9 +67,9 @@ test('a time of another day goes to the last look, without the nomination that w
   );
   await idle();
   await backend.next(TIMES, { status: 500 });
-  await pressOn(await screen.findByLabelText('1月8日 13:00'));
+  await pressOn(await screen.findByLabelText(/^1月8日 13:00/));
   await press('OK');
-  await pressOn(await screen.findByLabelText('1月8日 13:00'));
+  await pressOn(await screen.findByLabelText(/^1月8日 13:00/));
   await pressOn(await screen.findByRole('button', { name: '13:05' }));
   const update = await confirmed();
   expect(update).toMatchObject({

@@ -21,6 +21,7 @@ import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, COLUMN } from '@/ui/popup/parts';
 import { Text } from '@/ui/Text';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 import { groupedCardNumber, withCard } from './cards.rules';
 
@@ -48,6 +49,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
   const [card, setCard] = useState('');
   const [phone, setPhone] = useState('');
   const [error, setError] = useState('');
+  useAnnounced(error);
 
   const updateMemberCardNo = async (): Promise<void> => {
     Keyboard.dismiss();

@@ -12,6 +12,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 import { startText, therapistLabel } from './condition.rules';
 
@@ -23,6 +24,7 @@ interface Props {
 /** The shop's picture with what the reservation is to become. */
 export function ShopBanner({ shop, condition }: Props) {
   const photo = shop.image_all?.find(({ status }) => sameId(status, 0));
+  useAnnounced(startText(condition));
   const facts: [IconName, string][] = [
     ['person', t('modifyBooking.persons', { value: condition.numberOfCustomers })],
     ['calendar', startText(condition)],

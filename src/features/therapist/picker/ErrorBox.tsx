@@ -8,6 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { MainButton } from '@/ui/Button';
 import { radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
+import { useAnnounced } from '@/ui/useAnnounced';
 
 interface Props {
   title: string;
@@ -18,6 +19,7 @@ interface Props {
 /** An alert of the sheet's own: the app's popup would take away what the sheet stands in. */
 export function ErrorBox({ title, message, onClose }: Props) {
   const styles = useStyles(sheet);
+  useAnnounced(`${title}\n${message}`);
   return (
     <View accessibilityViewIsModal style={styles.veil}>
       <View accessibilityRole="alert" style={styles.box}>
