@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { signIns } from '../backend/customers';
 import type { Arrived } from '../backend/switches';
 import { closeBrowser, openApp, type OpenedApp } from './browser';
-import { chooseMenu, press } from './hands';
+import { chooseMenu, clickAgain, press } from './hands';
 
 after(closeBrowser);
 
@@ -23,6 +23,9 @@ async function choose(page: Page, time: string) {
 test('a member books a time on the calendar, finds it on the home and cancels it', async () => {
   const { page, errors, close } = await openApp({ customer: 'plain' });
   await choose(page, '15:15');
+  // Whoever has clicked twice to come here has not booked yet.
+  await page.getByRole('button', { name: '注意事項に同意して予約する' }).waitFor();
+  await clickAgain(page);
   const price = await page
     .getByText(/^[\d,]+ ?円$/)
     .filter({ visible: true })

@@ -72,10 +72,8 @@ test('everything about a reservation can be changed, and a refusal changes nothi
   const isShown = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const change = async (what: string) => {
     const button = page.getByRole('button', { name: 'ご予約時間・内容を変更する' });
-    await button.click();
-    // A second tap is not meant for the choices that have just opened there.
-    const { x, y } = (await button.boundingBox())!;
-    await page.mouse.click(x + 40, y + 40);
+    // The second click is not meant for the choices that have just opened there.
+    await button.dblclick({ position: { x: 40, y: 40 } });
     await press(page, what);
   };
   await isShown(/現在の予約内容/);

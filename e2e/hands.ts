@@ -10,6 +10,12 @@ export const field = (page: Page, label: string) => page.getByLabel(label, { exa
 export const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).last().click();
 
+/** The second half of a double click, on what has opened there since the first. */
+export async function clickAgain(page: Page) {
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+}
+
 /** A time has been chosen; before its confirmation comes the shop's menu. */
 export async function chooseMenu(page: Page, name = /もみほぐし\d+分 ?[\d,]+ 円$/) {
   await page.getByRole('button', { name }).first().click();
