@@ -31,8 +31,8 @@ test('the older search keeps its filter, its word and its place on the way back 
   await count.waitFor();
   const found = await count.textContent();
 
-  // Opening the shop moves the search on to now, and the list is read again below it.
-  await page.clock.fastForward('02:00');
+  // After a while the search moves on to now, and the list is read again.
+  await page.clock.fastForward('06:00');
   const shop = page.getByRole('button', { name: '吉祥寺店' });
   await shop.scrollIntoViewIfNeeded();
   const place = await shop.boundingBox();
@@ -40,7 +40,7 @@ test('the older search keeps its filter, its word and its place on the way back 
   await page.getByRole('tab', { name: '基本情報' }).waitFor();
   await press(page, '戻る');
   await page
-    .getByText(/10:0[4-9] 今日/)
+    .getByText(/10:(0[89]|1\d) 今日/)
     .last()
     .waitFor();
   assert.equal(await count.textContent(), found);

@@ -18,16 +18,19 @@ test('on the older page of a shop a full time is watched, and a free one booked 
   const sent = async (path: string) =>
     ((await control('requests')) as Sent[]).findLast((one) => one.path.endsWith(path))?.body;
 
-  await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
-  await page.getByRole('tab', { name: '基本情報' }).waitFor();
-  await page.getByText('現在の検索条件').last().click();
-  await page.getByRole('radio', { name: '2', exact: true }).click();
+  const searchForTwo = async () => {
+    await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
+    await page.getByRole('tab', { name: '基本情報' }).waitFor();
+    await page.getByText('現在の検索条件').last().click();
+    await page.getByRole('radio', { name: '2', exact: true }).click();
+    // The second tap doesn't reach the tab below.
+    await page.getByRole('button', { name: '検索', exact: true }).last().dblclick();
+  };
+
   // The home asks for the times of favourite therapists in the same way.
   const times = /get_all_times_of_shop.*NONE.*number_of_customers=2/;
   await page.route(times, (route) => route.fulfill({ json: { status: 200, data: [full] } }));
-  // The second tap doesn't reach the tab below.
-  await page.getByRole('button', { name: '検索', exact: true }).last().dblclick();
-
+  await searchForTwo();
   await press(page, '18:00 キャンセル待ち');
   await press(page, '設定する');
   await page.getByText('キャンセル待ち設定が完了しました').waitFor();
@@ -39,10 +42,8 @@ test('on the older page of a shop a full time is watched, and a free one booked 
   );
   await page.unroute(times);
   await press(page, 'OK');
-  // The stand-in has the time free after all, and offers it.
-  await press(page, '閉じる');
 
-  await page.getByRole('link', { name: '新宿西口店', exact: true }).first().click();
+  await searchForTwo();
   await page.getByText('設定中のキャンセル待ち通知').waitFor();
   await press(page, '10:30');
   await chooseMenu(page);

@@ -1,11 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
-import {
-  setDataFloagHighLoad,
-  updateFeatureFlags,
-  updateParamsLoadHome,
-} from '@/data/store/actions/stack';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
@@ -23,7 +19,6 @@ jest.mock('@/shell/ScreenRegistry', () =>
 const callBackUpdateParam = jest.fn();
 const open = async () => {
   callBackUpdateParam.mockClear();
-  dispatch(updateFeatureFlags({ status: 0 }));
   dispatch(
     updateParamsLoadHome({
       target_date: '2027-01-07',
@@ -42,7 +37,7 @@ const open = async () => {
   );
 };
 
-test('a group nominates later, and the home follows the search', async () => {
+test('a group nominates later, and the home keeps its search', async () => {
   await open();
   await press('2');
   await press('あり');
@@ -59,22 +54,11 @@ test('a group nominates later, and the home follows the search', async () => {
     listTherapist: [],
   });
   expect(getState().stack.paramsLoadHome).toMatchObject({
-    number_of_customers: 2,
-    treatment_minutes: 90,
-    reservation_start_time: '10:00',
+    number_of_customers: 1,
+    treatment_minutes: 60,
+    reservation_start_time: '14:35',
   });
   expect(front().place).not.toBe('ChoosePerson');
-});
-
-test('a home that shows nothing but days keeps its search', async () => {
-  await open();
-  await act(async () => {
-    dispatch(setDataFloagHighLoad({ type_customer_content_variations: 1 }));
-  });
-  await press('2');
-  await press('検索');
-  await waitFor(() => expect(callBackUpdateParam).toHaveBeenCalledTimes(1));
-  expect(getState().stack.paramsLoadHome.number_of_customers).toBe(1);
 });
 
 test('one customer chooses a therapist first', async () => {

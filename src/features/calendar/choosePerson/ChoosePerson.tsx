@@ -2,7 +2,6 @@ import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { shareWithHome } from '@/data/util/homeSearch';
 import { haveTherapist } from '@/data/util/nomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -78,8 +77,6 @@ export function ChoosePerson({ route }: ScreenProps<ChoosePersonParams>) {
     halfHours(shop.business_start_time, shop.business_end_time, date);
 
   const search = (chosen: Conditions, nomination?: Nomination) => {
-    const { isNominated, ...shared } = chosen;
-    shareWithHome(shared);
     const isByEach = chosen.isNominated && !nomination;
     route.params?.callBackUpdateParam?.({
       targetDate: { targetDateEN: chosen.target_date },

@@ -47,7 +47,7 @@ const pressCell = async (name: string) =>
   pressOn(await screen.findByLabelText(new RegExp(`^${name}`)));
 beforeEach(async () => {
   await act(async () => {
-    dispatch(updateFeatureFlags({ status: 1 }));
+    dispatch(updateFeatureFlags({ status: 0 }));
     dispatch(updateParamsLoadHome(search));
   });
 });
@@ -130,35 +130,26 @@ it.each([
   await openScreen('CompleteBooking');
   await open({ callBackUpdateParam });
   await searchFor('90分');
+  await press(/^石田/);
   await leave();
   // What lay below is still there.
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(callBackUpdateParam).toHaveBeenCalledTimes(1);
   expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({
     coursesMinutes: { treatment_minutes: 90 },
+    listTherapist: [{ therapist_name: '石田' }],
   });
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
 });
 
-it('has the older home follow, but for the persons where only one can be treated', async () => {
-  await act(async () => {
-    dispatch(updateFeatureFlags({ status: 0 }));
-    dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
-  });
-  await open({ showChoosePerson: '0', paramReservation: { shop_id: 41, number_of_customers: 1 } });
-  await searchFor('90分');
-  expect(getState().stack.paramsLoadHome).toMatchObject({
-    treatment_minutes: 90,
-    number_of_customers: 2,
-  });
-});
-
-it('begins anew when it is opened for another shop while it was still there', async () => {
+it('begins anew when it is opened for somebody else while it was still there', async () => {
   await open();
   await searchFor('90分');
-  expect(await screen.findByText('90分')).toBeOnTheScreen();
-  await open({ shop_no: '1302', paramReservation: { shop_id: 42 } });
-  expect(await screen.findByText('60分')).toBeOnTheScreen();
+  await press(/^石田/);
+  const listTherapist = [{ therapist_id: null, therapist_type: 'MALE' as const }];
+  await open({ paramReservation: { shop_id: 41, listTherapist } });
+  expect(await screen.findByRole('radio', { name: /^男性/ })).toBeChecked();
+  expect(screen.getByText('60分')).toBeOnTheScreen();
 });
 
 it('begins with today when the day of the search has gone by', async () => {

@@ -14,6 +14,7 @@ import { ChipRow } from '@/ui/ChipRow';
 import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ConditionBar } from './ConditionBar';
 import { withShop, type WeekCalendarParams } from './params';
@@ -21,9 +22,12 @@ import { useWeekBooking, type WeekBooking } from './useWeekBooking';
 import { WeekGrid } from './WeekGrid';
 
 /** Free half hours, week by week, from which a booking starts. */
-export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
+export function CalendarBooking({ route: { params } }: ScreenProps<WeekCalendarParams>) {
+  return <Calendar key={useParamsKey(params)} params={withShop(params ?? {})} />;
+}
+
+function Calendar({ params }: { params: Partial<WeekCalendarParams> }) {
   const styles = useStyles(sheet);
-  const params = withShop(route.params ?? {});
   const { flagShowListShop = false, tpDefault, dataDetail } = params;
   const booking = useWeekBooking(params);
   const { search, grid, place, nominations } = booking;
@@ -53,7 +57,7 @@ export function CalendarBooking({ route }: ScreenProps<WeekCalendarParams>) {
             list={nominations.list}
             chosen={nominations.nomination}
             persons={booking.persons}
-            onChoose={nominations.choose}
+            onChoose={booking.choose}
           />
         )
       )}

@@ -25,7 +25,6 @@ export interface WeekCalendarParams {
   forceShowTpNotAvailable: boolean;
   /** Takes conditions that were changed here back to the shop's page. */
   callBackUpdateParam: (condition: SearchCondition) => void;
-  from: string;
   /** "0" leaves out the number of persons. */
   showChoosePerson: string;
   eventTrackingType: string;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
@@ -10,7 +10,6 @@ import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
-import { shareWithHome } from '@/data/util/homeSearch';
 import { feeOf, haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
@@ -34,13 +33,6 @@ import { useCalendarShops } from './useCalendarShops';
 import { useShownWeek, useWeekGrid } from './useWeekGrid';
 import type { WeekCell } from './week.rules';
 
-const conditions = [
-  'treatment_minutes',
-  'target_date',
-  'reservation_start_time',
-  'number_of_customers',
-] as const;
-
 /** The conditions as the shop's page keeps them. */
 const conditionOf = (search: SearchTime, choice: NominationChoice): SearchCondition => ({
   targetDate: { targetDateEN: search.target_date },
@@ -62,45 +54,13 @@ function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): Se
   };
 }
 
-/** The calendar's own search. */
-function useOwnSearch(given: Partial<WeekCalendarParams>['paramReservation']) {
-  const road = [
-    given?.shop_id,
-    given?.therapist_id,
-    ...conditions.map((field) => given?.[field]),
-  ].join(' ');
-  const begin = () => {
-    const search = firstSearch(given);
-    return { road, search, before: search };
-  };
-  const [own, setOwn] = useState(begin);
-  // Opened for something else while it was still there.
-  if (own.road !== road) setOwn(begin());
-  const change = useCallback(
-    (values: Partial<SearchTime>) =>
-      setOwn((last) => ({ ...last, search: { ...last.search, ...values } })),
-    [],
-  );
-  return {
-    stored: own.search,
-    before: own.before,
-    change,
-    /** A change that the shop's page has been told. */
-    settle: (values: Partial<SearchTime>) =>
-      setOwn((last) => {
-        const search = { ...last.search, ...values };
-        return { ...last, search, before: search };
-      }),
-  };
-}
-
 /** A booking on the week calendar: of one shop, or with one therapist at any of their shops. */
 export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const { flagShowListShop = false, paramReservation, callBackUpdateParam, shop_no } = params;
-  const { stored, before, change, settle } = useOwnSearch(paramReservation);
+  const [searched, setSearched] = useState(() => firstSearch(paramReservation));
   const today = getCurrentTimeJP().date;
   // The day may have gone by since the search, or while the screen is open.
-  const search = stored.target_date < today ? { ...stored, target_date: today } : stored;
+  const search = searched.target_date < today ? { ...searched, target_date: today } : searched;
   const isBannerShown = useAppSelector(
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
@@ -109,14 +69,16 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const persons = isForOne ? 1 : search.number_of_customers;
   const { send } = useSendingLock();
 
-  const searchFor = useCallback(
-    (values: Partial<SearchTime>) => {
-      change(values);
-      const { number_of_customers, ...when } = values;
-      shareWithHome(isForOne ? when : values);
-    },
-    [change, isForOne],
-  );
+  /** Something was chosen here that the shop's page doesn't know. */
+  const hasNews = useRef(false);
+  const tellShop = (condition: SearchCondition) => {
+    hasNews.current = false;
+    callBackUpdateParam?.(condition);
+  };
+  const change = useCallback((values: Partial<SearchTime>) => {
+    hasNews.current = true;
+    setSearched((last) => ({ ...last, ...values }));
+  }, []);
 
   const shown = useShownWeek(search.target_date);
   const place = useCalendarShops(params);
@@ -127,7 +89,14 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     isBannerShown,
   );
   const { shop } = place;
-  const { nomination } = nominations;
+  const { nomination, choose: nominate } = nominations;
+  const choose = useCallback(
+    (choice: NominationChoice) => {
+      hasNews.current = true;
+      nominate(choice);
+    },
+    [nominate],
+  );
   const grid = useWeekGrid(shown, {
     shopNo: shop?.no,
     nomination,
@@ -141,8 +110,9 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const goOn = (cell: WeekCell, slot: Slot) =>
     withOverlay(async () => {
       dismissPopup();
-      const { date } = cell;
+      const { date, time: reservation_start_time } = cell;
       const choice = nomination ?? nobodyNamed;
+      tellShop(conditionOf({ ...search, target_date: date, reservation_start_time }, choice));
       // Rankings don't say what a nomination costs.
       const nomination_fee = feeOf(choice) || slot.nomination_fee;
       const minutes = slotMinutes(slot, search.treatment_minutes);
@@ -181,10 +151,6 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
         return;
       }
       continueBooking(booking);
-      if (params.from === 'top') return;
-      const chosen = { target_date: date, reservation_start_time: cell.time };
-      callBackUpdateParam?.(conditionOf({ ...search, ...chosen }, choice));
-      settle(chosen);
     });
 
   const openTimes = (cell: WeekCell) =>
@@ -234,9 +200,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   // In the history's own tab what lies below is a visit of the past.
   const isInHistory = navigation.getState()?.routes[0].name === 'HistoryBookingScreen';
   const handBack = useEffectEvent(() => {
-    if (conditions.some((field) => stored[field] !== before[field])) {
-      callBackUpdateParam?.(conditionOf(search, nobodyNamed));
-    }
+    if (hasNews.current) tellShop(conditionOf(search, nomination ?? nobodyNamed));
   });
   // By the back link, the phone's key or its gesture.
   useEffect(() => navigation.addListener('beforeRemove', () => handBack()), [navigation]);
@@ -249,6 +213,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     grid,
     place,
     nominations,
+    choose,
     /** A failure of what the grid waits for is one of the grid. */
     hasFailed: place.hasFailed || nominations.hasFailed,
     reload: () => {
@@ -256,8 +221,8 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       if (nominations.hasFailed) void nominations.reload();
     },
     openTimes,
-    change: searchFor,
-    promote: () => searchFor({ treatment_minutes: PROMOTED_MINUTES }),
+    change,
+    promote: () => change({ treatment_minutes: PROMOTED_MINUTES }),
     leave: isInHistory ? NavigationHelper.popToTop : NavigationHelper.goBack,
   };
 }

@@ -1,11 +1,7 @@
 import { trackingGoogleActions } from '@/data/api/booking';
 import { deleteReservationWaitingByShop } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
-import {
-  addRwgToken,
-  getReservationIncomingAction,
-  updateParamsLoadHome,
-} from '@/data/store/actions/stack';
+import { addRwgToken, getReservationIncomingAction } from '@/data/store/actions/stack';
 import { selectRwgToken } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { toInstant } from '@/data/util/businessTime';
@@ -25,7 +21,6 @@ import { ModalCheckBooking } from '@/ui/UiKit';
 import type { BookingEntry } from './entry';
 
 const SOON = 15;
-const USUAL_MINUTES = 60;
 
 /** Whether the treatment begins within a quarter of an hour, or has begun. */
 const isSoon = ({ date, time }: Pick<BookingEntry, 'date' | 'time'>): boolean =>
@@ -36,7 +31,7 @@ const withTherapist: string[] = [
   AnalyticsName.ShopDetailAction.TherapistsSuggest.tpMatchNominationComplete,
 ];
 
-function track({ params, request }: BookingEntry, minutes: number): void {
+function track({ params, request }: BookingEntry): void {
   const { eventTrackingType: event, eventTrackingParam: param } = params;
   if (!event) return;
   logEvent(event, {
@@ -46,9 +41,6 @@ function track({ params, request }: BookingEntry, minutes: number): void {
     reserve_from: param?.reserve_from,
     ...(withTherapist.includes(event) && { therapist_id: request.reservations[0]?.therapist_id }),
   });
-  if (minutes && minutes !== USUAL_MINUTES) {
-    dispatch(updateParamsLoadHome({ treatment_minutes: USUAL_MINUTES }));
-  }
 }
 
 /** Tells the map service of a booking that came from there. */
@@ -92,13 +84,12 @@ function offerCheckIn(shopId: Id): void {
 export function finishBooking(
   entry: BookingEntry,
   reservation: { id: Id },
-  minutes: number,
   end: ReturnType<typeof NavigationHelper.ending>,
 ): void {
   const { params, request, shopId } = entry;
   const waiting = params.modifyAlert && params.oldReservation?.id;
   if (waiting) void deleteReservationWaitingByShop({ id: waiting }).catch(() => undefined);
-  track(entry, minutes);
+  track(entry);
   reportConversion();
 
   end('CompleteBooking', {

@@ -129,7 +129,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     }
     // Nothing was sent, as during maintenance.
     if (!reservation) return;
-    finishBooking(entry, reservation, body.treatment_minutes, end);
+    finishBooking(entry, reservation, end);
     dispatch(getReservationIncomingAction());
   };
 

@@ -143,7 +143,6 @@ export function calendarParams(shop: ShopListItem, search: ParamsLoadHome) {
     searchConditonObj,
     shop_no: shop.shop_no,
     paramReservation: calendarReservation(shop, search, targetDate, avaiableTime),
-    from: 'top',
   };
 }
 

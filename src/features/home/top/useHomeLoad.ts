@@ -60,8 +60,7 @@ export function useHomeLoad() {
       // Not as a new search, which would load once more and empty the home under the finger.
       loaded.current = { ...loaded.current, ...change };
       loadedAt.current = getCurrentTimeJP();
-      // Whatever is written counts as another search for the screens that list its shops.
-      if (Object.keys(change).length > 0) dispatch(updateParamsLoadHome(change));
+      dispatch(updateParamsLoadHome(change));
       dispatch(getAllDataForHomeScreen({ loading, isUnasked }));
     },
     [dispatch],

@@ -29,7 +29,7 @@ import { keywordPage } from '../word/word.rules';
 /** Searches for whatever the conditions are, also while the map or another tab is in front. */
 export function useShopSearch() {
   const condition = useAppSelector(selectParamSearchDetail);
-  const home = useAppSelector(({ stack }) => stack.paramsLoadHome);
+  const home = useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome));
   const searchedAt = useRef(getCurrentTimeJP());
 
   const search = useCallback(() => {
@@ -41,14 +41,16 @@ export function useShopSearch() {
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   useLayoutEffect(search, [condition, customer, home, search]);
 
-  const { latitude, longitude } = home;
+  const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
+  const longitude = useAppSelector(({ stack }) => stack.paramsLoadHome.longitude);
   useEffect(() => void dispatch(getDataFilter()), [latitude, longitude]);
 
   const visit = useVisit();
   useEffect(() => {
-    if (!visit || !after5Minute(searchedAt.current)) return;
+    if (!visit) return;
+    // A search for a time that has passed goes on as one for now.
     if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
-    else search();
+    if (after5Minute(searchedAt.current)) search();
   }, [search, visit]);
 
   return { ...useShownResult(), hasPosition: latitude !== 0, search };

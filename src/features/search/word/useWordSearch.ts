@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { dispatch, getState } from '@/data/store/access';
-import { updateParamSeachShopDetail, updateParamsLoadHome } from '@/data/store/actions/stack';
+import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { selectParamSearchDetail } from '@/data/store/selectors';
 import { hasPickedPlace } from '@/data/util/position';
 
@@ -48,12 +48,8 @@ export function useWordSearch({
 
   const submit = () => {
     dispatch(updateParamSeachShopDetail(wordConditions(word)));
-    if (!hasPickedPlace()) void getCurrentLocation();
-    else {
-      const { latitude, longitude, location_name } = getState().stack.paramsLoadHome;
-      dispatch(updateParamSeachShopDetail({ area_name: '' }));
-      dispatch(updateParamsLoadHome({ latitude, longitude, location_name }));
-    }
+    if (hasPickedPlace()) dispatch(updateParamSeachShopDetail({ area_name: '' }));
+    else void getCurrentLocation();
     callBack?.();
   };
 

@@ -26,16 +26,11 @@ const areAsked = async (times: number) => {
 const open = async () => {
   condition = search('10:00');
   await answerTimes('10:00');
-  const { result, rerender } = await renderHook(
-    ({ shopNo }: { shopNo: string }) => useShopData(shopNo, () => condition),
-    { initialProps: { shopNo: '1301' } },
-  );
+  const { result } = await renderHook(() => useShopData('1301', () => condition));
   const isIdle = () => waitFor(() => expect(result.current.isLoading).toBe(false));
   await act(() => result.current.load());
   await isIdle();
   return {
-    rerender,
-    isIdle,
     times: () => result.current.data.times.flatMap(({ time }) => time),
     act: (action: (hook: typeof result.current) => Promise<unknown>) =>
       act(async () => void (await action(result.current))),
@@ -53,8 +48,7 @@ test('shows no times that were read for another search', async () => {
   expect(page.times()).toEqual(['10:00']);
 
   condition = search('15:00');
-  // Such as the page of a proxy.
-  await backend.next(TIMES, { body: {} });
+  await backend.next(TIMES, { html: '<p>proxy</p>' });
   await page.refresh();
   expect(page.data()).toMatchObject({ times: [], hasTimes: false });
 });
@@ -105,7 +99,7 @@ test('a shop whose id could not be found is looked for again', async () => {
   expect(result.current.data).toMatchObject({ id: 41, bodyCategory: '23101', hasTimes: true });
 });
 
-test('a cancel waiting stays when it can’t be read again, but not for another shop', async () => {
+test('a cancel waiting stays when it can’t be read again', async () => {
   const page = await open();
   await backend.next(WAITING, { body: { data: { id: 5 } } });
   await page.refresh();
@@ -114,13 +108,4 @@ test('a cancel waiting stays when it can’t be read again, but not for another 
   await page.refresh();
   await act(release);
   expect(page.data().waiting).toEqual({ id: 5 });
-
-  for (const path of ['shops/get_pos_shop.json', 'shops/get_shop_detail.json', WAITING]) {
-    await backend.next(path, { status: 500 });
-  }
-  await page.rerender({ shopNo: '1302' });
-  await page.act(({ load }) => load());
-  await page.isIdle();
-  await waitFor(() => expect(page.data().waiting).toBeUndefined());
-  expect(page.data()).toMatchObject({ id: '', bodyCategory: null, shop: {} });
 });

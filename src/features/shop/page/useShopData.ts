@@ -8,7 +8,6 @@ import {
 } from '@/data/api/booking';
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
-import { sameId } from '@/data/util/compare';
 import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { bodyOf, listOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
@@ -48,10 +47,7 @@ const calendarDate = () => dayjs(now()).format('YYYY-MM-DD');
 
 type Status = 'loading' | 'ready' | 'failed';
 
-/**
- * Everything that a shop's page loads. The values of a shop stay until those of the next one are
- * there; what can't be read for the next one is emptied, so that no page mixes two shops.
- */
+/** Everything that a shop's page loads. */
 export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondition) {
   const [data, setData] = useState(noData);
   const [status, setStatus] = useState<Status>('loading');
@@ -60,41 +56,48 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   const beginTimes = useNewest();
   const beginLike = useNewest();
   const isLoadingShop = useRef(false);
-  /** Shop and condition of the times that are shown. */
+  /** The condition of the times that are shown. */
   const timesFor = useRef('');
 
   const put = (part: Partial<ShopData>) => setData((before) => ({ ...before, ...part }));
 
-  const readTimes = async (id: ShopId, start: string | undefined) => {
+  const readTimes = async (id: ShopId, start: string | undefined): Promise<void> => {
     const isNewest = beginTimes();
     const condition = currentCondition();
-    const asked = JSON.stringify([shopNo, condition]);
-    const times = await listOf(
-      getReservableTimes(
-        id,
-        shopNo,
-        condition.targetDate.targetDateEN,
-        5,
-        condition.coursesMinutes.treatment_minutes,
-        condition.coursesMinutes.id,
-        therapistTypeStr(condition.listTherapist),
-        therapistIdToString(condition.listTherapist),
-        condition.numberOfCustomers,
-        condition.availableTime,
-        start,
-        condition.listMaleTherapistIds,
-        condition.listFemaleTherapistIds,
-      ),
-    ).catch(() => undefined);
+    const asked = JSON.stringify(condition);
+    const times =
+      id &&
+      (await listOf(
+        getReservableTimes(
+          id,
+          shopNo,
+          condition.targetDate.targetDateEN,
+          5,
+          condition.coursesMinutes.treatment_minutes,
+          condition.coursesMinutes.id,
+          therapistTypeStr(condition.listTherapist),
+          therapistIdToString(condition.listTherapist),
+          condition.numberOfCustomers,
+          condition.availableTime,
+          start,
+          condition.listMaleTherapistIds,
+          condition.listFemaleTherapistIds,
+        ),
+      ).catch(() => undefined));
     if (!isNewest()) return;
     // Times that were read for something else must not be booked.
     const isKept = !times && timesFor.current === asked;
-    put({ hasTimes: !!times, ...(!isKept && { times: times ?? [] }) });
+    put({ hasTimes: !!times, ...(!isKept && { times: times || [] }) });
     timesFor.current = asked;
+    if (currentCondition() !== condition) await readTimes(id, start);
   };
 
-  const readPrice = (id: ShopId, start: string | undefined) =>
-    bodyOf(getDefaultPrice(id, calendarDate(), start ?? ''));
+  const readPrice = async (id: ShopId, start = '', isNewest: () => boolean) => {
+    const price = await bodyOf(getDefaultPrice(id, calendarDate(), start));
+    if (!isNewest()) return;
+    if (price) put({ hasPrice: true, price: price[0] });
+    else setData((before) => ({ ...before, hasPrice: !!before.hasPrice }));
+  };
 
   const readWaiting = async (id: ShopId | undefined, isNewest: () => boolean) => {
     const answer = id === undefined ? id : await bodyOf(getReservationWaitingByShop(id));
@@ -102,63 +105,49 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     put({ isWaitingUnread: !answer, ...(answer && { waiting: answer.data ?? null }) });
   };
 
+  /** Asks also again what the customer thinks of the shop. */
+  const readLike = async () => {
+    const isNewest = beginLike();
+    const like = await bodyOf(getShopLike(shopNo));
+    if (isNewest() && like) put({ like: like.shop_like });
+  };
+
   /** Nothing when it could not be read. */
   const findId = async (isNewest: () => boolean) => {
     const found = await bodyOf(getShopById(shopNo));
     const id = found?.PosMstShop?.id;
     const courses = id ? await bodyOf(getAvailableCoursesMinutes(id, calendarDate())) : undefined;
-    if (isNewest()) {
-      setData((before) => ({
-        ...before,
-        id: id ?? '',
-        bodyCategory: bodyCategoryOf(courses ?? {}),
-        waiting: sameId(before.id, id) ? before.waiting : undefined,
-      }));
-    }
+    if (isNewest()) put({ id: id ?? '', bodyCategory: bodyCategoryOf(courses ?? {}) });
     return found && (id ?? '');
   };
 
   const findShop = async (isNewest: () => boolean) => {
     const shop = (await bodyOf(shopDetail(shopNo)))?.[0]?.Shop;
     if (isNewest()) {
-      put({ shop: shop ?? {} });
+      if (shop) put({ shop });
       setStatus(shop ? 'ready' : 'failed');
     }
     return shop;
   };
 
-  const readLike = async (isKept: boolean) => {
-    const isNewest = beginLike();
-    const like = await bodyOf(getShopLike(shopNo));
-    if (isNewest() && (like || !isKept)) put({ like: like?.shop_like });
+  /** What is asked with the shop's id and its hours. The page is covered until the free times are there. */
+  const readRest = (id: ShopId | undefined, start: string | undefined, isNewest: () => boolean) => {
+    void readPrice(id ?? '', start, isNewest);
+    void readWaiting(id, isNewest);
+    // Nobody is asked as a guest, who may have signed in meanwhile.
+    if (data.like === undefined) void readLike();
+    return readTimes(id ?? '', start);
   };
 
-  /**
-   * All of a shop. Its id and its hours come first, since the rest is asked with them. The page is
-   * covered until the free times are there.
-   */
   const load = () =>
     track(async () => {
       const isNewest = beginLoad();
       isLoadingShop.current = true;
-      const [foundId, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
+      const [id, shop] = await Promise.all([findId(isNewest), findShop(isNewest)]);
       if (!isNewest()) return;
-
-      const id = foundId ?? '';
-      const start = shop?.business_start_time;
-      void readPrice(id, start).then(
-        (price) => isNewest() && put({ hasPrice: !!price, price: price?.[0] }),
-      );
-      void readLike(false);
-      void readWaiting(foundId, isNewest);
-      let condition: SearchCondition;
-      do {
-        condition = currentCondition();
-        await readTimes(id, start);
-        if (!isNewest()) return;
-      } while (currentCondition() !== condition);
+      await readRest(id, shop?.business_start_time, isNewest);
       // From here on the customer can change the search: the times follow it, whatever is late.
-      isLoadingShop.current = false;
+      if (isNewest()) isLoadingShop.current = false;
     });
 
   /** What can change while the customer is on the page or on a screen above it. */
@@ -166,39 +155,20 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     if (isLoadingShop.current) return;
     await track(async () => {
       const isNewest = beginLoad();
-      const start = data.shop.business_start_time;
       // Without its id nothing of the shop can be read.
-      const foundId = data.id || (await findId(isNewest));
-      if (!isNewest()) return;
-      const id = foundId ?? '';
-
-      // Nobody was asked as a guest, who may have signed in meanwhile.
-      if (data.like === undefined) void readLike(true);
-      void readPrice(id, start).then((price) => {
-        if (!isNewest()) return;
-        if (price) put({ hasPrice: true, price: price[0] });
-        else setData((before) => ({ ...before, hasPrice: before.hasPrice ?? false }));
-      });
-      void readWaiting(foundId, isNewest);
-      await readTimes(id, start);
+      const id = data.id || (await findId(isNewest));
+      if (isNewest()) await readRest(id, data.shop.business_start_time, isNewest);
     });
   };
-
-  /** Asks again what the customer thinks of the shop. */
-  const reloadLike = () => readLike(true);
 
   /** The heart on it belongs to the customer, who may have signed in meanwhile. */
   const reloadShop = async () => {
     const shop = (await bodyOf(shopDetail(shopNo)))?.[0]?.Shop;
-    if (shop) {
-      setData((before) =>
-        sameId(before.shop.shop_id, shop.shop_id) ? { ...before, shop } : before,
-      );
-    }
+    if (shop) put({ shop });
   };
 
   const changeShop = (part: Partial<Shop>) =>
     setData((before) => ({ ...before, shop: { ...before.shop, ...part } }));
 
-  return { data, status, isLoading, load, refresh, reloadLike, reloadShop, changeShop };
+  return { data, status, isLoading, load, refresh, reloadLike: readLike, reloadShop, changeShop };
 }

@@ -1,11 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { businessNow, isDataReservationHistory } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { comingGroups } from '@/data/util/slots';
@@ -36,9 +34,8 @@ export interface ShopPageParams {
   /** 1: asks for a therapist as soon as the shop is there. */
   link_tp_nomination: Id;
   params: GivenSearch;
-  /** A whole condition, from a calendar. */
+  /** A whole condition, from a booking that came to nothing. */
   paramsCallBack: SearchCondition;
-  updateDataSearch: Flag;
   /** A reservation that a new one would overlap, and the booking that was under way. */
   showConfirmModify: { message?: string; reservation_id?: Id; isConfirm?: Flag };
   paramsShop: BookingParams;
@@ -62,15 +59,21 @@ export type ShopPageProps = ScreenProps<ShopPageParams>;
 
 const noParams: Partial<ShopPageParams> = {};
 
-/** The page's own search. Loads read it again when they have ended, so it is more than state. */
-function createSearch(params: Partial<ShopPageParams>) {
-  const { paramsCallBack, link_tp_nomination, longestMinutes } = params;
+/** What the page was opened for; the home's search where the road doesn't say. */
+function firstCondition(params: Partial<ShopPageParams>): SearchCondition {
+  const { paramsCallBack, longestMinutes, params: given } = params;
   const home = getState().stack.paramsLoadHome;
   const treatment_minutes = Number(longestMinutes) || home.treatment_minutes;
+  const condition = paramsCallBack || conditionOfHome({ ...home, treatment_minutes });
+  return given ? withGivenSearch(condition, given) : condition;
+}
+
+/** The page's own search. Loads read it again when they have ended, so it is more than state. */
+function createSearch(params: Partial<ShopPageParams>) {
   const board = createBoard({
-    condition: paramsCallBack || conditionOfHome({ ...home, treatment_minutes }),
+    condition: firstCondition(params),
     /** The screen on which a therapist is chosen is to open by itself. */
-    asksForTherapist: sameId(link_tp_nomination, 1),
+    asksForTherapist: sameId(params.link_tp_nomination, 1) && !params.params,
   });
   return {
     useValue: board.useValue,
@@ -80,7 +83,7 @@ function createSearch(params: Partial<ShopPageParams>) {
   };
 }
 
-/** What both generations of the shop's page have in common. */
+/** What both generations of the shop's page have in common. Another shop has a page of its own. */
 export function useShopPage({ route }: ShopPageProps) {
   const params = route.params ?? noParams;
   const shopNo = params.shop_no_detail || '';
@@ -102,18 +105,14 @@ export function useShopPage({ route }: ShopPageProps) {
   }, [isFocused, customerId, shopNo]);
 
   const open = useEffectEvent(() => {
-    if (params.params && isFocused) {
-      search.change(withGivenSearch(search.current(), params.params));
-    }
     void load();
     access.check();
   });
-  useEffect(() => open(), [shopNo]);
+  useEffect(() => open(), []);
 
   const comeBack = useEffectEvent(() => {
     const moved = movedOn(search.current());
     if (moved !== search.current()) search.change(moved);
-    if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
     access.checkAgain();
     // The first time the page is loading already.
     void refresh();
@@ -122,15 +121,7 @@ export function useShopPage({ route }: ShopPageProps) {
     if (visit) comeBack();
   }, [visit]);
 
-  const { updateDataSearch, paramsCallBack, showConfirmModify, paramsShop } = params;
-  const takeOver = useEffectEvent((condition: SearchCondition) => {
-    search.change(condition);
-    void refresh();
-  });
-  useEffect(() => {
-    if (updateDataSearch && paramsCallBack) takeOver(paramsCallBack);
-  }, [updateDataSearch, paramsCallBack]);
-
+  const { showConfirmModify, paramsShop } = params;
   useEffect(() => {
     const message = showConfirmModify?.message;
     if (message) showModifyBookingModal(message, paramsShop ?? {});

@@ -108,7 +108,8 @@ test('a full time changes the request that stands, and can be hidden', async () 
   await signIn();
   const body = { data: { id: 5, target_date: '2027-01-09' } };
   await backend.next('reservations/get_reservation_waiting_by_shop', { body, times: 2 });
-  await open({}, { ...free, color: 'gray', time: ['18:00'] }, { ...free, time: ['14:00'] });
+  const full = { ...free, color: 'gray', time: ['18:00'], treatment_minutes: 45 };
+  await open({}, full, { ...free, time: ['14:00'] });
   await pressOn(screen.getByLabelText('18:00 キャンセル待ち'));
   await press('設定する');
   await screen.findByText('通知内容変更');
@@ -117,7 +118,12 @@ test('a full time changes the request that stands, and can be hidden', async () 
   expect(front().params).toMatchObject({
     modify: true,
     oldReservation: { id: 5 },
-    searchConditonObj: { selectedDate: '18:00', selectedTime: '18:00' },
+    searchConditonObj: {
+      selectedDate: '18:00',
+      selectedTime: '18:00',
+      // As long as the shop gives it.
+      coursesMinutes: { treatment_minutes: 45 },
+    },
   });
   await act(async () => NavigationHelper.goBack());
   await press('キャンセル待ちを非表示にする');

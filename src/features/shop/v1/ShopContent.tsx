@@ -17,7 +17,11 @@ import { ShopSections } from './ShopSections';
 import { useShopContent } from './useShopContent';
 
 /** The older page of a shop, on which its free times can be booked at once. */
-export function ShopContent(props: ShopPageProps) {
+export const ShopContent = (props: ShopPageProps) => (
+  <Page key={props.route.params?.shop_no_detail} {...props} />
+);
+
+function Page(props: ShopPageProps) {
   const styles = useStyles(sheet);
   const content = useShopContent(props);
   const flags = useAppSelector(selectHighload);
@@ -33,7 +37,7 @@ export function ShopContent(props: ShopPageProps) {
       {content.status === 'failed' && <LoadState status="error" onRetry={content.reload} />}
       {content.status === 'ready' && (
         <>
-          <ShopSections key={content.data.shop.shop_id} content={content} />
+          <ShopSections content={content} />
           {hasBanner && <RankingBanner onPress={content.openRanking} />}
         </>
       )}

@@ -5,12 +5,17 @@ import { updateShopLike } from '@/data/api/shops';
 import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
+import { getSortDayJP } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { indexNearTimeSelected, mapTimesAvailable, type Slot } from '@/data/util/slots';
+import {
+  indexNearTimeSelected,
+  mapTimesAvailable,
+  slotMinutes,
+  type Slot,
+} from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { useSteady } from '@/data/util/useSteady';
 import { webViewTessaro } from '@/data/util/webPages';
@@ -57,9 +62,9 @@ export function useShopContent(props: ShopPageProps) {
     });
   useBookingError(props, goToWeekCalendar, true);
 
-  const waitingRoad = (time?: string): WaitingRoad => ({
+  const waitingRoad = (wanted = facts, time?: string): WaitingRoad => ({
     shopId,
-    setting: (existing) => settingOf(facts, getState().auth, time, existing),
+    setting: (existing) => settingOf(wanted, getState().auth, time, existing),
   });
 
   const isFavourite = useAppSelector(({ stack }) =>
@@ -76,14 +81,18 @@ export function useShopContent(props: ShopPageProps) {
     ),
     goToWeekCalendar,
     choose: useTimeBooking(facts),
-    wait: ({ time = getCurrentTimeJP().timeFomat }: Partial<Slot>) =>
+    wait: ({ time, ...course }: Slot) =>
       book(() => {
         const day = condition.targetDate.targetDateEN;
         const date = `${dayjs(day).format('YYYY/MM/DD')} (${getSortDayJP(day)})`;
-        offerWaiting(waitingRoad(time), {
+        // The shop may give no treatment as long as the search's.
+        const minutes = slotMinutes(course, condition.coursesMinutes.treatment_minutes);
+        const coursesMinutes = { id: course.product_ids, treatment_minutes: minutes };
+        const wanted = { ...facts, condition: { ...condition, coursesMinutes } };
+        offerWaiting(waitingRoad(wanted, time), {
           date,
           times: time,
-          notice: (existing) => noticeOf(facts, getState().auth, time, existing),
+          notice: (existing) => noticeOf(wanted, getState().auth, time, existing),
         });
       }),
     setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
@@ -115,13 +124,7 @@ export function useShopContent(props: ShopPageProps) {
 
 /** The day's times, if wished without those that are taken. */
 function useShownTimes({ params, facts, data }: ReturnType<typeof useShopPage>) {
-  const asked = isTrue(params.params?.isShowError);
-  const [before, setBefore] = useState(asked);
-  const [isHidden, setHidden] = useState(asked);
-  if (asked !== before) {
-    setBefore(asked);
-    setHidden(asked);
-  }
+  const [isHidden, setHidden] = useState(isTrue(params.params?.isShowError));
   const all = mapTimesAvailable(data.times);
   const slots = useSteady(isHidden ? all.filter(({ color }) => color !== 'gray') : all);
   const { availableTime = '' } = facts.condition;

@@ -142,24 +142,6 @@ test('a search from another screen goes on in the calendar', async () => {
   expect(front().params.searchCondition).toMatchObject(search);
 });
 
-test('a new search from a calendar counts each time, also while the page still loads', async () => {
-  await open();
-  const search = (availableTime: string) => ({
-    targetDate: { targetDateEN: '2027-01-07' },
-    coursesMinutes: { treatment_minutes: 60 },
-    listTherapist: [],
-    numberOfCustomers: 1,
-    availableTime,
-  });
-  const starts = async () =>
-    (await queries(TIMES)).map(({ reservation_start_time }) => reservation_start_time);
-  await go({ ...shop, updateDataSearch: true, paramsCallBack: search('15:00') });
-  await hasLoaded();
-  await waitFor(async () => expect((await starts()).at(-1)).toBe('15:00'));
-  await go({ ...shop, updateDataSearch: true, paramsCallBack: search('16:00') });
-  await waitFor(async () => expect((await starts()).at(-1)).toBe('16:00'));
-});
-
 test('the heart follows the server', async () => {
   await signIn();
   await open();
@@ -303,7 +285,6 @@ describe('the therapists', () => {
       tpDefault: { therapist_id: 4101 },
       flagShowListShop: true,
       showChoosePerson: '0',
-      from: 'top',
     });
     // The chats have no calendar of their own.
     await act(async () => NavigationHelper.goBack());

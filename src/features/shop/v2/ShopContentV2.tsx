@@ -30,7 +30,11 @@ import { useShopContentV2 } from './useShopContentV2';
 const events = AnalyticsName.ShopDetailV2;
 
 /** A shop: its photos, hours and therapists, and the two ways to book there. */
-export function ShopContentV2(props: ShopPageProps) {
+export const ShopContentV2 = (props: ShopPageProps) => (
+  <Page key={props.route.params?.shop_no_detail} {...props} />
+);
+
+function Page(props: ShopPageProps) {
   const styles = useStyles(sheet);
   const content = useShopContentV2(props);
   const { shop, id, hasTimes, waiting, isWaitingUnread } = content.data;
@@ -50,8 +54,6 @@ export function ShopContentV2(props: ShopPageProps) {
       {content.status === 'ready' && (
         <>
           <ScrollView
-            // Another shop begins with its first photo.
-            key={shop.shop_id}
             showsVerticalScrollIndicator={false}
             // The page's own overlay shows that it loads.
             refreshControl={<RefreshControl refreshing={false} onRefresh={content.refresh} />}
@@ -73,8 +75,6 @@ export function ShopContentV2(props: ShopPageProps) {
             <ShopInformation shop={shop} shopNo={content.shopNo} onPressPhone={content.call} />
             <ShopNotes remarks={shop.remarks} />
             <AvailableTherapistList
-              // Another shop has other therapists, also when they can't be read.
-              key={id}
               shopId={id}
               shopNo={content.shopNo}
               findShop={!id && hasTimes === false ? content.refresh : undefined}

@@ -54,7 +54,6 @@ export function useShopContentV2(props: ShopPageProps) {
         openWeekCalendarOfTab({
           ...calendar,
           paramReservation: { ...calendar.paramReservation, listTherapist },
-          from: 'top',
           callBackUpdateParam: page.takeSearch,
         });
       }),

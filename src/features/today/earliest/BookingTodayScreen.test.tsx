@@ -238,7 +238,6 @@ test('a full day leads to the calendar of the week, with these conditions', asyn
     place: 'TopScreen › WeekCalendarTopScreen',
     params: {
       shop_no: '1301',
-      from: 'top',
       tpDefault: { therapist_id: 6 },
       paramReservation: { treatment_minutes: 120, number_of_customers: 1 },
     },

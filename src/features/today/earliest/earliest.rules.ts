@@ -269,7 +269,6 @@ export function calendarRoad(
       shopId,
       record.business_start_time,
     ),
-    from: 'top',
     ...(isNominated &&
       (numberOfCustomers === 1
         ? { tpDefault: { therapist_id, therapist_type, therapist_name } }
