@@ -225,8 +225,11 @@ test('without its shop and its bot a chat names the shop, and offers to read the
   await isShown('新宿西口店です。');
   await act(bot);
   await act(shops);
+  const found = ['東新宿西口店', '新宿西口店'].map((shop_name) => ({ Shop: { shop_name } }));
+  await backend.next('shops.json', { body: found });
   await press('もう一度読み込む');
   await isShown('遅れそう');
+  await isShown('新宿西口店です。');
   await waitFor(() => expect(screen.queryByText('もう一度読み込む')).toBeNull());
 });
 

@@ -5,8 +5,16 @@ import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { ChatMessage, ChatReadMark } from '@/types/chat';
+import type { ChatMessage, ChatReadMark, ChatShopContact } from '@/types/chat';
 import type { ChatChannel } from '@/types/state';
+
+/** The channel's shop, as it was found by its name: 新横浜 comes up for 横浜 too. */
+export const shopIn = (found: readonly ChatShopContact[], { shop_no, shop_name }: ChatChannel) =>
+  (
+    found.find(({ Shop }) => sameId(Shop.shop_id, shop_no)) ??
+    found.find(({ Shop }) => Shop.shop_name === shop_name) ??
+    found[0]
+  )?.Shop;
 
 /** Messages are listed newest first. */
 type Messages = readonly ChatMessage[];

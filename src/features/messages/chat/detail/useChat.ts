@@ -17,6 +17,7 @@ import type { ChatBotQuestion } from '@/types/chat';
 import type { ChatChannel } from '@/types/state';
 
 import { chatOf } from './Chat';
+import { shopIn } from './chat.rules';
 
 /** The shop's question after a missed appointment; it is never offered. */
 const AFTER_NO_SHOW = 3;
@@ -92,7 +93,7 @@ export function useChat(channel: OpenChannel) {
   return {
     ...view,
     chat,
-    shopData: shop.data?.[0]?.Shop ?? named,
+    shopData: shopIn(shop.data ?? [], channel) ?? named,
     /** Reads again what the chat lacks beside its messages. */
     complete:
       failed.length > 0 ? () => void failed.forEach((read) => void read.reload()) : undefined,
