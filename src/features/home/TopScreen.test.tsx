@@ -9,6 +9,7 @@ import {
   popUpQrLogin,
   setTingHighLoadFlag,
   updateParamsLoadHome,
+  updateNotificationDataAction,
 } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { onPressLogout } from '@/data/util/session';
@@ -372,6 +373,11 @@ test('the number on the app’s icon goes with its customer', async () => {
   await waitFor(() => expect(setBadge.mock.lastCall?.[0]).toBeGreaterThan(0));
   await act(async () => onPressLogout());
   await waitFor(() => expect(setBadge).toHaveBeenLastCalledWith(0));
+  // The news are there for guests too.
+  await act(async () => {
+    dispatch(updateNotificationDataAction({ notifications: [{ News: { id: 3 } }] }));
+  });
+  expect(setBadge).toHaveBeenLastCalledWith(0);
   setBadge.mockRestore();
 });
 

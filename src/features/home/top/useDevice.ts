@@ -19,9 +19,11 @@ export function useDevice() {
   const chats = useAppSelector((state) => state.chat.chatList);
   const notices = useAppSelector((state) => state.stack.notificationData);
 
+  // What guests can read has no mark that says whether they have.
   useEffect(() => {
-    getBadgeNotificationAndChat(chats, notices);
-  }, [chats, notices]);
+    if (customerId) getBadgeNotificationAndChat(chats, notices);
+    else Fcm.setBadgeCount(0);
+  }, [chats, customerId, notices]);
 
   useEffect(() => {
     Fcm.registerToken();
