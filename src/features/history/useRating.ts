@@ -1,10 +1,20 @@
 import { updateReviewOrder } from '@/data/api/reservations';
 import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
+import { changeFavourites } from '@/features/therapist/favourite';
+import { LikeType } from '@/resources/constants/shops';
 import type { Order } from '@/types/reservation';
 
-import { isPosted, ratingOf, toggledRate, type Rating, type Verdict } from './order.rules';
+import {
+  favouritesToAdd,
+  isPosted,
+  ratingOf,
+  toggledRate,
+  type Rating,
+  type Verdict,
+} from './order.rules';
 import { changeOrder } from './orderChanges';
 
 /** The pair of buttons that says in one tap whether a visit was good. A popup tells failures itself. */
@@ -26,10 +36,19 @@ export function useRating(order: Order, showFailure?: (title: string, text: stri
     return rating;
   };
 
+  /** Gives what the server has taken. */
+  const rate = async (verdict: Verdict) =>
+    isPosted(order) ? undefined : send(() => sendVerdict(verdict));
+
   return {
     isSending,
-    /** Gives what the server has taken. */
-    rate: async (verdict: Verdict) =>
-      isPosted(order) ? undefined : send(() => sendVerdict(verdict)),
+    rate,
+    /** The same; whoever has done well is then among the favourites. */
+    judge: async (verdict: Verdict) => {
+      const taken = await rate(verdict);
+      if (taken?.rate !== LikeType.LIKE) return;
+      // Nobody has asked for it, so that nobody misses it either.
+      await withOverlay(() => changeFavourites(favouritesToAdd(order), () => undefined));
+    },
   };
 }

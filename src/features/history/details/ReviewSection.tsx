@@ -1,16 +1,13 @@
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { withOverlay } from '@/data/util/overlay';
-import { changeFavourites } from '@/features/therapist/favourite';
-import { LikeType } from '@/resources/constants/shops';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/Text';
 
-import { favouritesToAdd, isPosted, type Rate, type Verdict } from '../order.rules';
+import { isPosted, type Rate } from '../order.rules';
 import { ReviewNotes } from '../ReviewNotes';
 import { useRating } from '../useRating';
 import { Verdicts } from '../Verdicts';
@@ -24,16 +21,7 @@ export function TreatmentHistoryReviewComponent({
   shownRate: Rate;
 }) {
   const styles = useStyles(sheet);
-  const { isSending, rate } = useRating(order);
-
-  const judge = async (verdict: Verdict) => {
-    const taken = await rate(verdict);
-    // Whoever has done well is shown among the favourites from now on.
-    if (taken?.rate === LikeType.LIKE) {
-      await withOverlay(() => changeFavourites(favouritesToAdd(order)));
-    }
-  };
-
+  const { isSending, judge } = useRating(order);
   return (
     <View style={styles.section}>
       <Text style={styles.heading}>

@@ -4,12 +4,9 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { openReservations } from '@/data/util/destinations';
-import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
-import { changeFavourites } from '@/features/therapist/favourite';
 import { Portrait } from '@/features/therapist/Portrait';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import { LikeType } from '@/resources/constants/shops';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order, TherapistNomination } from '@/types/reservation';
@@ -21,14 +18,7 @@ import { whenFree } from '@/ui/popup/turns';
 import { Text } from '@/ui/Text';
 
 import { FavouritePill } from '../FavouritePill';
-import {
-  favouritesToAdd,
-  rateOf,
-  ratingOf,
-  therapistLines,
-  visitText,
-  type Verdict,
-} from '../order.rules';
+import { rateOf, ratingOf, therapistLines, visitText } from '../order.rules';
 import { useOrder } from '../orderChanges';
 import { PagesWithArrows } from '../PagesWithArrows';
 import { useRating } from '../useRating';
@@ -62,17 +52,11 @@ export function PopupReviewComponent({
     isOpen.current = true;
     return () => void (isOpen.current = false);
   }, []);
-  const { isSending, rate } = useRating(order, (title, text) => {
+  const { isSending, judge } = useRating(order, (title, text) => {
     if (isOpen.current) setError({ title, text });
     else void whenFree(() => showError(title, text));
   });
 
-  const judge = async (verdict: Verdict) => {
-    const taken = await rate(verdict);
-    if (taken?.rate !== LikeType.LIKE) return;
-    // Nobody has asked for it, so that nobody misses it either.
-    await withOverlay(() => changeFavourites(favouritesToAdd(order), () => undefined));
-  };
   const review = () => {
     dismissPopup();
     NavigationHelper.navigate('ReviewPageScreen', {
