@@ -3,7 +3,6 @@ import { all, call, put, select, type SagaGenerator } from 'typed-redux-saga';
 import { getReviewNewNotifi, marskAllReadStatus, maskAsReadNotification } from '@/data/api/content';
 import { getCouponDetail } from '@/data/api/coupons';
 import { asRead, markOf } from '@/data/util/badges';
-import { sameId } from '@/data/util/compare';
 import { createNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import type { ReadMark } from '@/types/content';
@@ -52,7 +51,7 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   };
   yield* put(
     updateNotificationDataAction({
-      ...marked.slice(markedBefore).reduce(withMark, notices),
+      ...withMarks(notices, marked.slice(markedBefore)),
       hasFailed: {
         coupons: !Array.isArray(coupons),
         notifications: !Array.isArray(notifications),
@@ -61,12 +60,13 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   );
 }
 
-/** The lists with one notice marked. */
-function withMark({ coupons, notifications }: Notices, { id, type }: ReadMark): Notices {
-  const marked = <One extends CouponNotice & NewsNotice>(notice: One) => {
-    const own = markOf(notice);
-    return own.type === type && sameId(own.id, id) ? asRead(notice) : notice;
-  };
+const keyOf = ({ id, type }: ReadMark) => `${type} ${id}`;
+
+/** The lists with some notices marked. */
+function withMarks({ coupons, notifications }: Notices, marks: ReadMark[]): Notices {
+  const keys = new Set(marks.map(keyOf));
+  const marked = <One extends CouponNotice & NewsNotice>(notice: One) =>
+    keys.has(keyOf(markOf(notice))) ? asRead(notice) : notice;
   return { coupons: coupons.map(marked), notifications: notifications.map(marked) };
 }
 
@@ -75,7 +75,7 @@ function* mark(marks: ReadMark[]): SagaGenerator<void> {
   marked.push(...marks);
   const { coupons, notifications, hasFailed } = yield* select(stored);
   const notices = { coupons: asList(coupons), notifications: asList(notifications) };
-  yield* put(updateNotificationDataAction({ ...marks.reduce(withMark, notices), hasFailed }));
+  yield* put(updateNotificationDataAction({ ...withMarks(notices, marks), hasFailed }));
 }
 
 export function* sagaMaskAsReadNotificationItem({
