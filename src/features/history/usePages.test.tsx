@@ -9,7 +9,8 @@ import { PAGE, usePages, type Page } from './usePages';
 
 interface Asked {
   offset: number;
-  give: (count: number) => Promise<void>;
+  /** `from` is the first entry, else that of its place. */
+  give: (count: number, from?: number) => Promise<void>;
   fail: () => Promise<void>;
 }
 
@@ -23,14 +24,15 @@ async function open() {
   const asked: Asked[] = [];
   const read = (offset: number) =>
     new Promise<Page<number>>((resolve, reject) => {
-      const items = (count: number) => Array.from({ length: count }, (_, index) => offset + index);
+      const items = (count: number, from = offset) =>
+        Array.from({ length: count }, (_, index) => from + index);
       asked.push({
         offset,
-        give: (count) => act(async () => resolve({ items: items(count), total: 12 })),
+        give: (...of) => act(async () => resolve({ items: items(...of), total: 12 })),
         fail: () => act(async () => reject(new Error('Network Error'))),
       });
     });
-  const { result } = await renderHook(() => usePages('1001', read), { wrapper });
+  const { result } = await renderHook(() => usePages('1001', read, (entry) => entry), { wrapper });
   return {
     asked,
     offsets: () => asked.map(({ offset }) => offset),
@@ -75,29 +77,31 @@ test('a page that fails is told and can be asked for again', async () => {
   expect(list.offsets()).toEqual([0, 5, 5]);
 });
 
-test('a page from before a reload is dropped, and paging begins anew', async () => {
+test('read again, the list stays as long as the customer has made it', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  await list.more();
+  await list.asked[1].give(PAGE);
+  await list.more();
+  await list.reload();
+  expect(list.offsets()).toEqual([0, 5, 10, 0]);
+  await list.asked[3].give(PAGE);
+  expect(list.count()).toBe(10);
+  await list.asked[2].give(2);
+  expect(list.count()).toBe(12);
+});
+
+test('with a new entry it begins anew, and pages from before are dropped', async () => {
   const list = await open();
   await list.asked[0].give(PAGE);
   await list.more();
   await list.reload();
-  await list.asked[2].give(PAGE);
+  await list.asked[2].give(PAGE, -1);
+  expect([list.count(), list.paging()]).toEqual([5, 'offered']);
   await list.more();
   expect(list.offsets()).toEqual([0, 5, 0, 5]);
   await list.asked[1].give(PAGE);
   expect(list.count()).toBe(5);
   await list.asked[3].give(PAGE);
   expect(list.count()).toBe(10);
-});
-
-test('read again, the list is as long as the customer has made it', async () => {
-  const list = await open();
-  await list.asked[0].give(PAGE);
-  await list.more();
-  await list.asked[1].give(PAGE);
-  await list.reload();
-  expect(list.offsets()).toEqual([0, 5, 0, 5]);
-  await list.asked[2].give(PAGE);
-  expect(list.count()).toBe(10);
-  await list.asked[3].give(2);
-  expect([list.count(), list.paging()]).toEqual([7, 'following']);
 });

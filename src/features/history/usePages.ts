@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 
 import { tellFailure } from '@/data/util/failure';
 import { useRead } from '@/data/util/useRead';
+import type { Id } from '@/types/base';
 
 export const PAGE = 5;
 
@@ -14,7 +15,7 @@ export interface Page<T> {
 }
 
 interface Pages<T> extends Page<T> {
-  /** One for each load from the start: pages that were asked for before it are dropped. */
+  /** Another one whenever the list begins anew: pages that were asked for before are dropped. */
   load: symbol;
   /** Where the next page begins. */
   next: number;
@@ -26,27 +27,24 @@ interface Pages<T> extends Page<T> {
 export function usePages<T>(
   key: string | undefined,
   readPage: (offset: number) => Promise<Page<T> | undefined>,
+  idOf: (item: T) => Id | undefined,
 ) {
-  // Read again, the list is as long as it was: the customer may stand at its end.
-  const shown = useRef({ key, count: PAGE });
+  const firstIds = (items: readonly T[]) => String(items.slice(0, PAGE).map(idOf));
+  const shown = useRef<Pages<T>>(undefined);
   const { data, change, ...read } = useRead<Pages<T>>(key, async () => {
-    const next = shown.current.key === key ? shown.current.count : PAGE;
-    const offsets = Array.from({ length: next / PAGE }, (_, index) => index * PAGE);
-    const pages = await Promise.all(offsets.map(readPage));
-    const last = pages.at(-1);
-    if (!last || pages.includes(undefined)) return undefined;
-    const isLast = last.isLast || (next > PAGE && last.items.length === 0);
-    return {
-      ...last,
-      items: pages.flatMap((page) => page?.items ?? []),
-      load: Symbol('load'),
-      next,
-      paging: isLast ? 'finished' : next > PAGE ? 'following' : 'offered',
-    };
+    const first = await readPage(0);
+    if (!first) return undefined;
+    const before = shown.current;
+    // Nothing new: whoever comes back may stand far down in the list.
+    if (before && firstIds(first.items) === firstIds(before.items)) {
+      return { ...before, ...first, items: [...first.items, ...before.items.slice(PAGE)] };
+    }
+    const paging = first.isLast ? 'finished' : 'offered';
+    return { ...first, load: Symbol('load'), next: PAGE, paging };
   });
   useEffect(() => {
-    if (data) shown.current = { key, count: data.next };
-  }, [data, key]);
+    shown.current = data;
+  }, [data]);
 
   const asking = useRef<symbol>(undefined);
   const loadMore = async () => {

@@ -40,7 +40,7 @@ export function useHistory() {
     listOf(getFutureReservation()),
   );
   const { data: reservations } = upcoming;
-  const past = usePages(key, readVisits);
+  const past = usePages(key, readVisits, ({ id }) => id);
   useOrderChanges(past.changeItems);
 
   // The tab's badge must not speak of what has been cancelled.

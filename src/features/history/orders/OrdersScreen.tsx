@@ -29,7 +29,11 @@ async function readOrders(offset: number) {
 export function OrdersScreen() {
   const styles = useStyles(sheet);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  const orders = usePages(customer ? String(customer) : undefined, readOrders);
+  const orders = usePages(
+    customer ? String(customer) : undefined,
+    readOrders,
+    ({ Order: order }) => order.id,
+  );
   const { reload } = orders;
   const visit = useVisit();
   useEffect(() => {

@@ -9,12 +9,19 @@ import { useCardChanges } from './cardChanges';
 /** What the customer has bought as gift cards and charge points, the newest first. */
 export function usePurchases(status = '') {
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  const pages = usePages(customer ? String(customer) : undefined, async (offset) => {
-    const rows = await listOf(listGifCard(offset / PAGE + 1, PAGE, status));
-    return (
-      rows && { items: rows.map(({ GiftCards: purchase }) => purchase), isLast: rows.length < PAGE }
-    );
-  });
+  const pages = usePages(
+    customer ? String(customer) : undefined,
+    async (offset) => {
+      const rows = await listOf(listGifCard(offset / PAGE + 1, PAGE, status));
+      return (
+        rows && {
+          items: rows.map(({ GiftCards: purchase }) => purchase),
+          isLast: rows.length < PAGE,
+        }
+      );
+    },
+    ({ id }) => id,
+  );
   useCardChanges((change) => {
     pages.changeItems(change);
     void pages.reload();

@@ -50,10 +50,14 @@ export function NewsScreen() {
   const styles = useStyles(sheet);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const [section, setSection] = useState<(typeof sections)[number]['key']>(NEWS_TYPE.NEWS);
-  const news = usePages(`${customer} ${section}`, async (offset) => {
-    const items = await listOf(getNews(section, PAGE, offset));
-    return items && { items };
-  });
+  const news = usePages(
+    `${customer} ${section}`,
+    async (offset) => {
+      const items = await listOf(getNews(section, PAGE, offset));
+      return items && { items };
+    },
+    ({ News }) => News?.id,
+  );
   const { reload } = news;
   const visit = useVisit();
   useEffect(() => {

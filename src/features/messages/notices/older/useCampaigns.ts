@@ -53,7 +53,7 @@ async function openArticle(id: Id): Promise<void> {
 
 export function useCampaigns() {
   const token = useAppSelector(({ auth }) => getAccessToken(auth));
-  const pages = usePages(token, readCampaigns);
+  const pages = usePages(token, readCampaigns, ({ banner }) => banner.id);
   const needsLogin = ({ is_login_user }: BannerItem) => !token && isTrue(is_login_user);
 
   const open = (banner: BannerItem) => {
