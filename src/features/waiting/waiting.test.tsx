@@ -49,9 +49,13 @@ const open = (more: Partial<WaitingSettingParams> = {}) =>
     timeSelected: '19:30',
     ...more,
   });
+/** There is always half an hour free, which serves nobody here. */
 const answerTimes = (...time: string[]) =>
   backend.next(TIMES, {
-    body: { data_treatment_minutes: [{ time, color: 'red', product_ids: '23101060' }] },
+    body: {
+      data_treatment_minutes: [{ time, color: 'red', product_ids: '23101060' }],
+      data_thirty_minutes: [{ time: ['19:45', '20:15'], color: 'yellow', product_ids: '23101030' }],
+    },
   });
 
 beforeEach(async () => {
@@ -124,6 +128,7 @@ it('offers what is free after all, and registers nothing', async () => {
   await answerTimes('10:00', '20:00', '20:30', '22:30');
   await press('変更する');
   await screen.findByText('20:00');
+  expect(screen.getByRole('button', { name: /^20:15/ })).toBeOnTheScreen();
   await act(async () => setNow('2027-01-07T20:00'));
   expect(screen.queryByRole('button', { name: '20:00' })).toBeNull();
   await press('20:30');
@@ -136,6 +141,16 @@ it('offers what is free after all, and registers nothing', async () => {
   // The booking takes the place of the request.
   expect(front().params).toMatchObject({ modifyAlert: true, oldReservation });
   expect(await backend.requests(ADD)).toHaveLength(0);
+});
+
+it.each([
+  ['a day to come', '2027-01-06T10:02', '2027-01-08', '2027/1/8(金)'],
+  ['a day that has passed', '2027-01-06T10:02', '2027-01-05', '2027/1/6(水)'],
+  ['a day on which the shop has closed', '2027-01-06T23:30', '2027-01-06', '2027/1/7(木)'],
+])('changes a request for %s', async (_, now, target_date, day) => {
+  await act(async () => setNow(now));
+  await open({ modify: true, oldReservation: { id: 5, target_date }, searchCondition: {} });
+  expect(await screen.findByText(day, { exact: false })).toBeOnTheScreen();
 });
 
 it('sends a change only with the OK, and stays when it is refused', async () => {

@@ -43,7 +43,8 @@ export const allTimes = (closing: string | undefined): string[] =>
 export function startTimes(date: string, closing: string | undefined): string[] {
   const now = getCurrentTimeJP();
   const minutes = toMinutes(now.timeFomat);
-  if (date !== now.date || minutes < FIRST_HOUR * HOUR) return allTimes(closing);
+  if (date < now.date) return [];
+  if (date > now.date || minutes < FIRST_HOUR * HOUR) return allTimes(closing);
   const last = closingHour(closing);
   const hour = Math.floor(minutes / HOUR);
   if (hour >= last) return [];

@@ -18,7 +18,12 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
-import type { CourseMinutes, SearchCondition } from '@/types/booking';
+import type {
+  CancelWaitingRecord,
+  CourseMinutes,
+  ReservableTimeGroup,
+  SearchCondition,
+} from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
 import { storedNominations, type WaitingCondition, type WaitingOrigin } from '../records';
@@ -72,6 +77,21 @@ function useCourses(isHomeVisit: boolean, shopId: WaitingCondition['shop_id'], d
   return own ?? usualCourses();
 }
 
+/** What a request begins with whose day is over is the next day on which there is a time to wait for. */
+function dayToBegin(
+  old: CancelWaitingRecord | undefined,
+  asked: string | undefined,
+  closing: string | undefined,
+): string {
+  if (!old && asked) return asked;
+  const today = getCurrentTimeJP().date;
+  return (
+    [old?.target_date?.slice(0, 10), asked, today].find(
+      (day) => day && startTimes(day, closing).length > 0,
+    ) ?? dayjs(today).add(1, 'day').format('YYYY-MM-DD')
+  );
+}
+
 /** What the customer waits for at a shop: a new request, or a change of the one that stands. */
 export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   const { shopInfoDetail: shop = {}, dataConfirmBooking: request = {}, modify = false } = params;
@@ -87,8 +107,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   const [minutes, setMinutes] = useState(
     Number(old?.treatment_minutes ?? asked.coursesMinutes?.treatment_minutes) || 60,
   );
-  const [date, setDate] = useState(
-    old?.target_date ?? asked.targetDate?.targetDateEN ?? getCurrentTimeJP().date,
+  const [date, setDate] = useState(() =>
+    dayToBegin(old, asked.targetDate?.targetDateEN, shop.business_end_time),
   );
   const lead = useAppSelector(
     (state) => Number(selectHighload(state).flag_set_latest_reservation_time) || 0,
@@ -134,8 +154,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   };
 
   /** The free times of the condition; nothing when nothing was asked. */
-  const readFree = async ({ listTherapist, selectedDate = '' }: WaitingCondition) => {
-    const free = await fieldsOf(
+  const readFree = ({ listTherapist, selectedDate = '' }: WaitingCondition) =>
+    fieldsOf(
       getReservableTimesWarning(
         request.shop_id ?? '',
         date,
@@ -149,9 +169,6 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
         shop.business_start_time || '10:00',
       ),
     );
-    const groups = [...(free?.data_treatment_minutes ?? []), ...(free?.data_thirty_minutes ?? [])];
-    return free && mapTimesAvailable(comingGroups(groups, date));
-  };
 
   const submit = async (listTherapist: readonly NominationChoice[]) => {
     if (hasTwins(ranges)) {
@@ -166,7 +183,11 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     const free = await unlessLeft(readFree(condition));
     if (!free) return;
 
-    const isSpace = free.some((slot) => isWished(slot.time, ranges));
+    const slotsOf = (groups: ReservableTimeGroup[]) =>
+      mapTimesAvailable(comingGroups(groups, date));
+    const { data_treatment_minutes: whole = [], data_thirty_minutes: short = [] } = free;
+    // Half an hour serves nobody who wants more, but stands beside what does.
+    const isSpace = slotsOf(whole).some((slot) => isWished(slot.time, ranges));
     const isSet = !isSpace && !old;
     const isHere = NavigationHelper.stay();
     const end = NavigationHelper.ending();
@@ -178,7 +199,9 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     const open = isSet ? end : NavigationHelper.navigate;
     open('NotificationConfirmationScreen', {
       isSpace,
-      listReservableTimesTmp: isSpace ? free.filter((slot) => slot.time >= earliest(ranges)) : [],
+      listReservableTimesTmp: isSpace
+        ? slotsOf([...whole, ...short]).filter((slot) => slot.time >= earliest(ranges))
+        : [],
       searchConditonObj: condition,
       shop_no: request.shop_no,
       dataConfirmBooking: request,
