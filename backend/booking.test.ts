@@ -114,7 +114,13 @@ it('offers a waiting customer the time that another one gives back', async () =>
     order({ reservation_start_time, reservations: [{ ...person, ...nomination }] }),
     booker,
   );
-  const wish = { ...shop, ...nomination, reservation_start_time, number_of_customers: 1 };
+  const wish = {
+    ...shop,
+    ...nomination,
+    therapist_id: `${therapist_id},1`,
+    reservation_start_time,
+    number_of_customers: 1,
+  };
   await call('POST', 'reservations/add_reservation_waiting.json', wish, waiter);
   const offers = async () =>
     (await call('GET', 'reservations/get_popup_reservation_waiting/', {}, waiter)).body.data;
@@ -122,7 +128,9 @@ it('offers a waiting customer the time that another one gives back', async () =>
 
   const { id } = booked.body.reservations[0];
   await call('POST', 'reservations/reservation_cancel', { reservation_id: id }, booker);
-  expect(await offers()).toMatchObject([{ reservation_start_time, therapist_id }]);
+  expect(await offers()).toMatchObject([
+    { reservation_start_time, therapist_id: `${therapist_id},1` },
+  ]);
 });
 
 it('lets companions stay away one by one, and cancels all with the one who booked', async () => {

@@ -92,7 +92,8 @@ export const register = (app: FastifyInstance, world: World): void => {
       if (start === undefined || !shop) return [];
       const minutes = Number(one.treatment_minutes) || 60;
       const type = one.nomination_type ?? 'NONE';
-      const therapist = world.therapistById(one.therapist_id);
+      const wish = wishOf(type, one.therapist_id);
+      const therapists = wish.choices?.flatMap((id) => world.therapistById(id)?.name ?? []) ?? [];
       return [
         {
           id: one.id!,
@@ -110,10 +111,10 @@ export const register = (app: FastifyInstance, world: World): void => {
           nomination_type: type,
           nomination_type_name:
             { NONE: '指名しない', MALE: '男性', FEMALE: '女性', PERSONAL: '' }[type] ||
-            (therapist?.name ?? '指名あり'),
-          nomination_fee: nominationFee(wishOf(type, one.therapist_id)),
-          therapist_id: therapist?.id ?? null,
-          therapist_name: therapist?.name,
+            therapists.join('、'),
+          nomination_fee: nominationFee(wish),
+          therapist_id: one.therapist_id || null,
+          therapist_name: therapists.join('、'),
           product_ids: bodyCourse(minutes),
         },
       ];

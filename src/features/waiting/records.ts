@@ -5,6 +5,7 @@ import { getCustomerID } from '@/data/util/customer';
 import {
   feeOf,
   findChoice,
+  fulfilled,
   therapistIdToString,
   therapistTypeStr,
   usualFee,
@@ -144,10 +145,11 @@ export function storedNominations(
 
 /** Whom a free time is for, with the name and the fee under which they were wished for. */
 export function nominationOfSlot(
-  { nomination_type, therapist_id }: Slot,
+  { nomination_type: type, therapist_id }: Slot,
   { listTherapist }: WaitingCondition,
 ): NominationChoice {
-  const choice = { therapist_type: nomination_type || ('NONE' as const), therapist_id };
+  if (type === 'PERSONAL') return fulfilled(listTherapist, therapist_id);
+  const choice = { therapist_type: type || ('NONE' as const), therapist_id };
   const wish = findChoice(listTherapist, choice);
   return { ...wish, ...choice, nomination_fee: usualFee(feeOf(wish), choice.therapist_type) };
 }

@@ -10,6 +10,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { NominationChoice } from '@/types/therapist';
 
 import type { WaitingSettingParams } from './condition/useWaitingCondition';
 import { nominationOfSlot } from './records';
@@ -213,18 +214,27 @@ it('closes a range that ends while it is in sight', async () => {
   expect(screen.getByRole('button', { name: '設定' })).toBeDisabled();
 });
 
-it('books a free time under the name and the fee of the wish', () => {
-  const tanaka = { therapist_type: 'PERSONAL', therapist_id: 12, therapist_name: '田中' } as const;
+it('books a free time under the names and the fee of the wishes that it fulfils', () => {
+  const therapist = (therapist_id: number, therapist_name: string): NominationChoice => ({
+    therapist_type: 'PERSONAL',
+    therapist_id,
+    therapist_name,
+    nomination_fee: 300,
+  });
   const condition = {
     targetDate: '2027-01-07',
     coursesMinutes: { treatment_minutes: 60 },
     numberOfCustomers: 1,
-    listTherapist: [{ ...tanaka, nomination_fee: 300 }],
+    listTherapist: [therapist(12, '田中'), therapist(13, '佐藤')],
   };
   const of = (slot: object) => nominationOfSlot({ time: '10:00', ...slot }, condition);
   expect(of({ nomination_type: 'PERSONAL', therapist_id: '12' })).toMatchObject({
     therapist_name: '田中',
     nomination_fee: 300,
+  });
+  expect(of({ nomination_type: 'PERSONAL', therapist_id: '12,13' })).toMatchObject({
+    therapist_id: '12,13',
+    therapist_name: '田中、佐藤',
   });
   expect(of({ nomination_type: 'MALE', therapist_id: '' })).toMatchObject({ nomination_fee: 100 });
 });

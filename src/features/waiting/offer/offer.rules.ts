@@ -10,7 +10,7 @@ export const isOver = ({ target_date = '', reservation_start_time }: CancelWaiti
 
 /** The booking that an offer stands for; what it leaves out is an hour for one, by anybody. */
 export const offeredBooking = (offer: CancelWaitingOffer) => {
-  const { shop_detail: shop, shop_id, shop_name, therapist_id, therapist_name } = offer;
+  const { shop_detail: shop, shop_id, shop_name, therapist_id } = offer;
   return bookingParams({
     shop: {
       id: shop?.id ?? shop_id,
@@ -23,7 +23,7 @@ export const offeredBooking = (offer: CancelWaitingOffer) => {
       {
         therapist_type: offer.nomination_type ?? 'NONE',
         therapist_id,
-        therapist_name,
+        therapist_name: offer.therapist_name || offer.nomination_type_name,
         nomination_fee: offer.nomination_fee ?? 0,
       },
     ],
