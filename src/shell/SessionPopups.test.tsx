@@ -2,9 +2,13 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { updateStatusCallApiChat, updateChatListAction } from '@/data/store/actions/chat';
-import { updateStatusMaintainHighLoad, updateWaitingCancelModal } from '@/data/store/actions/stack';
+import {
+  updateDataHomeScreen,
+  updateMaintenanceStatus,
+  updateWaitingCancelModal,
+} from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
@@ -54,13 +58,19 @@ const message = (id: number) => ({
   last_message_create: '2027-01-06 09:00',
 });
 
+const loadHome = () => {
+  const { auth, stack } = getState();
+  const search = { ...stack.paramsLoadHome, customer_id: auth.userInfo?.customer_id };
+  dispatch(updateDataHomeScreen({ search }));
+};
+
 /** As once the home has loaded. */
 const load = (offers: CancelWaitingOffer[] = [], chats: ChatChannel[] = []) =>
   act(async () => {
+    loadHome();
     dispatch(updateWaitingCancelModal(offers));
     dispatch(updateChatListAction(chats));
     dispatch(updateStatusCallApiChat(LoadingType.Done));
-    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
   });
 
 /** Once the popup has been seen. */
@@ -105,7 +115,12 @@ it('offers the times that a customer has waited for, one after the other and ove
   RuntimeFlags.isOnPaymentPage = false;
 
   await act(async () => showAlert({ title: '先のお知らせ', message: '本文' }));
-  await load([offer(5, '新宿西口店'), offer(8, '中野店', '18:00'), offer(6, '渋谷道玄坂店')]);
+  const wished = { nomination_type: 'PERSONAL', nomination_type_name: '石田、高橋' } as const;
+  await load([
+    offer(5, '新宿西口店'),
+    offer(8, '中野店', '18:00'),
+    { ...offer(6, '渋谷道玄坂店'), ...wished },
+  ]);
   await act(() => sleep(300));
   expect(screen.getByText('先のお知らせ')).toBeOnTheScreen();
   expect(screen.queryByText('ご予約の準備ができました')).toBeNull();
@@ -120,12 +135,17 @@ it('offers the times that a customer has waited for, one after the other and ove
   await screen.findByText(/空きが出た時間を過ぎた/);
   await press('OK');
   await screen.findByText(/渋谷道玄坂店/);
+  await backend.next('reservations/get_reservation_waiting_by_shop', {
+    body: { data: { therapist_id: '4101,4102' } },
+  });
   await press('はい');
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params.dataApiConfirmBooking).toMatchObject({
     shop_id: 41,
     shop_no: '1301',
     reservation_start_time: '19:00',
+    // Whoever of them has become free.
+    reservations: [{ therapist_id: '4101,4102', therapist_name: '石田、高橋' }],
   });
   await waitFor(async () => {
     const handled = await backend.requests('update_flag_reservation_waiting');
@@ -219,32 +239,60 @@ it('tells what arrives while a round of popups ends', async () => {
   await screen.findByText(/上野店/);
 });
 
-it('offers what a push message tells of, and not the earlier times again', async () => {
-  await load([offer(5, '新宿西口店')]);
-  await press('いいえ');
+const OFFERS = 'reservations/get_popup_reservation_waiting';
+const isGone = () => screen.findByText('この時間帯に空席がありません');
+const tapMessage = () =>
+  act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
+
+it('offers to whoever taps the message what they have closed, and nothing that they have answered', async () => {
+  const offers = [offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店'), offer(7, '上野店')];
+  await backend.switch({ flags: { popups: true } });
   await act(async () => NavigationHelper.navigate('ShopAllScreen'));
-  await backend.next('reservations/get_popup_reservation_waiting', {
-    body: { data: [offer(6, '渋谷道玄坂店')] },
-    delay: 500,
-  });
-  await act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
+  await load(offers);
+  await backend.next(OFFERS, { fail: 'cut' });
+  await backend.next(OFFERS, { body: { data: offers }, delay: 500, times: 2 });
+  await tapMessage();
+  await screen.findByText(/新宿西口店/);
+  await closeMark();
   await screen.findByText(/渋谷道玄坂店/);
+  await press('いいえ');
+  await screen.findByText(/上野店/);
+  await press('はい');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+
+  // The server hasn't heard of the answers yet.
+  await tapMessage();
+  await screen.findByText(/新宿西口店/);
+  await press('はい');
+  await backend.next(OFFERS, { body: { data: offers } });
+  await tapMessage();
+  await isGone();
+  await press('OK');
+  await screen.findByLabelText('詳しく見る');
 });
 
-it('offers what a push message tells of also when the home has read it before', async () => {
+it('offers nothing during maintenance, but afterwards', async () => {
+  const inMaintenance = (maintaint_status: boolean) =>
+    act(async () => void dispatch(updateMaintenanceStatus({ maintaint_status })));
+  await inMaintenance(true);
   await load([offer(5, '新宿西口店')]);
-  await press('いいえ');
-  await act(async () => NavigationHelper.navigate('ReserveTab'));
-  const offers = [offer(6, '渋谷道玄坂店')];
-  await load(offers);
-  await screen.findByText(/渋谷道玄坂店/);
-  await closeMark();
-  await act(() => sleep(1500));
+  await tapMessage();
   await isQuiet();
-  const path = 'reservations/get_popup_reservation_waiting';
-  await backend.next(path, { fail: 'cut' });
-  await backend.next(path, { body: { data: offers } });
-  await act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
+  expect(await backend.requests(OFFERS)).toHaveLength(0);
+  await inMaintenance(false);
+  await load();
+  await isGone();
+});
+
+it('leaves the other offers for the next visit after a tap beside one', async () => {
+  await load([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')]);
+  await screen.findByText(/新宿西口店/);
+  await pressOn(screen.getByTestId('popup-backdrop'));
+  await load([offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店')], [message(9)]);
+  await press('あとで見る');
+  await isQuiet();
+  await act(async () => NavigationHelper.navigate('ShopAllScreen'));
+  await act(async () => NavigationHelper.reset());
   await screen.findByText(/渋谷道玄坂店/);
 });
 

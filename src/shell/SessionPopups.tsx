@@ -1,24 +1,22 @@
-import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
-import { LoadingType } from '@/resources/constants/app';
-import { endTurns } from '@/ui/popup/turns';
 
 import {
+  callsForOffers,
   countMessagesAsTold,
+  endVisit,
   forgetWhatWasTold,
-  newMessages,
-  newOffers,
+  newsAt,
+  newsOf,
+  questionsAt,
+  startVisit,
   tellAll,
-  type Pass,
 } from './sessionSteps';
-
-/** The screen has to stand there first. */
-const FIRST_AFTER = 100;
 
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 /** Campaigns know these screens by other names. */
@@ -38,53 +36,23 @@ const currentPlace = () => {
 export function SessionPopups() {
   const place = useSyncExternalStore(subscribe, currentPlace);
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  // They are there once the home has read all that is the customer's own.
-  const offers = useAppSelector(
-    ({ stack }) => stack.waitingCancel && newOffers(stack.waitingCancel),
-  );
-  const messages = useAppSelector(({ chat }) => newMessages(chat.chatList).join());
-  const isLoaded = useAppSelector(
-    ({ stack, chat }) =>
-      stack.statusMaintainHighload === LoadingType.Done &&
-      chat.completeCallApiChat === LoadingType.Done,
-  );
+  const calls = callsForOffers.useValue();
+  /** Another one with each load of the home. */
+  const search = useAppSelector(({ stack }) => stack.dataHome.search);
+  const isLoaded = !!customer && sameId(search?.customer_id, customer);
+  const news = useAppSelector(newsOf);
 
-  const underWay = useRef<Pass>(undefined);
-  /** Something has come since the last walk began. */
-  const hasNews = useRef(false);
-
-  useEffect(
-    () => () => {
-      underWay.current = undefined;
-      endTurns();
-    },
-    [customer, place],
-  );
+  const visit = useMemo(() => startVisit(place, customer, calls), [calls, customer, place]);
+  useEffect(() => () => endVisit(visit), [visit]);
   useEffect(() => forgetWhatWasTold, [customer]);
 
   useEffect(() => {
-    if (place === 'ChatListScreen') countMessagesAsTold();
-    const isReading = offers === undefined;
-    // Somebody comes for the offers: nothing else is told before.
-    if (isReading) underWay.current = undefined;
-    if (!customer || isReading || !isLoaded) return;
-    hasNews.current = true;
-    if (underWay.current) return;
-    const pass: Pass = { place, isCurrent: () => underWay.current === pass };
-    underWay.current = pass;
-    const tellNews = async () => {
-      try {
-        while (hasNews.current && pass.isCurrent()) {
-          hasNews.current = false;
-          await sleep(FIRST_AFTER);
-          if (pass.isCurrent()) await tellAll(pass);
-        }
-      } finally {
-        if (pass.isCurrent()) underWay.current = undefined;
-      }
-    };
-    // What can't be told now is told another time.
-    tellNews().catch(() => undefined);
-  }, [customer, isLoaded, messages, offers, place]);
+    if (isLoaded) tellAll(visit, questionsAt);
+  }, [isLoaded, search, visit]);
+
+  useEffect(() => {
+    if (visit.place === 'ChatListScreen') countMessagesAsTold();
+    if (isLoaded && news !== undefined) tellAll(visit, newsAt);
+  }, [isLoaded, news, visit]);
   return null;
 }

@@ -3,9 +3,8 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { getCheckOut } from '@/data/api/reservations';
-import { dispatch } from '@/data/store/access';
-import { updateStatusCallApiChat } from '@/data/store/actions/chat';
-import { updateStatusMaintainHighLoad, updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { dispatch, getState } from '@/data/store/access';
+import { updateDataHomeScreen } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { payloadOf } from '@/data/util/response';
 import { forgetCustomer } from '@/data/util/session';
@@ -18,7 +17,6 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { shiftClock } from '@/platform/clock';
 import * as links from '@/platform/links';
-import { LoadingType } from '@/resources/constants/app';
 import { Environment } from '@/resources/environment';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -84,9 +82,9 @@ async function start(customer: 'treated' | 'plain' = 'treated') {
     );
   }
   await act(async () => {
-    dispatch(updateWaitingCancelModal([]));
-    dispatch(updateStatusCallApiChat(LoadingType.Done));
-    dispatch(updateStatusMaintainHighLoad(LoadingType.Done));
+    const { auth, stack } = getState();
+    const search = { ...stack.paramsLoadHome, customer_id: auth.userInfo?.customer_id };
+    dispatch(updateDataHomeScreen({ search }));
   });
 }
 

@@ -487,13 +487,10 @@ describe('a tapped push message', () => {
     expect(front()).toEqual(at('NotificationScreen', { goto: 'NotificationTab' }));
   });
 
-  test('with a chat and offers of free times', async () => {
+  test('with a chat and offers of free times, which wait at the home', async () => {
     await signIn();
-    const offers = [{ id: 1 }];
-    await backend.next('reservations/get_popup_reservation_waiting', { body: { data: offers } });
     await tap({ ...offer, data_waiting_cancel: '1', channel_id: '8', shop_name: '新宿西口' });
     expect(front().place).toBe('ChatListScreen');
-    expect(getState().stack.waitingCancel).toEqual(offers);
     await waitFor(() => expect(front().place).toBe('ChatListScreen › ChatDetailScreen'));
     expect(front().params.item).toMatchObject({ id: '8', customer_id: 90001, shop_id: '7' });
   });
@@ -502,17 +499,5 @@ describe('a tapped push message', () => {
     await tap({ channel_id: '8', shop_id: '7' });
     await act(() => new Promise((resolve) => setTimeout(resolve, 1200)));
     expect(front().place).toBe('ChatListScreen');
-  });
-
-  test('with offers that come when their customer has signed out', async () => {
-    await signIn();
-    const path = 'reservations/get_popup_reservation_waiting';
-    const release = await backend.hold(path, { body: { data: [{ id: 1 }] } });
-    const opened = tap({ ...offer, data_waiting_cancel: '1' });
-    await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
-    dispatch(clearAllDataAuth());
-    await release();
-    await opened;
-    expect(getState().stack.waitingCancel).toBeUndefined();
   });
 });

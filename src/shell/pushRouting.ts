@@ -1,9 +1,6 @@
 import { getNews } from '@/data/api/content';
-import { getDataWaitingCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
-import { dispatch, getState } from '@/data/store/access';
-import { updateWaitingCancelModal } from '@/data/store/actions/stack';
-import { twice } from '@/data/store/tasks/read';
+import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import {
@@ -70,19 +67,10 @@ async function goToNotiScreen(stateName: string, id: string): Promise<void> {
 }
 
 /** The home screen, where the popups offer the times that have become free. */
-async function goToTopScreen(): Promise<void> {
-  const customer = signedInCustomer();
+function goToTopScreen(): void {
   openHome();
   openTab('TopScreen', ['ReserveTab']);
-  if (!customer) return;
-  // Whoever taps the message wants to see them, also when the home has read them already.
-  const { waitingCancel: before } = getState().stack;
-  dispatch(updateWaitingCancelModal(undefined));
-  const offers = await twice(() => getDataWaitingCancel(customer)).catch(tellFailure);
-  if (!sameId(signedInCustomer(), customer)) return;
-  if (offers) offerAgain();
-  // Without a list nothing at all is told.
-  dispatch(updateWaitingCancelModal(offers ? (offers.data.data ?? []) : (before ?? [])));
+  offerAgain();
 }
 
 function goChatDetail({ channel_id, shop_id, shop_name, force_cancel }: PushPayload): void {
@@ -113,18 +101,13 @@ async function route(data: PushPayload): Promise<void> {
   if (data.state_name && data.state_id) return goToNotiScreen(data.state_name, data.state_id);
   if (data.deep_link) return handleOpenSchemesVelmora(data.deep_link);
 
-  const showOffers = async () => {
-    if (data.data_waiting_cancel) await goToTopScreen();
-  };
-  if (data.channel_id) {
-    const shown = showOffers();
-    goChatDetail(data);
-    return shown;
+  if (!data.channel_id) {
+    if (data.type === TYPE_PUSH_NOTIFI.OFFER) {
+      await openOffer({ ...data, reward_id: data.reward_item_id });
+    } else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
   }
-  if (data.type === TYPE_PUSH_NOTIFI.OFFER) {
-    await openOffer({ ...data, reward_id: data.reward_item_id });
-  } else if (data.type === TYPE_PUSH_NOTIFI.ENTRY) toTpCardScreen(data);
-  return showOffers();
+  if (data.data_waiting_cancel) goToTopScreen();
+  if (data.channel_id) goChatDetail(data);
 }
 
 /** Takes the customer from a tapped push message to what it tells of. */

@@ -1,9 +1,13 @@
 import { Image, View } from 'react-native';
 
-import { updateWaitingCancel } from '@/data/api/reservations';
+import { getReservationWaitingByShop, updateWaitingCancel } from '@/data/api/reservations';
 import { useStyles } from '@/data/store/hooks';
 import { continueBooking } from '@/data/util/bookingRoad';
+import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
+import { fieldsOf } from '@/data/util/response';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
@@ -19,37 +23,52 @@ import { isOver, offeredBooking } from './offer.rules';
 
 interface Props {
   itemCancel: CancelWaitingOffer;
-  /** The customer wants it. */
-  onBook: () => void;
+  /** The customer has said yes or no. */
+  onAnswer: () => void;
   /** Goes on with what else is to be shown. */
   callback: () => void;
 }
 
-/** A failure is silent: the offer may come again, and the booking tells whether it still holds. */
-const settle = (offer: CancelWaitingOffer) =>
-  void updateWaitingCancel(offer.id).catch(() => undefined);
+/** An offer for one of several wished therapists may leave them out: the request has them. */
+async function withTherapists(offer: CancelWaitingOffer): Promise<CancelWaitingOffer | undefined> {
+  const { nomination_type, therapist_id, shop_detail, shop_id = '' } = offer;
+  if (nomination_type !== 'PERSONAL' || therapist_id) return offer;
+  const question = () => fieldsOf(getReservationWaitingByShop(shop_detail?.id ?? shop_id), 'data');
+  const request = await unlessLeft(withOverlay(question));
+  return request && { ...offer, therapist_id: request.therapist_id };
+}
 
 /** Somebody has cancelled: asks whether the customer who waits for that time wants to book it. */
-export function PopupWaitingCancel({ itemCancel: offer, onBook, callback }: Props) {
+export function PopupWaitingCancel({ itemCancel: offer, onAnswer, callback }: Props) {
   const styles = useStyles(sheet);
   const next = () => {
     dismissPopup();
     callback();
   };
+  /** A failure is silent: the offer may come again, and the booking tells whether it still holds. */
+  const settle = () => {
+    onAnswer();
+    updateWaitingCancel(offer.id).catch(() => undefined);
+  };
   const refuse = () => {
-    settle(offer);
+    settle();
     next();
   };
-  const book = () => {
-    settle(offer);
+  const book = async () => {
     if (isOver(offer)) {
-      next();
+      refuse();
       showError(t('AppName'), t('WaitingCondition.over'));
       return;
     }
-    onBook();
     dismissPopup();
-    continueBooking(offeredBooking(offer));
+    try {
+      const named = await withTherapists(offer);
+      if (!named) return;
+      settle();
+      continueBooking(offeredBooking(named));
+    } catch (failure) {
+      tellFailure(failure);
+    }
   };
 
   return (
