@@ -55,14 +55,15 @@ type Server = 'knows' | 'late' | 'silent';
 let server: Server;
 let last = 0;
 
-const roadOf = (name: Payment['road']) =>
+const askServer = async ({ question: id }: Payment<number>): Promise<Outcome<{ id: number }>> => {
+  if (server === 'silent') return { kind: 'silent' };
+  if (!taken.has(id)) return { kind: 'refused', failure: refusal };
+  return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
+};
+const roadOf = (name: Payment['road'], ask = askServer) =>
   paymentsOf<number, { id: number }>({
     road: name,
-    ask: async ({ question: id }): Promise<Outcome<{ id: number }>> => {
-      if (server === 'silent') return { kind: 'silent' };
-      if (!taken.has(id)) return { kind: 'refused', failure: refusal };
-      return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
-    },
+    ask,
     idOf: (_, { id }) => String(id),
     tell: (_, { kind }) => mockTell(kind),
     placeOf: () => ({ listName: '', openList: () => {} }),
@@ -189,6 +190,20 @@ test.each(rows)('%s: %s, then %s', async (method, end, next) => {
   server = 'knows';
   for (let tell = await road.findLate(); tell; tell = await road.findLate()) await tell();
   expect(mockTell.mock.calls.flat().filter((one) => one === 'paid')).toHaveLength(taken.size);
+});
+
+test('what the server has said once stays, though it refuses to do it again for the link', async () => {
+  let asked = 0;
+  const once = roadOf('purchase', async ({ question: id }) => {
+    if (asked++ > 0) return { kind: 'refused', failure: refusal };
+    mockWayBack.onLink();
+    return { kind: 'paid', result: { id } };
+  });
+  const payment = await once.begin({ thing: 'card', amount: 1, question: ++last });
+  await once.payByPayPay(payment, { step: {}, link: 'tovaku://', finish: '' });
+  mockWayBack.onReturn();
+  await settled();
+  expect(mockTell.mock.calls).toEqual([['paid']]);
 });
 
 test('an order whose page has said "paid" is not paid again without a word', async () => {

@@ -67,6 +67,8 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
   };
   const answers = new Map<string, Promise<Outcome<Result>>>();
   const unasked = new Set<string>();
+  /** Who asks the server again may hear that it was done already, which sounds like a no. */
+  const paid = new Map<string, Outcome<Result>>();
 
   /** One question at a time: who comes second shares its answer. */
   const ask = (payment: Own): Promise<Outcome<Result>> => {
@@ -74,7 +76,9 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     const question = async (): Promise<Outcome<Result>> => {
       // It has ended meanwhile, or is another customer's.
       if (!(await isOpen(payment))) return { kind: 'cancelled' };
-      return road.ask(payment, !unasked.delete(key));
+      const outcome = paid.get(key) ?? (await road.ask(payment, !unasked.delete(key)));
+      if (outcome.kind === 'paid') paid.set(key, outcome);
+      return outcome;
     };
     const answer = answers.get(key) ?? question().finally(() => answers.delete(key));
     answers.set(key, answer);

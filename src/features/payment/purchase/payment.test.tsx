@@ -9,6 +9,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { shiftClock } from '@/platform/clock';
 import * as links from '@/platform/links';
 import type { WebPageProps } from '@/platform/webView';
 import { Environment } from '@/resources/environment';
@@ -226,6 +227,17 @@ test('a card whose charge gets no answer is not charged again', async () => {
   expect(await bought()).toBe(1);
 });
 
+test('a completion that was done, but whose answer was lost, is no refusal when it comes again', async () => {
+  await openPurchase({ late: 0 });
+  const complete = 'payments/paypay_transaction_complete';
+  await backend.next(complete, { status: 502, html: 'Bad gateway', isDone: true });
+  await backend.next(complete, { status: 400, body: { ErrorDetail: '処理済みです。' } });
+  await press('決済する');
+  await pay();
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(await bought()).toBe(1);
+});
+
 test('tickets whose charge gets no answer are found among those that the customer holds', async () => {
   await openPurchase({ bank: 'none' }, 'treated', tickets);
   await backend.next('payments/service_ticket_gmo_payment_by_member_id', {
@@ -303,6 +315,21 @@ test('nobody takes back what another customer of the phone has announced', async
   await waitFor(async () => expect((await announced()).length).toBeGreaterThan(length));
   await idle();
   expect(await announced()).not.toContainEqual({ id, status: 2 });
+});
+
+test('new tickets under another name may be those that a lost answer was about', async () => {
+  await openPurchase({ bank: 'none' }, 'treated', tickets);
+  await backend.next('payments/service_ticket_gmo_payment_by_member_id', { status: 502, html: '' });
+  await backend.next('payments/get_all_service_ticket', { body: { data: [] } });
+  const data = [{ order_id: 1, name: '60分の回数券' }];
+  await backend.next('payments/get_all_service_ticket', { body: { data }, times: 9 });
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await press('OK');
+  shiftClock(5 * 60_000);
+  await act(async () => NavigationHelper.navigate('BuyGiftCardScreen', tickets));
+  await press('決済する');
+  expect(await screen.findByText('もう一度支払う')).toBeOnTheScreen();
 });
 
 test('a charge that was never made is not taken for the purchase after it', async () => {

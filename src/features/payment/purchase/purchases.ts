@@ -40,7 +40,8 @@ type Asked<T> = Promise<Answer<Payload<T>> | undefined>;
 
 export interface Held {
   id: string;
-  isSame: boolean;
+  /** Missing where the entry doesn't tell. */
+  isSame: boolean | undefined;
   /** When it was bought. */
   time?: string;
   result: PurchaseResult;
@@ -239,8 +240,8 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
         [...orders].map(([id, { name, time }]) => ({
           id,
           time,
-          // Without the number of tickets.
-          isSame: !!name && !!ticket.receipt_name?.startsWith(name),
+          // Without the number of tickets, or under another name altogether.
+          isSame: (!!name && ticket.receipt_name?.startsWith(name)) || undefined,
           result: { order_id: id, ticket_name: ticket.receipt_name, amount: ticket.sales_price },
         }))
       );

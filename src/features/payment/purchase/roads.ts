@@ -30,6 +30,28 @@ const AHEAD = 10_000;
 /** The server writes Japanese time. */
 const boughtAt = (time: string | undefined) => Date.parse(`${time?.replace(' ', 'T')}+09:00`);
 
+/** What has come into the list since, apart from what other payments have brought. */
+async function findNew(
+  { since, question: { params, held } }: Payment<Question>,
+  others: readonly string[],
+  until = Infinity,
+): Promise<Outcome<PurchaseResult>> {
+  const known = new Set([...(held ?? []), ...others]);
+  // When the list could not be read before, the time tells what is new.
+  const isNew = ({ id, time }: Held) => {
+    const at = boughtAt(time) + AHEAD;
+    return !known.has(id) && (!!held || (at > since && at <= until));
+  };
+  const nameless = others.filter((id) => !id).length;
+  const list = await lookUp(purchaseOf(params).readHeld);
+  if (list.kind !== 'paid') return list;
+  const fresh = list.result.filter(isNew);
+  const same = fresh.filter(({ isSame }) => isSame);
+  if (same.length > nameless) return { kind: 'paid', result: same[0].result };
+  const isUnclear = !!held && fresh.some(({ isSame }) => isSame === undefined);
+  return { kind: isUnclear ? 'open' : 'missing' };
+}
+
 /**
  * A new entry of the list is this purchase, unless there are others that look the same. Those with an id
  * of their own are asked first: as long as one of them is open, nobody can tell whose entry it is.
@@ -38,31 +60,36 @@ async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseR
   const { thing, amount, question } = payment;
   const open = (await openPayments('purchase', thing)) as Payment<Question>[];
   const rivals = open.filter((one) => one.question.by !== 'list' && one.amount === amount);
-  const { readHeld, idOf } = purchaseOf(question.params);
+  const { idOf } = purchaseOf(question.params);
   const outcomes = await Promise.all(rivals.map(purchases.ask));
   const paid = outcomes.flatMap((one) => (one.kind === 'paid' ? [idOf(one.result)] : []));
-  const others = [...payment.others, ...paid];
 
-  const { held } = question;
-  const known = new Set([...(held ?? []), ...others]);
-  // When the list could not be read before, the time tells what is new.
-  const isNew = ({ id, time }: Held) =>
-    !known.has(id) && (!!held || boughtAt(time) > payment.since - AHEAD);
-  const nameless = others.filter((id) => !id).length;
-  const found = await lookUp(async () => {
-    const fresh = (await readHeld())?.filter((one) => one.isSame && isNew(one));
-    return fresh && (fresh.length > nameless ? fresh[0].result : null);
-  });
+  const found = await findNew(payment, [...payment.others, ...paid]);
   const isAnyOpen = outcomes.some(({ kind }) => kind === 'open' || kind === 'silent');
-  const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'missing' && !held;
+  const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'missing' && !question.held;
   return isUnsure ? { kind: 'open' } : found;
+}
+
+/**
+ * A completion is refused, too, when it was done before and only the answer got lost. What was bought
+ * then stands in the list, before that of the next payment for the same.
+ */
+async function findDone(payment: Payment<Question>): Promise<Outcome<PurchaseResult>> {
+  const { thing, amount, since, others } = payment;
+  const open = await openPayments('purchase', thing);
+  const later = open.filter((one) => one.amount === amount && one.since > since);
+  return findNew(payment, others, Math.min(...later.map((one) => one.since)));
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
   road: 'purchase',
-  ask: (payment) => {
+  ask: async (payment, isAgain) => {
     const { params, by, payment: id } = payment.question;
-    return by === 'list' ? findInList(payment) : outcomeOf(() => purchaseOf(params)[by](id));
+    if (by === 'list') return findInList(payment);
+    const outcome = await outcomeOf(() => purchaseOf(params)[by](id));
+    if (!isAgain || outcome.kind !== 'refused') return outcome;
+    const found = await findDone(payment);
+    return found.kind === 'missing' ? outcome : found;
   },
   idOf: ({ params }, result) => purchaseOf(params).idOf(result),
   tell: ({ params }, end) => tellEnd(purchaseOf(params), end),
