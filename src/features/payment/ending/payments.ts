@@ -207,6 +207,14 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
       return true;
     },
 
+    /** Payments, of whatever, that were given up without a word: the server says no, and for long. */
+    async findGivenUp(): Promise<Own[]> {
+      const payments = (await open()).filter(({ isInWay }) => isInWay === undefined);
+      const outcomes = await Promise.all(payments.map((one) => askTwice(one, PATIENCE)));
+      const time = now().getTime();
+      return payments.filter((one, index) => !isInTheWay(one, outcomes[index], time));
+    },
+
     /** Gives the way to tell of a payment that was made while nobody waited for it. */
     async findLate(): Promise<(() => Promise<boolean>) | undefined> {
       const payments = await open();

@@ -306,6 +306,21 @@ test('an amount is taken back only when nobody may pay for it any more', async (
   ]);
 });
 
+test('an amount for a gift card that was given up does not stand in the way of points', async () => {
+  const id = await leaveTooEarly();
+  const buyPoints = async () => {
+    await openScreen('SelectMoneyPointAndGiftCardScreen', { source: 3 });
+    await pressOn(await screen.findByLabelText('10,000円'));
+    await press('購入金額を確定する');
+    await waitFor(() => expect(front().place).toBe('BuyGiftCardScreen'));
+  };
+  await buyPoints();
+  expect(await announced()).not.toContainEqual({ id, status: 2 });
+  shiftClock(60_000);
+  await buyPoints();
+  expect(await announced()).toContainEqual({ id, status: 2 });
+});
+
 test('nobody takes back what another customer of the phone has announced', async () => {
   const id = await leaveTooEarly();
   const { length } = await announced();

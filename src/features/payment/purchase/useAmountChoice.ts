@@ -16,7 +16,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
-import { announce, announcedAmounts, correct, openPayments } from '../ending/memory';
+import { announce, announcedAmounts, correct, openPayments, type Payment } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
 import { thingOf } from './purchases';
 import { purchases } from './roads';
@@ -28,13 +28,15 @@ const ALLOWED = 0;
 const UNKNOWN_CUSTOMER = [1, 3];
 
 /** Takes back what was announced, however it was left, except while somebody may still pay for it. */
-async function withdraw(): Promise<void> {
+async function withdraw(givenUp: readonly Payment[] = []): Promise<void> {
   const open = await openPayments('purchase');
   const own = [...announcedAmounts].filter(([, customer]) => sameId(customer, customerId()));
   const ids = new Set([...own.map(([id]) => id), ...open.flatMap((one) => one.announced ?? [])]);
+  const isOver = ({ key, isInWay }: Payment) =>
+    isInWay === false || givenUp.some((one) => one.key === key);
   const takeBack = async (id: Id) => {
     const under = open.filter((one) => sameId(one.announced, id));
-    if (under.some((one) => one.isInWay !== false)) return;
+    if (!under.every(isOver)) return;
     await updatePaymentAmount({ id, status: WITHDRAWN });
     announcedAmounts.delete(id);
     await Promise.all(under.map((one) => correct(one, { announced: undefined })));
@@ -97,9 +99,9 @@ export function useAmountChoice(kind: PurchaseKind, goToTabTop: boolean) {
     const isHere = NavigationHelper.stay();
     const device_id = getState().auth.userInfo?.uniqueIdDevice ?? '';
     try {
-      // What was announced and may yet be paid counts against the customer.
       if (!(await purchases.isWayFree(thingOf(kind)))) return;
-      await withdraw().catch(() => undefined);
+      // What is still announced counts against the customer, for whatever it was.
+      await withdraw(await purchases.findGivenUp()).catch(() => undefined);
       if (!(await mayPay(device_id))) return;
       const body = { device_id, amount, charge_type: kind.chargeType };
       const pending = await payloadOf(updatePaymentAmount(body));
