@@ -16,6 +16,9 @@ const open = async () => {
 test('a treatment is paid with points, a coupon and a card that the bank asks about', async () => {
   const { page, errors, close } = await open();
   await field(page, '利用ボーナス 期間限定ポイント').fill('300');
+  // The press leaves the field, and the amount that this makes is seen before it is paid.
+  await press(page, '決済');
+  await page.getByText('3,680 円').waitFor();
   await press(page, 'クーポンを利用する');
   await page.getByRole('checkbox', { name: '60分以上で500円引き' }).click();
   await press(page, '選択したクーポンを適用する');

@@ -45,13 +45,13 @@ export function PaymentsDetail({ payment }: { payment: TreatmentPayment }) {
       ) : (
         <>
           <AmountRow label={t('ReservationsPayment.availableChargePoints')}>
-            {pt(balance.charge)}
+            {points.data && pt(balance.charge)}
           </AmountRow>
           <AmountRow label={t('ReservationsPayment.availableBonusPoints')}>
-            {pt(balance.bonus)}
+            {points.data && pt(balance.bonus)}
           </AmountRow>
           <AmountRow label={t('ReservationsPayment.limitTimePoints')}>
-            {pt(balance.limited)}
+            {points.data && pt(balance.limited)}
           </AmountRow>
           <View style={styles.fields}>
             <PointField payment={payment} formKey="charge" />

@@ -55,13 +55,7 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
           />
         )}
         <Text style={[styles.inset, styles.notice]}>{NOTICE}</Text>
-        <View
-          style={styles.inset}
-          onStartShouldSetResponderCapture={() => {
-            payment.onTouch();
-            return false;
-          }}
-        >
+        <View style={styles.inset} onPointerDown={payment.onTouch}>
           <MainButton
             label={t(
               isPaidOff

@@ -56,7 +56,7 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
   const [spent, setSpent] = useState(pointsOf(nothingTyped));
   const rest = restOf(price, spent, coupons.chosen);
 
-  /** What stood there when the button was touched, which also leaves the field of the points. */
+  /** What stood there when the button was touched: in a browser that leaves the field of the points. */
   const seen = useRef<number>(undefined);
 
   const readPointsAgain = () => {
