@@ -87,6 +87,17 @@ test.each([
   expect(screen.queryAllByText(String(Coupon.id))).toHaveLength(text === '1' ? 1 : 0);
 });
 
+test('of a coupon that one has twice, the one that was tapped opens', async () => {
+  await signIn();
+  const Coupon = { id: 1, name: '300円引き' };
+  const body = [{ Coupon: { ...Coupon, already_used: true } }, { Coupon }];
+  await backend.next(LIST, { body, times: 9 });
+  await open();
+  await pressOn((await screen.findAllByText('300円引き')).at(-1)!);
+  await waitFor(() => expect(front().place).toContain('CouponDetailScreen'));
+  expect(screen.getByText('1')).toBeOnTheScreen();
+});
+
 test('a code in the picture is sent once, and after each refusal the camera reads on', async () => {
   const { customer_id } = await signIn();
   await open();

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/types/routes';
 import { page } from '@/ui/look';
 import { NavBar } from '@/ui/UiKit';
 
+import { coversOf } from './coupon.rules';
 import { CouponDetailComponent } from './CouponDetailComponent';
 
 interface Params {
@@ -25,10 +26,12 @@ declare module '@/navigation/routeParams' {
 export function CouponDetailScreen({ route }: ScreenProps<Params>) {
   const styles = useStyles(sheet);
   const item = route.params?.item ?? {};
-  // A notice doesn't say what has become of its coupon since.
-  const known = useAppSelector(({ stack }) =>
-    stack.dataHome.coupons?.find(({ Coupon }) => Coupon && sameId(Coupon.id, item.Coupon?.id)),
-  );
+  // A notice doesn't say what has become of its coupon since, which customers may have more than once.
+  const known = useAppSelector(({ stack }) => {
+    const own = stack.dataHome.coupons?.filter(({ Coupon }) => sameId(Coupon?.id, item.Coupon?.id));
+    const isUsable = ({ Coupon = {} }: CouponListEntry) => coversOf(Coupon).length === 0;
+    return own?.find((one) => one === item) ?? own?.find(isUsable) ?? own?.[0];
+  });
   return (
     <View style={styles.screen}>
       <NavBar />
