@@ -169,6 +169,17 @@ it('says once that a nomination was dropped, and again lets choose', async () =>
   expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
 });
 
+it.each([2, 3])('says so too where nobody can be named (%d), but to no group', async (flag) => {
+  await backend.switch({ flags: { flag_display_therapist: flag } });
+  const ishida = { ...sato, therapist_id: 4101, therapist_name: '石田' };
+  await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
+  await open({ tpDefault: ishida, showChoosePerson: '1' });
+  await screen.findAllByLabelText(/^1月7日/);
+  expect(screen.queryByText(/検索条件を解除しました/)).toBeNull();
+  await searchFor('1');
+  await screen.findByText(/検索条件を解除しました/);
+});
+
 it('shows a therapist at each of their shops, and books the one that is chosen', async () => {
   const shops = [
     { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店', url_type: 1 },

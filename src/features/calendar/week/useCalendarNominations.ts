@@ -79,18 +79,20 @@ export function useCalendarNominations(
 
   const wasTold = useRef(false);
   const tellLostWish = useEffectEvent(() => {
-    const hadWish = !!tpDefault || forceShowTpNotAvailable;
-    if (wasTold.current || flagShowListShop || !hadWish || !list || !isWishLost(list, tpDefault)) {
-      return;
-    }
+    const isOwn = !!tpDefault && persons === 1;
+    const hadWish = isOwn || (mode !== 'anybody' && (!!tpDefault || forceShowTpNotAvailable));
+    if (wasTold.current || flagShowListShop || !hadWish || !list) return;
+    // The hidden list still has the therapists, but nobody can be named.
+    const choices = mode === 'hidden' && isOwn ? offered([]) : list;
+    if (!isWishLost(choices, tpDefault)) return;
     // The customer has chosen somebody else, who is there.
     if (held.isTapped && list.some((entry) => findChoice(held.wishes, entry))) return;
     wasTold.current = true;
     showError(t('AppName'), t('WeekCalendar.nominationReset'));
   });
   useEffect(() => {
-    if (list && mode !== 'anybody') tellLostWish();
-  }, [list, mode]);
+    tellLostWish();
+  }, [list, mode, persons]);
 
   return {
     list,
