@@ -40,13 +40,7 @@ export function useHomeLoad() {
   const condition = useAppSelector((state) => state.stack.paramsLoadHome);
   const customerId = useAppSelector((state) => state.auth.userInfo?.customer_id);
   const position = useHomePosition();
-  const {
-    requestedPermissionRef,
-    isLocatedRef,
-    getCurrentLocation,
-    lookAgain,
-    getConnectInternet,
-  } = position;
+  const { isLocated, getCurrentLocation, getConnectInternet } = position;
 
   const loaded = useRef<Partial<ParamsLoadHome> & { customer_id?: Id }>({});
   const loadedAt = useRef(getCurrentTimeJP());
@@ -70,7 +64,7 @@ export function useHomeLoad() {
   useNewCustomer(customerId);
 
   useEffect(() => {
-    getCurrentLocation();
+    void getCurrentLocation(hasPickedPlace());
     return getConnectInternet();
   }, [getCurrentLocation, getConnectInternet]);
 
@@ -84,23 +78,23 @@ export function useHomeLoad() {
     // Other tabs show the home's shops too: whoever is there already when the phone has found its
     // position, or signs in from there, would wait for them in vain.
     const { latitude: before, target_date, customer_id } = loaded.current;
-    const isFirst = isLocatedRef.current && !target_date;
     const isFound = before === 0 && condition.latitude !== 0;
     const isNewCustomer = !!customerId && !sameId(customerId, customer_id);
-    const isAwaited = isFirst || isFound || isNewCustomer;
-    if ((!focused && !isAwaited) || !requestedPermissionRef.current) return;
+    const isAwaited = !target_date || isFound || isNewCustomer;
+    if ((!focused && !isAwaited) || !isLocated) return;
     if (!compareChangeParamsLoadHome(condition, loaded.current, customerId)) return;
     loaded.current = { ...getState().stack.paramsLoadHome, customer_id: customerId };
     load(LoadingType.Loading);
-  }, [condition, customerId, focused, isLocatedRef, load, requestedPermissionRef]);
+  }, [condition, customerId, focused, isLocated, load]);
 
   useEffect(() => {
     if (visit && after5Minute(loadedAt.current)) load(LoadingType.Loading);
   }, [load, visit]);
 
+  const lookAgain = useEffectEvent(() => void position.lookAgain());
   useEffect(() => {
-    if (visit) void lookAgain();
-  }, [lookAgain, visit]);
+    if (visit) lookAgain();
+  }, [visit]);
 
   useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
 

@@ -18,6 +18,7 @@ import {
 } from '@/data/util/position';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
+import type { ParamsLoadHome } from '@/types/state';
 
 /** Indoors a phone can look for itself for a long time. The home doesn't wait for all of it. */
 const PATIENCE = 3000;
@@ -35,34 +36,29 @@ const locationName = () => getState().stack.paramsLoadHome.location_name;
 /** Brings the phone's position and network state into the home's search conditions. */
 export function useHomePosition() {
   const dispatch = useAppDispatch();
-  const requestedPermissionRef = useRef(false);
-  /** The phone has told where it is, or that it can't. */
-  const isLocatedRef = useRef(false);
+  /** The phone has told where it is or that it can't, or takes too long: the home can load. */
+  const [isLocated, setLocated] = useState(false);
   /** The phone no longer looks for itself for the first time. */
   const [hasLooked, setLooked] = useState(false);
 
   const getCurrentLocation = useCallback(
     async (silent = false) => {
       const nameBefore = locationName();
-      const search = (place: Parameters<typeof updateParamsLoadHome>[0]) => {
-        isLocatedRef.current = true;
+      const search = (place: Partial<ParamsLoadHome>) => {
+        setLocated(true);
         // A fix can take a while; a place the customer has picked meanwhile stays.
         const pickedMeanwhile = locationName() !== nameBefore && hasPickedPlace();
-        // The first load waits for this, also when the place is known already.
-        if (!silent) dispatch(updateParamsLoadHome(pickedMeanwhile ? {} : place));
+        if (!silent && !pickedMeanwhile) dispatch(updateParamsLoadHome(place));
       };
       try {
         const allowed = await hasLocationPermission();
-        requestedPermissionRef.current = true;
         if (!allowed) {
           dispatch(setNotiByLocation(false));
           return search(nowhere);
         }
-        const isUnknown = isWithoutPosition(getState());
-        const meanwhile = setTimeout(
-          () => search(isUnknown ? nowhere : {}),
-          isUnknown ? PATIENCE : 0,
-        );
+        const isKnown = !isWithoutPosition(getState());
+        if (isKnown) setLocated(true);
+        const meanwhile = isKnown ? undefined : setTimeout(search, PATIENCE, nowhere);
         const place = await readPosition(configGeoLocation).finally(() => clearTimeout(meanwhile));
         if (isNowhere(place)) return search(nowhere);
         dispatch(setNotiByLocation(true));
@@ -75,7 +71,6 @@ export function useHomePosition() {
           location_name: NEAR_POSITION,
         });
       } catch {
-        requestedPermissionRef.current = true;
         search(nowhere);
       } finally {
         setLooked(true);
@@ -86,13 +81,13 @@ export function useHomePosition() {
 
   const lookedAt = useRef(getCurrentTimeJP());
   /** After a while the phone may lie elsewhere, and location may have been switched on in the settings. */
-  const lookAgain = useCallback(async () => {
-    const isMissing = isLocatedRef.current && isWithoutPosition(getState());
+  const lookAgain = async () => {
+    const isMissing = isLocated && isWithoutPosition(getState());
     if (!isMissing && !after5Minute(lookedAt.current)) return;
     lookedAt.current = getCurrentTimeJP();
     const place = await findPosition();
     if (!isNowhere(place)) followPhone(place);
-  }, []);
+  };
 
   const getConnectInternet = useCallback(
     () => addNetworkListener((isConnect) => dispatch(updateParamsLoadHome({ isConnect }))),
@@ -100,8 +95,7 @@ export function useHomePosition() {
   );
 
   return {
-    requestedPermissionRef,
-    isLocatedRef,
+    isLocated,
     hasLooked,
     getCurrentLocation,
     lookAgain,
