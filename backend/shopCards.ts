@@ -33,12 +33,12 @@ export const searchOf = (world: World, request: FastifyRequest, query: Query): S
   customer: world.who(request),
 });
 
-/** Kilometres with one digit; shops without a position are far away. */
+/** Kilometres with one digit; nothing without the position of both. */
 export const distanceKm = (
   shop: { latitude: number; longitude: number },
   { latitude, longitude }: { latitude: number; longitude: number },
-): number => {
-  if (!shop.latitude || !latitude) return 0;
+): number | undefined => {
+  if (!shop.latitude || !latitude) return undefined;
   const rad = Math.PI / 180;
   const x = (shop.longitude - longitude) * rad * Math.cos(((shop.latitude + latitude) / 2) * rad);
   const y = (shop.latitude - latitude) * rad;
@@ -103,7 +103,7 @@ export const shopCard = (
     id: shop.id,
     shop_id: shop.no,
     image: { shop_no: shop.no, image: shop.photos[0] },
-    distance: distanceKm(shop, search),
+    distance: distanceKm(shop, search) ?? 0,
     sales_price: shop.price,
     current_member_price: shop.price,
     treatment_default: 60,

@@ -38,7 +38,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   const near = (search: Search): Shop[] => {
     const shops = world.shops.filter((shop) => !shop.membersOnly);
     if (!search.latitude) return shops;
-    const far = (shop: Shop) => (shop.latitude ? distanceKm(shop, search) : Infinity);
+    const far = (shop: Shop) => distanceKm(shop, search) ?? Infinity;
     return shops.sort((a, b) => far(a) - far(b));
   };
   const isNew = (shop: Shop) => shop.openedOn > addDays(world.businessNow().date, -90);
@@ -103,7 +103,7 @@ export const register = (app: FastifyInstance, world: World): void => {
         (!prefIds.length || prefIds.includes(String(shop.prefId))) &&
         wanted.every((kind) => kinds[kind]?.(shop) ?? true) &&
         (!areas.length || areas.includes(shop.pref) || areas.includes(wards(shop))) &&
-        (!distance || !search.latitude || (distanceKm(shop, search) || Infinity) <= distance) &&
+        (!distance || !search.latitude || (distanceKm(shop, search) ?? Infinity) <= distance) &&
         (!favourites || search.customer?.favouriteShops.includes(shop.no)),
     );
     const offset = query.number('offset');
@@ -156,7 +156,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/shops/get_shops_by_location', (request) => ({
     status: 200,
     data: choose(request, (shops, search) =>
-      shops.filter((shop) => (distanceKm(shop, search) || Infinity) < 3),
+      shops.filter((shop) => (distanceKm(shop, search) ?? Infinity) < 3),
     ).shops,
   }));
 
@@ -183,7 +183,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/reservations/get_area_by_shops', (request) => {
     const search = searchOf(world, request, new Query(request, world));
     const areas = near(search)
-      .filter((shop) => !search.latitude || (distanceKm(shop, search) || Infinity) < 30)
+      .filter((shop) => !search.latitude || (distanceKm(shop, search) ?? Infinity) < 30)
       .map(wards);
     return { area_list: [...new Set(areas)].slice(0, 20) };
   });

@@ -3,7 +3,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Shop as ShopRecord, ShopEntry } from '../appTypes';
 import { isYes, known, Query } from '../query';
 import { Refusal } from '../refusal';
-import { distanceKm, hostOf, searchOf, shopCard, shopCommon, wards } from '../shopCards';
+import { hostOf, searchOf, shopCard, shopCommon, wards } from '../shopCards';
 import { toTime } from '../time';
 import type { Customer, Shop, World } from '../world';
 
@@ -166,7 +166,6 @@ export const register = (app: FastifyInstance, world: World): void => {
       data: favourites(search.customer).map((shop) => ({
         ...shopCard(world, shop, search),
         shop_id: shop.id,
-        distance: distanceKm(shop, search),
       })),
     };
   });

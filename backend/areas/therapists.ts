@@ -300,7 +300,7 @@ export const register = (app: FastifyInstance, world: World): void => {
 
   const nearest = (query: Query) => {
     const place = { latitude: query.number('latitude'), longitude: query.number('longitude') };
-    const far = (shop: Shop) => distanceKm(shop, place) || Infinity;
+    const far = (shop: Shop) => distanceKm(shop, place) ?? Infinity;
     return place.latitude ? [...world.shops].sort((a, b) => far(a) - far(b)) : world.shops;
   };
   const rankings: [path: string, shops: (query: Query) => Shop[]][] = [

@@ -27,6 +27,8 @@ export function EndlessPages<Item>({ items, pages, width, height, renderPage }: 
   const { list, index, scrollProps } = pages;
   const last = items.length - 1;
   const places = items.length > 0 ? [last, ...items.keys(), 0] : [];
+  /** Only what a swipe can bring into sight is drawn: each page may be a large picture. */
+  const isNear = (place: number) => [0, 1, last].includes(Math.abs(place - index));
   return (
     <ScrollView
       ref={list}
@@ -44,7 +46,7 @@ export function EndlessPages<Item>({ items, pages, width, height, renderPage }: 
           aria-hidden={page !== index + 1}
           style={[styles.page, { width, height }]}
         >
-          {renderPage(items[place], place)}
+          {isNear(place) && renderPage(items[place], place)}
         </View>
       ))}
     </ScrollView>
@@ -105,11 +107,19 @@ const styles = StyleSheet.create({
     borderRadius: ARROW / 2,
     backgroundColor: 'rgba(255,255,255,0.85)',
   },
-  dots: { minHeight: scale(7), flexDirection: 'row', justifyContent: 'center', gap: scale(7) },
+  dots: {
+    minHeight: scale(7),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: scale(7),
+    paddingHorizontal: 16,
+  },
 });
 
 const sheet = createDynamicStyle({
   dot: {
+    // Many share the width of the screen.
+    flexShrink: 1,
     width: scale(15),
     height: scale(7),
     borderRadius: scale(3.5),

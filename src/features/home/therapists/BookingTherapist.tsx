@@ -28,6 +28,7 @@ export function BookingTherapist() {
   const listed = useAppSelector(({ stack }) => stack.dataTPFavorite);
   const hasVisits = useAppSelector(({ stack }) => stack.dataTPHistory.length > 0);
   const hasFailed = useAppSelector(({ stack }) => !!stack.hasTPFailed);
+  const isRead = useAppSelector(({ stack }) => !!stack.searchOfTPFavorite);
   const favourites = listed.filter(isStillLiked);
   const isEmpty = favourites.length === 0;
   if (isEmpty && !hasVisits && !hasFailed) return null;
@@ -40,7 +41,7 @@ export function BookingTherapist() {
         onPress={isEmpty ? undefined : openFavouriteTherapists}
       />
       {hasFailed && <Retry onPress={() => dispatch(reloadTPFavorite())} style={styles.retry} />}
-      {isEmpty && !hasFailed && (
+      {isEmpty && isRead && !hasFailed && (
         <Text style={styles.empty}>{t('FavouriteTherapists.homeEmpty')}</Text>
       )}
       <FlatList

@@ -140,6 +140,14 @@ test('whoever loses the heart leaves the favourites at once, and comes back when
   expect(await screen.findByLabelText('内田 池袋東口店')).toBeOnTheScreen();
 });
 
+test('nobody is told that they have no favourites before these are read', async () => {
+  const release = await backend.hold(FAVOURITES, { body: { data: [] } });
+  await open();
+  expect(screen.queryByText(/登録がありません/)).toBeNull();
+  await act(release);
+  await screen.findByText(/登録がありません/);
+});
+
 test('a failed read keeps what was there and can be tried again', async () => {
   await open();
   await screen.findByLabelText('石田 新宿西口店');

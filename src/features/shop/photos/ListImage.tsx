@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { ScrollView, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
@@ -51,11 +51,15 @@ export function ListImage({ route }: ScreenProps<{ dataDetailImage: ShopImage[] 
       <View style={styles.bar}>
         <Text style={styles.all}>{t('ShopPhotos.all')}</Text>
       </View>
-      <ScrollView contentContainerStyle={styles.groups}>
-        {photoGroups(photos).map((group, index) => (
-          <Group key={index} photos={group} onPress={viewer.open} />
-        ))}
-      </ScrollView>
+      <FlatList
+        data={photoGroups(photos)}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item }) => <Group photos={item} onPress={viewer.open} />}
+        // A group is as high as most screens.
+        initialNumToRender={2}
+        windowSize={3}
+        contentContainerStyle={styles.groups}
+      />
       <PhotoViewer {...viewer.props} />
     </View>
   );
@@ -68,32 +72,36 @@ interface GroupProps {
 
 function Group({ photos, onPress }: GroupProps) {
   const styles = useStyles(sheet);
-  return rows
-    .filter(([first]) => photos[first.place])
-    .map((row) => (
-      <View key={row[0].place} style={styles.row}>
-        {row.map(({ place, part }) => {
-          const photo = photos[place];
-          return photo ? (
-            <Touchable
-              key={place}
-              accessibilityLabel={t('ShopPhotos.photo', { value: photo.index + 1 })}
-              onPress={() => onPress(photo.index)}
-              style={{ flex: part }}
-            >
-              <Image
-                accessibilityLabel=""
-                source={photo.uri}
-                contentFit="cover"
-                style={styles.photo}
-              />
-            </Touchable>
-          ) : (
-            <View key={place} style={{ flex: part }} />
-          );
-        })}
-      </View>
-    ));
+  return (
+    <View style={styles.group}>
+      {rows
+        .filter(([first]) => photos[first.place])
+        .map((row) => (
+          <View key={row[0].place} style={styles.row}>
+            {row.map(({ place, part }) => {
+              const photo = photos[place];
+              return photo ? (
+                <Touchable
+                  key={place}
+                  accessibilityLabel={t('ShopPhotos.photo', { value: photo.index + 1 })}
+                  onPress={() => onPress(photo.index)}
+                  style={{ flex: part }}
+                >
+                  <Image
+                    accessibilityLabel=""
+                    source={photo.uri}
+                    contentFit="cover"
+                    style={styles.photo}
+                  />
+                </Touchable>
+              ) : (
+                <View key={place} style={{ flex: part }} />
+              );
+            })}
+          </View>
+        ))}
+    </View>
+  );
 }
 
 const sheet = createDynamicStyle({
@@ -109,6 +117,7 @@ const sheet = createDynamicStyle({
     color: accentText,
   },
   groups: { gap: 3, paddingTop: 8, paddingBottom: 24 },
+  group: { gap: 3 },
   row: { flexDirection: 'row', gap: 3 },
   photo: { width: '100%', height: 150 },
 });
