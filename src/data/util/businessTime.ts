@@ -56,11 +56,15 @@ export function getCurrentTimeJpInt(): { datetime: string } {
   };
 }
 
-/** The real instant of a business date and time: 25:30 on the 4th is 01:30 on the 5th. */
+/** A business date and time on the phone's own clock: 25:30 on the 4th is 01:30 on the 5th. */
 export function toInstant(date: string, time: string): Date {
   const [hour, minute] = time.split(':').map(Number);
   return dayjs(date).startOf('day').add(hour, 'hour').add(minute, 'minute').toDate();
 }
+
+/** The same on the clock of the shops, wherever the phone is. */
+export const instantInJapan = (date: string, time: string): Date =>
+  new Date(Date.parse(`${date}T00:00:00+09:00`) + toMinutes(time) * 60_000);
 
 /** Whole minutes since the midnight of a business date, as its hours up to 29 are counted. */
 export const minutesInto = (date: string): number =>

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { toInstant } from '@/data/util/businessTime';
+import { instantInJapan } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { formatNumberToMoney } from '@/data/util/format';
 import { readStart } from '@/features/reservation/detail/reservation.rules';
@@ -63,7 +63,7 @@ const ENTRY_HOURS = 2;
 export function calendarEntryOf(order: Order): CalendarEntry | undefined {
   const { date, time } = readStart(order.treatment_start_datetime);
   if (!date) return undefined;
-  const startDate = toInstant(date, time);
+  const startDate = instantInJapan(date, time);
   const position = `${order.latitude ?? 0},${order.longitude ?? 0}`;
   return {
     title: `Reservation at ${order.shop_name ?? ''} for ${order.number_of_customers ?? 1}名`,

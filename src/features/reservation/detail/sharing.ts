@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { toInstant } from '@/data/util/businessTime';
+import { instantInJapan } from '@/data/util/businessTime';
 import { askFirst } from '@/data/util/popups';
 import { webViewTessaro } from '@/data/util/webPages';
 import { addToCalendar, type CalendarEntry } from '@/platform/calendar';
@@ -14,7 +14,7 @@ import type { Reservation } from './reservation.rules';
 
 export function calendarEntry(reservation: Reservation): CalendarEntry {
   const { first, shop, numberOfCustomers, date, time } = reservation;
-  const startDate = toInstant(date, time);
+  const startDate = instantInJapan(date, time);
   const minutes = Number(first.reservation_products?.[0]?.treatment_minutes) || 0;
   const position = `${shop.latitude ?? 0},${shop.longitude ?? 0}`;
   return {
