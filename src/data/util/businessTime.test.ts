@@ -8,6 +8,7 @@ import {
   compareChangeParamsLoadHome,
   compareDates,
   compareTime,
+  dayName,
   formatDate,
   generateDayString,
   getCurrentDateJP,
@@ -148,10 +149,21 @@ test('dates are named as seen from the business day', () => {
   ]);
   expect(['', '2024-03-03', 'soon'].map(getSortDayJP)).toEqual(['', '日', undefined]);
   expect(generateDayString('2024-03-03', '10:00')).toBe('01:30 今日');
-  expect(generateDayString('2024-03-04', '26:00')).toBe('26:00 今日');
-  expect(generateDayString('2024-03-05', '')).toBe(' 明日');
   expect(generateDayString('2024-03-10', '10:00')).toBe('10:00 日');
   expect(generateDayString('2024-03-11', '10:00')).toBe('10:00 03/11 月');
+});
+
+test.each([
+  ['2024-03-04T20:00', '2024-03-04', '26:00', '今日'],
+  ['2024-03-04T20:00', '2024-03-05', '10:00', '明日'],
+  ['2024-03-04T20:00', '2024-03-05', '26:00', '明日'],
+  ['2024-03-05T01:30', '2024-03-04', '26:00', '今日'],
+  ['2024-03-05T01:30', '2024-03-05', '10:00', '今日'],
+  ['2024-03-05T01:30', '2024-03-05', '26:00', '火'],
+  ['2024-03-05T01:30', '2024-03-06', '10:00', '明日'],
+])('at %s everybody knows which day %s %s is: %s', (now, date, time, name) => {
+  setNow(now);
+  expect(dayName(date, time)).toBe(name);
 });
 
 test('times add up and compare', () => {

@@ -205,14 +205,27 @@ export function formatDate(date: string): string {
   return `${dayjs(date).format('M月DD日')}(${getSortDayJP(date)})`;
 }
 
-/** "10:00 明日", "10:00 火" or "10:00 03/05 火"; what has passed is now. */
-export function generateDayString(date: string, time: string): string {
-  const { JP_TODAY, JP_TOMORROW } = ChoosePerson;
-  const days = daysAhead(date);
-  if (days < 0) return `${incraseTime(0)} ${JP_TODAY}`;
-  if (days < 2) return `${time} ${days === 0 ? JP_TODAY : JP_TOMORROW}`;
-  return `${time} ${days < 7 ? '' : dayjs(date).format('MM/DD ')}${getSortDayJP(date)}`;
+/** "今日" or "明日", where everybody would call a time so; any other goes by its date. */
+export function nearDay(date: string, time: string): string | undefined {
+  const isAtNight = (one: string) => toMinutes(one) >= 24 * 60;
+  const today = getCurrentTimeJP();
+  // After midnight both this night and the morning ahead are today; the next night is neither.
+  const areBothAtNight = isAtNight(time) && isAtNight(today.timeFomat);
+  const from = areBothAtNight ? dayjs(today.date) : dayjs(now()).startOf('day');
+  const days = dayjs(date).diff(from, 'day');
+  if (days <= 0) return ChoosePerson.JP_TODAY;
+  return days === 1 && !areBothAtNight ? ChoosePerson.JP_TOMORROW : undefined;
 }
+
+/** "明日", "火" or "03/05 火". */
+export function dayName(date: string, time: string): string {
+  const day = daysAhead(date) < 7 ? '' : dayjs(date).format('MM/DD ');
+  return nearDay(date, time) ?? `${day}${getSortDayJP(date)}`;
+}
+
+/** "10:00 明日"; what has passed is now. */
+export const generateDayString = (date: string, time: string): string =>
+  `${daysAhead(date) < 0 ? incraseTime(0) : time} ${dayName(date, time)}`;
 
 /** Minutes after midnight of the business date; not-a-number without a time. */
 export function toMinutes(time?: string | null): number {

@@ -1,15 +1,15 @@
 import dayjs from 'dayjs';
 
-import { generateDayString } from '@/data/util/businessTime';
+import { dayName } from '@/data/util/businessTime';
 import { nominationName } from '@/data/util/nomination';
 import type { ChangedReservation } from '@/features/menu/order';
 import { t } from '@/resources/translator';
 import type { RewardItem } from '@/types/coupon';
 
 /** "2027/1/07" and "明日". */
-export const dayOf = ({ target_date: date }: ChangedReservation) => ({
+export const dayOf = ({ target_date: date, reservation_start_time }: ChangedReservation) => ({
   date: date ? dayjs(date).format('YYYY/M/DD') : '',
-  name: date ? generateDayString(date, '').trim() : '',
+  name: date ? dayName(date, reservation_start_time ?? '') : '',
 });
 
 /** The first person's, or a line for each person of a group. */

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 
 import {
-  formatDate,
   generateDayString,
   getSortDayJP,
   hasPassed,
+  nearDay,
   padded,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
@@ -110,10 +110,7 @@ export function shortStart({
   availableTime = '',
 }: SearchCondition) {
   const text = generateDayString(date, availableTime);
-  const isNear = [ChoosePerson.JP_TODAY, ChoosePerson.JP_TOMORROW].includes(
-    formatDate(date) as never,
-  );
-  return isNear ? `${text}(${dayjs(date).format('M月DD日')})` : text;
+  return nearDay(date, availableTime) ? `${text}(${dayjs(date).format('M月DD日')})` : text;
 }
 
 /** What the customer has entered beside the conditions; what is left alone stays as it is booked. */

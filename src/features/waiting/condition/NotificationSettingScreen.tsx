@@ -1,9 +1,8 @@
-import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, View, type LayoutChangeEvent, type LayoutRectangle } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
-import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
+import { dayText, getCurrentTimeJP, nearDay } from '@/data/util/businessTime';
 import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -35,11 +34,9 @@ const PERSONS = [1, 2, 3] as const;
 const MARKS = ['①', '②', '③'] as const;
 
 /** "今日(2027/1/6(水))", "明日(...)", "2027/1/9(土)" */
-function dateText(date: string): string {
-  const today = getCurrentTimeJP().date;
-  const text = `${dayjs(date).format('YYYY/M/D')}(${getSortDayJP(date)})`;
-  if (date === today) return `今日(${text})`;
-  return date === dayjs(today).add(1, 'day').format('YYYY-MM-DD') ? `明日(${text})` : text;
+function dateText(date: string, time = ''): string {
+  const near = nearDay(date, time);
+  return near ? `${near}(${dayText(date)})` : dayText(date);
 }
 
 /** What a customer wants to be told of when somebody cancels. */
@@ -100,7 +97,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
           onOpen={show}
           icon="calendar"
           label={t('WaitingCondition.date')}
-          value={dateText(waiting.date)}
+          value={dateText(waiting.date, waiting.ranges[0]?.start)}
         >
           <MonthGrid
             chosen={waiting.date}
