@@ -214,6 +214,23 @@ test('a booking that did not reach the server stays on the screen, ready to be s
   expect((await bookings()).at(-1)?.body).toMatchObject({ comment: '肩こりです', is_checkin: 1 });
 });
 
+test('a message to the shop outlives a step back, until the time is booked', async () => {
+  const params = await road();
+  const later = await road({}, '2027-01-09');
+  const message = async () => (await screen.findByLabelText('お店への連絡事項')).props.value;
+  await open(params);
+  await fireEvent.changeText(await screen.findByLabelText('お店への連絡事項'), '肩こりです');
+  await act(async () => NavigationHelper.goBack());
+  await open(later);
+  expect(await message()).toBe('');
+  await open({ ...params });
+  expect(await message()).toBe('肩こりです');
+  await press(RESERVE);
+  await booked();
+  await open({ ...params });
+  expect(await message()).toBe('');
+});
+
 test.each<[string, NextAnswer]>([
   ['a cut connection', { fail: 'cut' }],
   ['the page of a proxy', { html: '<h1>Bad gateway</h1>' }],

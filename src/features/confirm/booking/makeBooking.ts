@@ -3,10 +3,12 @@ import { getFutureReservation, getFutureReservations } from '@/data/api/reservat
 import { customerId } from '@/data/api/signedIn';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
+import { forgetDraft } from '@/data/util/drafts';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
+import type { BookingRequest } from '@/types/bookingRoad';
 
 import { guestReservations } from '../guest/guestReservations';
 import type { BookingBody } from './body.rules';
@@ -42,11 +44,17 @@ export async function readBooked(): Promise<string[] | undefined> {
   return booked?.map(({ reservation_id }) => String(reservation_id));
 }
 
+/** The name of what a customer writes to the shop before booking a time there. */
+export const messageFor = (request: BookingRequest): string => {
+  const { customer_id, shop_no, target_date, reservation_start_time } = request;
+  return `message ${customer_id} ${shop_no} ${target_date} ${reservation_start_time}`;
+};
+
 /**
  * Books, at most once: gives the reservation, also when the answer to the booking was lost. `before` is
  * what had been booked already; the customer may have another reservation at that time.
  */
-export function makeBooking(
+export async function makeBooking(
   body: BookingBody,
   before?: readonly string[],
 ): Promise<Made | null | undefined> {
@@ -65,11 +73,13 @@ export function makeBooking(
     );
     return made?.reservation_id ? { id: made.reservation_id } : null;
   };
-  return sendOnce(`booking ${shop_no} ${start}`, {
+  const made = await sendOnce(`booking ${shop_no} ${start}`, {
     send: () => send(body),
     find,
     // Whose reservations were not known before can't tell an earlier one from this.
     findRefused: before && find,
     texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
   });
+  if (made) forgetDraft(messageFor(body));
+  return made;
 }

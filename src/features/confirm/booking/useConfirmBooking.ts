@@ -6,6 +6,7 @@ import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { readBookingPrice } from '@/data/util/bookingPrice';
 import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
+import { draftOf, keepDraft } from '@/data/util/drafts';
 import { useLoading } from '@/data/util/useLoading';
 import { useRead } from '@/data/util/useRead';
 import { useShopFacts } from '@/data/util/useShopFacts';
@@ -25,6 +26,7 @@ import {
   readOptions,
   priceQuestion,
 } from './loads';
+import { messageFor } from './makeBooking';
 
 /** What the customer has chosen, and what only the rules need of what was read. */
 interface Held extends Pick<
@@ -72,7 +74,14 @@ export function useConfirmBooking(params: BookingParams) {
   );
   const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
   const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
-  const [held, setHeld] = useState<Held>({ ...nothing, ...params.draft });
+  const message = messageFor({ ...entry.request, customer_id: customerId });
+  const [held, setHeld] = useState<Held>(() => ({
+    ...nothing,
+    comment: draftOf(message),
+    ...params.draft,
+  }));
+  const { comment } = held;
+  useEffect(() => keepDraft(message, comment), [message, comment]);
   const change = useCallback(
     (part: Partial<Held>) => setHeld((before) => ({ ...before, ...part })),
     [],

@@ -6,6 +6,7 @@ import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
+import { forgetDraft } from '@/data/util/drafts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -24,8 +25,7 @@ import { useOrder } from '../orderChanges';
 import type { ReviewPageParams } from '../review';
 import { ReviewNotes } from '../ReviewNotes';
 import { Verdicts } from '../Verdicts';
-import { forgetComment } from './comments';
-import { firstAnswers, isAnswered, questions, type ReviewAnswers } from './review.rules';
+import { commentOn, firstAnswers, isAnswered, questions, type ReviewAnswers } from './review.rules';
 
 /** The first page of a review: was it good, and how many stars for each part of the body? */
 export function ReviewPageScreen({ route }: ScreenProps<ReviewPageParams>) {
@@ -57,7 +57,7 @@ function Questions({ order, leave, given: { isLike, gotoScreen } }: Props) {
     logEvent(AnalyticsName.OrderPast.backScreenStar, {
       customer_id: getCustomerID(getState().auth),
     });
-    forgetComment(order);
+    forgetDraft(commentOn(order));
     leave();
   };
   const goOn = () =>

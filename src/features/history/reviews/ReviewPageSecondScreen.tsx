@@ -5,6 +5,7 @@ import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
+import { draftOf, keepDraft } from '@/data/util/drafts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ParamsOf } from '@/navigation/routeParams';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -20,8 +21,7 @@ import { NavBar } from '@/ui/NavBar';
 import { Text } from '@/ui/Text';
 import { TextField } from '@/ui/TextField';
 
-import { keepComment, writtenComment } from './comments';
-import type { ReviewAnswers } from './review.rules';
+import { commentOn, type ReviewAnswers } from './review.rules';
 import { usePosting } from './usePosting';
 
 const MAX_LENGTH = 999;
@@ -44,12 +44,12 @@ interface Props extends Pick<ParamsOf<'ReviewPageSecondScreen'>, 'gotoScreen'> {
 
 function Comment({ order, answers, gotoScreen }: Props) {
   const styles = useStyles(sheet);
-  const [comment, setComment] = useState(() => writtenComment(order));
+  const [comment, setComment] = useState(() => draftOf(commentOn(order)));
   const posting = usePosting({ order, answers, comment, gotoScreen });
 
   const write = (text: string) => {
     setComment(text);
-    keepComment(order, text);
+    keepDraft(commentOn(order), text);
   };
   const back = () => {
     logEvent(AnalyticsName.OrderPast.backScreenText, {

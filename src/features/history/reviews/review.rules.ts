@@ -44,6 +44,9 @@ export const postedReview = (answers: ReviewAnswers, comment: string) => ({
   status: '1',
 });
 
+/** The name of what is written about a visit before it is posted. */
+export const commentOn = ({ id }: Order) => `review ${id}`;
+
 const FOLDED = 60;
 
 /** The beginning of a long comment, or nothing where it is short enough. */

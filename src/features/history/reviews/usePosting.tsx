@@ -5,6 +5,7 @@ import { getRewardPoints } from '@/data/api/coupons';
 import { dispatch } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { openReservations } from '@/data/util/destinations';
+import { forgetDraft } from '@/data/util/drafts';
 import { tellFailure } from '@/data/util/failure';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { bodyOf } from '@/data/util/response';
@@ -14,10 +15,9 @@ import type { Numeric } from '@/types/base';
 import type { Order, OrderReview } from '@/types/reservation';
 
 import { changeOrder } from '../orderChanges';
-import { forgetComment } from './comments';
 import { PopupFinishedReviewComponent } from './PopupFinishedReviewComponent';
 import { postReview } from './postReview';
-import { postedReview, type ReviewAnswers } from './review.rules';
+import { commentOn, postedReview, type ReviewAnswers } from './review.rules';
 
 /** What a review earns; a survey has another reward. */
 const REWARD = 2;
@@ -74,7 +74,7 @@ export function usePosting({ order, answers, comment, gotoScreen = openReservati
       if (isPosted) return thank();
       if (!(await sendReview())) return;
       setPosted(true);
-      forgetComment(order);
+      forgetDraft(commentOn(order));
       // The home shows how many there are, and the points that they have earned.
       dispatch(getUserInfoAction());
       // The verdict itself comes with the next reading of the history.
