@@ -29,7 +29,12 @@ const entryOf = (params: BookingParams = {}, slot: Slot = {}, persons = [person]
       },
       ...params,
     },
-    { phone_no: '09011112222', birth_date: '1985-03-15' },
+    {
+      phone_no: '09011112222',
+      birth_date: '1985-03-15',
+      name: 'ヤマダ ハナコ',
+      email: 'h@example.com',
+    },
   );
 
 const choices: BookingChoices = {
@@ -101,9 +106,11 @@ it('gives contact and card only to the one who books', () => {
     person,
   ]);
   const { reservations } = finishedBody(entry, choices, { phone_no: '08099998888' });
+  // What the road doesn't know is taken from the account.
+  const named = { gender: 'MALE', customer_name: 'ヤマダ ハナコ', email_address: 'h@example.com' };
   expect(reservations).toMatchObject([
-    { members_card_no: '278', phone_no: '08099998888', birth_date: '1985-03-15', gender: 'MALE' },
-    { members_card_no: null, phone_no: null, birth_date: null, gender: 'MALE' },
+    { ...named, members_card_no: '278', phone_no: '08099998888', birth_date: '1985-03-15' },
+    { ...named, members_card_no: null, phone_no: null, birth_date: null },
   ]);
 });
 
