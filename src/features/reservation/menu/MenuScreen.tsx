@@ -17,6 +17,7 @@ import { Text } from '@/ui/Text';
 import { CategoryItem } from './CategoryItem';
 import { MenuContent } from './MenuContent';
 import { hexColor, isTrial } from './packages.rules';
+import { menuNames } from './shopMenu.rules';
 
 interface Props {
   loaded: LoadedReservation;
@@ -27,6 +28,7 @@ interface Props {
 export function MenuScreen({ loaded, reservation }: Props) {
   const styles = useStyles(sheet);
   const { menus, readMenus } = loaded;
+  const { reservations } = reservation;
   const isReading = loaded.isLoading || loaded.isReadingMenus;
   const categories = sortedCategories(useAppSelector(selectCoursesMinutes));
   const showMenu = !isTrial(reservation.first);
@@ -38,6 +40,12 @@ export function MenuScreen({ loaded, reservation }: Props) {
         {`${t('completeBooking.title_menu_treatment_time')}     `}
         {t('completeBooking.menu_treatment_minute', { value: reservation.minutes || '' })}
       </Text>
+      {reservations.map((person, index) => (
+        <Text key={String(person.reservation_id)} style={styles.booked}>
+          {reservations.length > 1 && `${t('completeBooking.person', { value: index + 1 })}  `}
+          {menuNames(person).replaceAll('\n', '、')}
+        </Text>
+      ))}
       {showMenu && (
         <>
           <Text accessibilityRole="header" style={styles.heading}>
@@ -63,6 +71,7 @@ export function MenuScreen({ loaded, reservation }: Props) {
 
 const sheet = createDynamicStyle({
   minutes: { fontSize: font.body, fontWeight: 'bold' },
+  booked: { marginTop: 8, fontSize: font.body },
   heading: { marginTop: 16, fontSize: font.body, fontWeight: 'bold' },
   legend: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 10, rowGap: 8 },
   half: { width: '50%' },

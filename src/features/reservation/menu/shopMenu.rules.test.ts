@@ -16,13 +16,15 @@ test('coupons in yen of everybody lower what all pay together', () => {
   expect(totalAmount([{ total_amount_of_price: 500, reward_items: [coupon(2, 800)] }])).toBe(0);
 });
 
-test('the courses of a menu are named once, options each', () => {
+test('a menu is named once, and each product without one by itself', () => {
   const reservation_products = [
     { menu_name: 'セットA', is_course_menu: 1 },
     { menu_name: 'セットA', is_course_menu: '1' },
     { is_course_menu: 0 },
     { product_name: 'マットレス', is_course_menu: '0' },
-    { menu_name: '', product_name: 'アイマスク' },
+    { menu_name: '', product_name: 'もみほぐし45分', is_course_menu: 1 },
+    { menu_name: '', product_name: '足つぼ15分', is_course_menu: 1 },
   ];
-  expect(menuNames({ reservation_products })).toBe('セットA\nマットレス\nアイマスク');
+  const names = ['セットA', 'マットレス', 'もみほぐし45分', '足つぼ15分'];
+  expect(menuNames({ reservation_products })).toBe(names.join('\n'));
 });

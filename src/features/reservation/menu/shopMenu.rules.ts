@@ -1,7 +1,6 @@
-import { isTrue } from '@/data/util/compare';
 import { getTotalArray } from '@/data/util/coupons';
 import { COUPON } from '@/resources/constants/payments';
-import type { ReservationEntry, ReservationProduct } from '@/types/reservation';
+import type { ReservationEntry } from '@/types/reservation';
 
 /** What everybody pays together, less their coupons in yen. */
 export function totalAmount(reservations: readonly ReservationEntry[]): number {
@@ -17,12 +16,7 @@ export function totalAmount(reservations: readonly ReservationEntry[]): number {
 }
 
 /** A line for each thing that is booked. The courses of one menu all bear its name. */
-export function menuNames({ reservation_products = [] }: ReservationEntry): string {
-  const isCourse = ({ is_course_menu }: ReservationProduct) => isTrue(is_course_menu);
-  const named = reservation_products.filter((one) => one.menu_name || one.product_name);
-  const course = named.find(isCourse);
-  return named
-    .filter((product) => product === course || !isCourse(product))
-    .map(({ menu_name, product_name }) => menu_name || product_name)
-    .join('\n');
-}
+export const menuNames = ({ reservation_products = [] }: ReservationEntry): string => {
+  const names = reservation_products.map((product) => product.menu_name || product.product_name);
+  return [...new Set(names)].filter(Boolean).join('\n');
+};
