@@ -76,8 +76,9 @@ test('what a guest has written and switched on is still there after the login', 
   expect(screen.getByText('1人目 石田\n2人目 指名しない')).toBeOnTheScreen();
 
   await press('注意事項に同意して予約する');
-  await waitFor(() => expect(front().place).not.toBe('ConfirmBooking'));
-  const [{ body }] = await backend.requests('confirm_booking.json');
+  const sent = () => backend.requests('confirm_booking.json');
+  await waitFor(async () => expect(await sent()).toHaveLength(1));
+  const [{ body }] = await sent();
   expect(body).toMatchObject({
     comment: '肩こりです',
     reservations: [

@@ -1,5 +1,5 @@
 import { getState } from '@/data/store/access';
-import { selectIsNewer } from '@/data/store/selectors';
+import { selectShowsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
 import { searchOf } from '@/data/util/bookingRoad';
 import { failureOf } from '@/data/util/failure';
@@ -83,7 +83,7 @@ export function tellRefusal(
   const { params, shop, request } = entry;
   const { title, text: message } = failureOf(failure);
 
-  if (selectIsNewer(getState())) {
+  if (selectShowsNewer(getState())) {
     showError(title, message, () => chooseAnotherTime(entry));
     return;
   }
