@@ -70,7 +70,7 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
           />
         </View>
       </KeyboardScroll>
-      {(points.status === 'loading' || stored.isLoading) && <LoadingComponent />}
+      {(points.status === 'loading' || stored.isLoading) && <LoadingComponent paddingHeader />}
     </View>
   );
 }

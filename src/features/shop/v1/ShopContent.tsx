@@ -41,7 +41,7 @@ function Page(props: ShopPageProps) {
           {hasBanner && <RankingBanner onPress={content.openRanking} />}
         </>
       )}
-      {content.isLoading && <LoadingComponent />}
+      {content.isLoading && <LoadingComponent paddingHeader />}
     </View>
   );
 }

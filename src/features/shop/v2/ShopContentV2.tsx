@@ -111,7 +111,7 @@ function Page(props: ShopPageProps) {
           </View>
         </>
       )}
-      {content.isLoading && <LoadingComponent />}
+      {content.isLoading && <LoadingComponent paddingHeader />}
     </View>
   );
 }

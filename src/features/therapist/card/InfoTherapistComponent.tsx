@@ -115,7 +115,7 @@ export function InfoTherapistComponent(props: TherapistCardProps) {
           <Text style={styles.guideText}>{t('TherapistCard.about')}</Text>
         </Touchable>
       </ScrollView>
-      {card.isLoading && <LoadingComponent />}
+      {card.isLoading && <LoadingComponent paddingHeader />}
       {isGuideOpen && !!guide && (
         <CoachComponent data={guide.arr_images ?? []} onClose={() => setGuideOpen(false)} />
       )}
