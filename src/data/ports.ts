@@ -12,6 +12,8 @@ export interface PopupContent {
   element: ReactElement;
   /** A tap on the dimmed backdrop; without it the tap closes the popup. */
   onPressBackdrop?: () => void;
+  /** What the phone's back key does, beside closing it. */
+  onClose?: () => void;
 }
 
 /** What the popup's cards have in common. The callback gets the title of the pressed button. */

@@ -85,9 +85,16 @@ export function showAlertHighlightText({ title, button_title, ...alert }: Highli
   });
 }
 
-/** Any content over the dimmed backdrop; without a handler a tap beside it closes it. */
-export function showFullModal(element: ReactElement, onPressBackdrop?: () => void): void {
-  ports.popup?.show({ element, onPressBackdrop });
+/**
+ * Any content over the dimmed backdrop; without a handler a tap beside it closes it. The phone's back key
+ * does the same, or what its own handler says.
+ */
+export function showFullModal(
+  element: ReactElement,
+  onPressBackdrop?: () => void,
+  onClose = onPressBackdrop,
+): void {
+  ports.popup?.show({ element, onPressBackdrop, onClose });
 }
 
 export function dismissPopup(): void {

@@ -104,9 +104,8 @@ export const Popup = Object.assign(PopupHost, {
 
 register({
   popup: {
-    // The back key leaves it like a tap beside it.
-    show: ({ element, onPressBackdrop }) =>
-      showPopup(buildSimpleModal(element, onPressBackdrop), undefined, onPressBackdrop),
+    show: ({ element, onPressBackdrop, onClose }) =>
+      showPopup(buildSimpleModal(element, onPressBackdrop), undefined, onClose),
     showText: (popup) =>
       showPopup(
         <TextCard width={POPUP_WIDTH} dismissFromBackground {...popup} />,

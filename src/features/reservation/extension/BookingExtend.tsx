@@ -57,7 +57,7 @@ export function BookingExtend(props: ExtensionProps) {
   if (!offer || !isInFront) return null;
   const { reservation } = props;
   return (
-    <ScreenPopup>
+    <ScreenPopup onBack={variant ? () => extension.choose(undefined) : extension.leave}>
       <Card colors={colors} width={WIDTH}>
         {variant ? (
           <Confirmation {...{ colors, offer, reservation, variant, extension }} />

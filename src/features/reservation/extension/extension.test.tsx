@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
@@ -160,9 +160,12 @@ test('a questionnaire waits until the offer is declined, and comes once', async 
   await backend.next('popups/get_all_old_popup', { body: [...others, { Popup: popup }], times: 9 });
   offerLazyParts(async () => jest.requireActual('@/features/campaign/popups/PopupSurveyComponent'));
   await book();
+  await press(LATER);
+  // The phone's back key leads to the offer, then out of it.
+  await fireEvent(await isShown('はい'), 'requestClose');
   await isShown(LATER);
   expect(screen.queryByLabelText('アンケートに答える')).toBeNull();
-  await press('延長しない');
+  await fireEvent(screen.getByText(LATER), 'requestClose');
   const picture = await screen.findByLabelText('アンケートに答える');
   // Nobody reads faster.
   await act(() => sleep(350));

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -13,7 +13,6 @@ import { press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
-import type { NextAnswer } from '../../../../backend/switches';
 import type { BookingTodayParams } from './earliest.rules';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -203,11 +202,8 @@ test('one customer may ask for a man though none is counted', async () => {
   expect(button('男性')).toBeDisabled();
 });
 
-test.each<[string, NextAnswer]>([
-  ['a connection', { fail: 'cut' }],
-  ['an entry', { body: { data: [] } }],
-])('without %s it claims nothing, keeps the nomination, and tries again', async (_, nothing) => {
-  await backend.next(TIME, nothing);
+test('without a connection it claims nothing, keeps the nomination, and tries again', async () => {
+  await backend.next(TIME, { fail: 'cut' });
   await backend.next(THERAPISTS, { status: 500 });
   await open({ tpDefault: therapist(6, '森', 2) });
   await screen.findByText('時間を確認できませんでした');
@@ -226,7 +222,7 @@ test.each<[string, NextAnswer]>([
 });
 
 test('a full day leads to the calendar of the week, with these conditions', async () => {
-  await answerTime('');
+  await backend.next(TIME, { body: { data: [] } });
   await open({ tpDefault: therapist(6, '森', 2) });
   await screen.findByText('空きなし');
   await choose('radio', '120分');
@@ -244,7 +240,7 @@ test('a full day leads to the calendar of the week, with these conditions', asyn
   });
 });
 
-test('nobody leaves without having heard of the other days', async () => {
+test('nobody leaves without having heard of the other days, once', async () => {
   await open();
   await press('戻る');
   await screen.findByText('他の日時で検索');
@@ -256,6 +252,11 @@ test('nobody leaves without having heard of the other days', async () => {
   await press('戻る');
   await screen.findByText('他の日時で検索');
   await pressOn(await screen.findByLabelText('閉じる'));
+  expect(front().place).toBe('TopScreen › WeekCalendarTopScreen');
+
+  await act(async () => NavigationHelper.navigate('BookingToday', { dataShop }));
+  await press('戻る');
+  await fireEvent(await screen.findByTestId('popup'), 'requestClose');
   expect(front().place).toBe('TopScreen › WeekCalendarTopScreen');
 });
 

@@ -142,6 +142,12 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
       calendarRoad(shop, conditions),
     );
 
+  const leaveForGood = () => {
+    report(EVENTS.today_calendar_close);
+    dismissPopup();
+    NavigationHelper.goBack();
+  };
+
   return {
     shop,
     conditions,
@@ -191,12 +197,10 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
             report(EVENTS.today_calendar);
             openWeekCalendar();
           }}
-          onCloseButtonPress={() => {
-            report(EVENTS.today_calendar_close);
-            dismissPopup();
-            NavigationHelper.goBack();
-          }}
+          onCloseButtonPress={leaveForGood}
         />,
+        undefined,
+        leaveForGood,
       ),
   };
 }
