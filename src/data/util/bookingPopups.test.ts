@@ -71,9 +71,11 @@ describe('the duplicate question of a new booking', () => {
   it('returns to the shop of the tab in front, or only closes without a shop', () => {
     showModifyBookingModal('A B C', booking, '41');
     press(CHOOSE_AGAIN);
-    expect(navigate).toHaveBeenCalledWith('ShopDetailV2HistoryBookingScreen', {
-      shop_no_detail: '41',
-    });
+    expect(navigate).toHaveBeenCalledWith(
+      'ShopDetailV2HistoryBookingScreen',
+      { shop_no_detail: '41' },
+      { pop: true },
+    );
     navigate.mockClear();
     popup.showCheckBooking.mockClear();
     showModifyBookingModal('A B C', booking);

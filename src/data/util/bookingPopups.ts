@@ -111,7 +111,11 @@ export function showModifyBookingModal(
     chooseAgain: () => {
       if (!shopNo) return;
       const paramsCallBack = searchOf(paramConfim.dataApiConfirmBooking);
-      NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: shopNo, paramsCallBack });
+      NavigationHelper.navigate(
+        shopPageOfTab(),
+        { shop_no_detail: shopNo, paramsCallBack },
+        { pop: true },
+      );
     },
     leave: () => NavigationHelper.open(['BottomTabs', 'TopScreen']),
   });

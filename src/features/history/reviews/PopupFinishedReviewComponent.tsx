@@ -96,7 +96,7 @@ export function PopupFinishedReviewComponent({
           />
         </View>
       )}
-      <Shop order={order} height={heightPercentageToDP(isInvited ? 30 : 27)} />
+      <Shop order={order} height={heightPercentageToDP(isInvited ? 30 : 27)} onFinish={onFinish} />
     </ThanksCard>
   );
 }
@@ -121,13 +121,18 @@ function Written({ comment }: { comment: string }) {
   );
 }
 
-function Shop({ order, height }: { order: Order; height: number }) {
+interface ShopProps extends Pick<Props, 'order' | 'onFinish'> {
+  height: number;
+}
+
+function Shop({ order, height, onFinish }: ShopProps) {
   const styles = useStyles(sheet);
   const { no: shop_no, shop_name, shop_telephone_no: phone } = order;
   const bookAgain = () => {
     const { url_type, url_for_booking_online_sp } = order;
     const customer_id = getCustomerID(getState().auth);
-    dismissPopup();
+    // No way back from the shop leads into the review.
+    onFinish();
     void onPressShopDetail({
       shop_no,
       url_type,

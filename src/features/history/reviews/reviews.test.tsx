@@ -2,6 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -141,6 +142,12 @@ test('who has looked elsewhere while it was posted still learns what it has earn
   await press(SEND);
   await screen.findByText(/^25/);
   expect(await posted()).toHaveLength(1);
+
+  // No way back from the shop leads into the review.
+  await press('再予約');
+  await waitFor(() => expect(front().place).toContain('ShopDetailV2'));
+  await act(async () => NavigationHelper.goBack());
+  expect(front().place).toBe(`${HISTORY} › PastTreatmentDetailsScreen`);
 });
 
 test('without its reward a posted review just ends', async () => {
