@@ -4,13 +4,7 @@ import type { BannerItem, News } from './content';
 import type { Coupon, CouponListEntry, PosRewardItem } from './coupon';
 import type { ServiceTicketPackage } from './payment';
 import type { CheckInReservations, ReservationDetail } from './reservation';
-import type {
-  AreaGroup,
-  FavoriteShopItem,
-  HomeShops,
-  ShopSuggestion,
-  ShopSearchResult,
-} from './shop';
+import type { FavoriteShopItem, HomeShops, ShopSuggestion, ShopSearchResult } from './shop';
 import type { FavoriteTherapistSlot, SuggestedTherapist, TherapistItem } from './therapist';
 
 /** Load state of a list or section: done, first load, refresh with the old data still shown. */
@@ -282,7 +276,6 @@ export interface StackState {
   rwgToken?: string;
   featureFlags?: { status?: number };
   therapistsSuggest?: SuggestedTherapist[];
-  mst_area?: AreaGroup[];
   tpCoach?: CoachMark;
   flagHighLoad?: FlagHighLoad;
 }

@@ -64,7 +64,6 @@ export const ActionTypes = {
     'ADD_RWG_TOKEN',
     'UPDATE_FEATURE_FLAG',
     'UPDATE_THERAPISTS_SUGGEST',
-    'UPDATE_MST_AREA',
     'SET_TP_COACH',
   ),
   Auth: named(

@@ -74,7 +74,6 @@ export const selectParamSearchDetail = field('paramSearchDetail', {
   favorite_shop: '',
 });
 export const selectDataSearchDetail = field('dataSearchDetail', {});
-export const selectMstArea = field('mst_area', []);
 
 /** The options whose value stands in a condition, which has them in one text. */
 const chosenIn = <Option extends object>(

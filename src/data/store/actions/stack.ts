@@ -91,7 +91,6 @@ export const updateDataSearchDetail = setsField<'dataSearchDetail'>(
 export const updateFilterSearchData = createAction<StackState['dataFilterSearch']>(
   Stack.UPDATE_DATA_FILTER_SEARCH,
 );
-export const updateMstAreas = setsField<'mst_area'>(Stack.UPDATE_MST_AREA);
 
 // Therapists
 

@@ -69,7 +69,6 @@ function initialState(): StackState {
     rwgToken: '',
     featureFlags: {},
     therapistsSuggest: [],
-    mst_area: [],
   };
 }
 
@@ -149,7 +148,6 @@ function handleFields(builder: ActionReducerMapBuilder<StackState>) {
   replaces('rwgToken', actions.addRwgToken);
   replaces('featureFlags', actions.updateFeatureFlags);
   replaces('therapistsSuggest', actions.updateTherapistsSuggest);
-  replaces('mst_area', actions.updateMstAreas);
   replaces('tpCoach', actions.setTpCoach);
   replaces('flagHighLoad', actions.setDataFloagHighLoad);
 

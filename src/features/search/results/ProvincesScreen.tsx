@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { RefreshControl, ScrollView, View } from 'react-native';
 
+import { getListArea } from '@/data/api/shops';
 import { dispatch } from '@/data/store/access';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
-import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectMstArea } from '@/data/store/selectors';
+import { useStyles } from '@/data/store/hooks';
+import { listOf } from '@/data/util/response';
+import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -13,7 +14,6 @@ import { t } from '@/resources/translator';
 import { page, radius } from '@/ui/look';
 import { Icon, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
-import { loadAreas } from './loadAreas';
 import type { ListedPrefecture } from './SearchShopsScreen';
 
 const PAGE = 5;
@@ -33,37 +33,30 @@ function showShops(pref: ListedPrefecture) {
 /** The prefectures, area by area. */
 export function ProvincesScreen() {
   const styles = useStyles(sheet);
-  const areas = useAppSelector(selectMstArea);
-  const [isRefreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await loadAreas();
-    setRefreshing(false);
-  };
+  const { data: areas, status, isRefreshing, reload } = useRead('', () => listOf(getListArea()));
 
   return (
     <View style={styles.screen}>
       <NavBar title={t('ShopSearch.by_prefecture')} />
       <ScrollView
-        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={reload} />}
         contentContainerStyle={styles.content}
       >
-        {!areas.length && (
-          <LoadState status={isRefreshing ? 'loading' : 'error'} onRetry={refresh} />
-        )}
-        {areas.map((area, index) => (
-          <View key={index} style={styles.area}>
-            <Text accessibilityRole="header" style={styles.heading}>
-              {area.area_name}
-            </Text>
-            {area.prefs?.map((pref, place) => (
-              <Touchable key={place} once onPress={() => showShops(pref)} style={styles.row}>
-                <Text style={styles.name}>{pref.pref_name}</Text>
-                <Icon name="angle-right" size={16} color={Colors.nobelGrey} />
-              </Touchable>
-            ))}
-          </View>
-        ))}
+        <LoadState status={status} onRetry={reload}>
+          {areas?.map((area, index) => (
+            <View key={index} style={styles.area}>
+              <Text accessibilityRole="header" style={styles.heading}>
+                {area.area_name}
+              </Text>
+              {area.prefs?.map((pref, place) => (
+                <Touchable key={place} once onPress={() => showShops(pref)} style={styles.row}>
+                  <Text style={styles.name}>{pref.pref_name}</Text>
+                  <Icon name="angle-right" size={16} color={Colors.nobelGrey} />
+                </Touchable>
+              ))}
+            </View>
+          ))}
+        </LoadState>
       </ScrollView>
     </View>
   );

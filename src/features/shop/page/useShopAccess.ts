@@ -64,12 +64,9 @@ export function useShopAccess(shopNo: ShopNo, isFromHistory: boolean) {
 
   const ask = async (isBooking = false): Promise<Verdict> => {
     const isNewest = begin();
-    const report = (failure: unknown) => void (isNewest() && tellFailure(failure));
-    const found = await read(report).catch((failure: unknown): Verdict => {
-      // A booking can go on without knowing: the server checks it, too.
-      if (!isBooking) report(failure);
-      return 'unknown';
-    });
+    // Only a booking waits for it, and goes on without the first answer: the server checks it, too.
+    const report = (failure: unknown) => void (isBooking && isNewest() && tellFailure(failure));
+    const found = await read(report).catch((): Verdict => 'unknown');
     if (!isNewest()) return verdict.current;
     if (found === 'refused') tell();
     // What is known stays until something else is.

@@ -188,10 +188,8 @@ test('a shop for its own customers books nothing for others', async () => {
   // Nor does coming back without a connection undo it.
   await fireEvent(await screen.findByTestId('popup'), 'requestClose');
   await act(async () => NavigationHelper.navigate('LoginScreen'));
-  await backend.next('shops/get_customer_by_shop_id', { status: 500, body: { message: '不通' } });
+  await backend.next('shops/get_customer_by_shop_id', { status: 500 });
   await act(async () => NavigationHelper.goBack());
-  await screen.findByText('不通');
-  await press('OK');
   await pressOn(await screen.findByText('カレンダー予約'));
   await screen.findByText(REFUSED);
   await press('戻る');
@@ -205,8 +203,8 @@ test('a booking asks once more whom the shop serves, where that could not be rea
   await backend.next('shops/get_customer_by_shop_id', isForOwn);
   await backend.next('shops/get_shop_customer_id', { status: 500 });
   await open();
-  await press('OK');
   await hasLoaded();
+  expect(screen.queryByText('OK')).toBeNull();
 
   await backend.next('shops/get_customer_by_shop_id', isForOwn);
   await backend.next('shops/get_shop_customer_id', { fail: 'cut' });
