@@ -35,7 +35,7 @@ async function press(page: Page, wanted: RegExp) {
 }
 
 test('a member books by keyboard alone, and everything on the way has a name', async () => {
-  const { page, errors, close } = await openApp({ customer: 'plain' });
+  const { page, hold, errors, close } = await openApp({ customer: 'plain' });
   await page
     .getByRole('button', { name: /^予約 10:15/ })
     .first()
@@ -48,7 +48,13 @@ test('a member books by keyboard alone, and everything on the way has a name', a
   await press(page, /もみほぐし\d+分 ?[\d,]+ 円$/);
   await press(page, /^進む$/);
   await page.getByText('ご予約内容の確認').last().waitFor();
+  const release = await hold('reservations/confirm_booking.json');
   await press(page, /^注意事項に同意して予約する$/);
+  // While it books nothing else can be reached.
+  await page.getByRole('button').first().waitFor({ state: 'detached' });
+  await page.keyboard.press('Tab');
+  assert.equal((await page.evaluate(describeFocus)).isStop, false);
+  await release();
   await page.getByText('ご予約が確定しました').waitFor();
   assert.deepEqual(errors, []);
   await close();

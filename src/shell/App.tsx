@@ -34,10 +34,11 @@ function Restored() {
   if (!useRestored()) return null;
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <ScreenGuard canGoBack={() => false}>
-        <RootStack />
-      </ScreenGuard>
-      <LoadingModalGlobal />
+      <LoadingModalGlobal>
+        <ScreenGuard canGoBack={() => false}>
+          <RootStack />
+        </ScreenGuard>
+      </LoadingModalGlobal>
     </SafeAreaProvider>
   );
 }

@@ -36,8 +36,9 @@ const start = () =>
   render(
     <Provider store={store}>
       <SafeAreaProvider>
-        <RootStack />
-        <LoadingModalGlobal />
+        <LoadingModalGlobal>
+          <RootStack />
+        </LoadingModalGlobal>
       </SafeAreaProvider>
     </Provider>,
   );

@@ -52,8 +52,9 @@ export function Gallery({ initialTheme = 'light', further = NOTHING }: Props) {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <Page further={further} onSwitch={() => setTheme(theme === 'dark' ? 'light' : 'dark')} />
-        <LoadingModalGlobal />
+        <LoadingModalGlobal>
+          <Page further={further} onSwitch={() => setTheme(theme === 'dark' ? 'light' : 'dark')} />
+        </LoadingModalGlobal>
         <Popup />
         <BannerHost />
       </SafeAreaProvider>

@@ -9,6 +9,7 @@ import { isTrue } from '@/data/util/compare';
 import { noCoupons, type CouponSelection } from '@/data/util/coupons';
 import { getAccessToken } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { responseSuccess } from '@/data/util/response';
@@ -91,7 +92,7 @@ const withRewards = (
 export function useSubmitBooking(booking: ConfirmedBooking) {
   const { entry, choices, coupons, customerId, isDeleted, load, change } = booking;
   const { isSending, send } = useSendingLock();
-  const ensureAccepted = useTerms(customerId, load);
+  const ensureAccepted = useTerms(customerId);
   // Read ahead, so that the booking needn't wait for it.
   const { data: booked } = useRead(customerId ? String(customerId) : undefined, readBooked);
 
@@ -122,7 +123,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     const end = NavigationHelper.ending();
     let reservation;
     try {
-      reservation = await load(() => request(body));
+      reservation = await withOverlay(() => request(body));
     } catch (failure) {
       explain(failure, isHere());
       return;
@@ -136,7 +137,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   /** Whether the chosen coupons can still be used; nothing when that isn't known. */
   const checkCoupons = async (conditions: string): Promise<boolean | undefined> => {
     try {
-      const answer = await load(() => validateCoupon(conditions));
+      const answer = await withOverlay(() => validateCoupon(conditions));
       return answer && responseSuccess(answer) && isTrue(answer.data.data);
     } catch (failure) {
       if (failureOf(failure).kind === 'refused') return false;

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/api/booking';
 import { isTrue } from '@/data/util/compare';
 import { tellFailure } from '@/data/util/failure';
+import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id } from '@/types/base';
@@ -32,13 +33,11 @@ async function readTerms(): Promise<Terms | undefined> {
   return { isAccepted: false, id, text };
 }
 
-type Load = <T>(action: () => Promise<T>) => Promise<T>;
-
 /**
  * Whoever has not accepted the revised terms does so before booking or changing a reservation.
  * `ensureAccepted` is false when the customer can't go on; the reason has been told.
  */
-export function useTerms(customerId: Id, load: Load) {
+export function useTerms(customerId: Id) {
   const terms = useRef<Terms | undefined>(undefined);
   useEffect(() => {
     terms.current = undefined;
@@ -60,12 +59,12 @@ export function useTerms(customerId: Id, load: Load) {
       if (!customerId || date < REVISED_FROM) return true;
       const isHere = NavigationHelper.stay();
       try {
-        terms.current ??= await load(readTerms);
+        terms.current ??= await withOverlay(readTerms);
         const { isAccepted, id, text } = terms.current ?? {};
         if (isAccepted) return true;
         if (!id || !text || !isHere() || !(await askForAgreement(text, isModify))) return false;
 
-        const answer = await load(() => addCustomerConfirm({ id }));
+        const answer = await withOverlay(() => addCustomerConfirm({ id }));
         if (!answer) return false;
         if (!responseSuccess(answer)) throw answer;
         terms.current = { isAccepted: true };
@@ -75,7 +74,7 @@ export function useTerms(customerId: Id, load: Load) {
         return false;
       }
     },
-    [customerId, load],
+    [customerId],
   );
 
   return ensureAccepted;

@@ -47,7 +47,7 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
   const booking = useModifyBooking(params);
   const { treatment, values, edit, hasMenus, courses } = booking;
   const { reservation, condition, status, reload } = treatment;
-  const { isSending, isLoading, submit } = useSendChange(booking, params);
+  const { isSending, submit } = useSendChange(booking, params);
   const coupons = useChangeCoupons(booking);
   const [isChoosing, setChoosing] = useState(false);
 
@@ -163,7 +163,7 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
           onClose={() => setChoosing(false)}
         />
       )}
-      {(booking.isLoading || isLoading) && <LoadingComponent />}
+      {booking.isLoading && <LoadingComponent />}
     </View>
   );
 }

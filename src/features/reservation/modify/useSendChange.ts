@@ -5,11 +5,11 @@ import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { isChosenByEach } from '@/data/util/nomination';
+import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
 import type { UpdateBody } from '@/data/util/reservationUpdate';
 import { bodyOf } from '@/data/util/response';
 import { saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
-import { useLoading } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { useTerms } from '@/features/confirm/terms/useTerms';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -26,12 +26,11 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const { reservation, condition, chosen, chooseAgain, reload } = treatment;
   const { reservationsID } = params;
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
-  const { isLoading, load } = useLoading();
   const { isSending, send } = useSendingLock();
-  const ensureAccepted = useTerms(customerId, load);
+  const ensureAccepted = useTerms(customerId);
 
   const update = (body: UpdateBody, goBack?: () => void) =>
-    load(() => saveTreatment(body, goBack)).catch((failure: unknown) => {
+    withOverlay(() => saveTreatment(body, goBack)).catch((failure: unknown) => {
       tellFailure(failure);
       // Others may have taken the time, or changed the reservation.
       if (failureOf(failure).kind === 'refused') void reload();
@@ -40,7 +39,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const nominate = async (body: UpdateBody) => {
     const product = chosen?.product_ids ?? '';
     try {
-      const therapists = await unlessLeft(load(() => readTherapists(body, product)));
+      const therapists = await unlessLeft(withOverlay(() => readTherapists(body, product)));
       if (!therapists) return;
       const shopNo = reservation?.shop.shop_id;
       openGroupNomination(body, { product, therapists, shopNo });
@@ -68,7 +67,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
     const isHere = NavigationHelper.stay();
     const goBack = wayBackTo(reservationsID?.id);
     const question = checkReservationDuplicate(time, date, reservationsID?.id);
-    const other = (await load(() => bodyOf(question)))?.data;
+    const other = (await withOverlay(() => bodyOf(question)))?.data;
     if (!isTrue(other?.isMessage)) return update(body, goBack);
     if (!isHere()) return;
     showOptionDuplicateTimeModalInModifyScreen(
@@ -82,7 +81,6 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
 
   return {
     isSending,
-    isLoading,
     /** Newly chosen coupons are sent at once, whatever else has been changed. */
     submit: (coupons?: RewardItem[]) => send(() => submit(coupons)),
   };
