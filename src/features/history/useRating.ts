@@ -46,9 +46,9 @@ export function useRating(order: Order, showFailure?: (title: string, text: stri
     /** The same; whoever has done well is then among the favourites. */
     judge: async (verdict: Verdict) => {
       const taken = await rate(verdict);
-      if (taken?.rate !== LikeType.LIKE) return;
+      const added = taken?.rate === LikeType.LIKE ? favouritesToAdd(order) : [];
       // Nobody has asked for it, so that nobody misses it either.
-      await withOverlay(() => changeFavourites(favouritesToAdd(order), () => undefined));
+      if (added.length > 0) await withOverlay(() => changeFavourites(added, () => undefined));
     },
   };
 }

@@ -135,7 +135,11 @@ export function WheelColumn({
     onPressRow(index);
   };
   const turnBy = (rows: number) => {
-    if (items[front + rows]) press(front + rows);
+    const index = front + rows;
+    if (!items[index]) return;
+    // Read out at once, and where the next swipe begins.
+    setFront(index);
+    press(index);
   };
   const height = rowHeight * (2 * SIDE_ROWS + 1);
 
@@ -149,6 +153,8 @@ export function WheelColumn({
       <ScrollView
         ref={list}
         testID={testID}
+        // TalkBack would stop at what scrolls, also within the one element that is read out.
+        importantForAccessibility="no"
         {...ends}
         onScroll={(event) => {
           turn();

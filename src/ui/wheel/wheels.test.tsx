@@ -134,8 +134,10 @@ test('an entry that a jump has left is news again', async () => {
     fireEvent(wheel, 'accessibilityAction', { nativeEvent: { actionName } });
   await swipe('increment');
   expect(scrollTo).toHaveBeenCalledWith({ y: 2 * ROW, animated: true });
+  // Read out, and left by the next swipe, before the wheel has turned.
+  expect(wheel).toHaveAccessibilityValue({ text: 'C' });
   await swipe('decrement');
-  expect(scrollTo).toHaveBeenCalledWith({ y: 0, animated: true });
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: ROW, animated: true });
 });
 
 test('a tap and a handle move their own wheel, not the one drawn last', async () => {

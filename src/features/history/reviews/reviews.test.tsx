@@ -167,7 +167,12 @@ describe('after a visit', () => {
   };
 
   test('a good rating makes all its therapists favourites, and leads to the review', async () => {
-    const visit = (await visits()).find((one) => one.number_of_customers === 2)!;
+    const known = (await visits()).find((one) => one.number_of_customers === 2)!;
+    const OrderDetails = known.OrderDetails!.map((line) => ({
+      ...line,
+      TherapistNomination: { ...line.TherapistNomination, is_favorite: 0 },
+    }));
+    const visit = { ...known, OrderDetails };
     await open(visit);
     await pressOn(screen.getByLabelText('満足'));
     await waitFor(async () =>
@@ -176,11 +181,7 @@ describe('after a visit', () => {
     await idle();
     const [{ body }] = await backend.requests('therapists/add_therapist_favorite');
     const added = (body as { therapist_id: number }[]).map((one) => one.therapist_id);
-    const strangers = visit
-      .OrderDetails!.map((line) => line.TherapistNomination!)
-      .filter((one) => !one.is_favorite)
-      .map((one) => one.mst_therapist_id);
-    expect(added).toEqual([...new Set(strangers)]);
+    expect(added).toEqual([4101, 4102]);
     expect(await posted()).toMatchObject([{ order_id: visit.id, rate: '1' }]);
 
     await press('レビューを投稿');
