@@ -40,6 +40,9 @@ test('a member books by keyboard alone, and everything on the way has a name', a
     .getByRole('button', { name: /^予約 10:15/ })
     .first()
     .waitFor();
+  // The home has no name to begin at: its first heading comes after its first buttons.
+  await page.keyboard.press('Tab');
+  assert.equal((await page.evaluate(describeFocus)).name, 'ビンゴ');
   await press(page, /^予約 \d+:\d+/);
   await page
     .getByText(/^もみほぐし\d+分$/)

@@ -7,11 +7,15 @@ const active = () => document.activeElement;
 /** What had the focus is gone, or lies behind the screen in front. */
 const isLost = () => !active() || active() === document.body || !!active()?.closest('[inert]');
 
-/** A screen is read out by its name, a dialog by whatever heads it. */
-const heading = (layer: Element) =>
-  ['h1', 'h2']
-    .flatMap((level) => [...layer.querySelectorAll<HTMLElement>(level)])
-    .find((title) => !title.closest('[inert]'));
+/** Of a layer, without what lies behind others in it. */
+const firstOf = (layer: Element, kinds: string) =>
+  layer.querySelector<HTMLElement>(`:is(${kinds}):not([inert] *)`);
+
+/** A screen is read out by its name, or by the heading it begins with: the Tab key goes on from there. */
+function heading(layer: Element) {
+  const begin = firstOf(layer, 'h2, a, button, input, [tabindex="0"]');
+  return firstOf(layer, 'h1') ?? (begin?.matches('h2') ? begin : null);
+}
 
 function focusOn(element: HTMLElement | null | undefined) {
   if (!element) return;
@@ -61,7 +65,7 @@ export const takeFocus: typeof Phone.takeFocus = (opened) => {
   const before = active() as HTMLElement | null;
   const dialog = opened as HTMLElement | null;
   if (dialog) {
-    const words = heading(dialog) ?? dialog;
+    const words = firstOf(dialog, 'h1, h2') ?? dialog;
     dialog.ariaLabel ||= words.innerText.trim().split('\n')[0] || null;
   }
   if (!dialog?.contains(before)) focusOn(dialog);
