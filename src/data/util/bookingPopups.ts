@@ -110,7 +110,7 @@ export function showModifyBookingModal(
     create: () => (onCreate ? onCreate(paramConfim) : continueBooking(paramConfim)),
     chooseAgain: () => {
       if (!shopNo) return;
-      const paramsCallBack = searchOf(paramConfim.dataApiConfirmBooking);
+      const paramsCallBack = searchOf(paramConfim);
       NavigationHelper.navigate(
         shopPageOfTab(),
         { shop_no_detail: shopNo, paramsCallBack },

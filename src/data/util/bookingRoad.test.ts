@@ -5,7 +5,7 @@ import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ChosenTime } from '@/types/bookingRoad';
 
-import { bookingParams, confirmMenu, dataBooking } from './bookingRoad';
+import { bookingParams, confirmMenu, dataBooking, searchOf } from './bookingRoad';
 
 const chosen: ChosenTime = {
   shop: { id: 678, no: '12345', record: { shop_name: '梅田店', remarks: '受付は2階です。' } },
@@ -35,6 +35,11 @@ it('books the length that the time was checked with', () => {
   const { dataApiConfirmBooking: request } = bookingParams({ ...chosen, verified });
   expect(request.treatment_minutes).toBe(120);
   expect(request.reservations[0].product_ids).toEqual({ 23101: '23101120' });
+});
+
+it('goes on with the length that was searched for, not with that of a shorter time', () => {
+  const search = searchOf(bookingParams({ ...chosen, searchedMinutes: 120 }));
+  expect(search).toMatchObject({ coursesMinutes: { treatment_minutes: 120 } });
 });
 
 it('gives the coupon of an offer to the person who books', () => {

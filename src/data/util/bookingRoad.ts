@@ -151,8 +151,10 @@ export function bookingParams(asked: ChosenTime, marks: RoadMarks = {}) {
 }
 
 /** What a time that can't be booked was searched with, for the shop's page to go on with. */
-export function searchOf(request: BookingRequest | undefined): SearchCondition | undefined {
-  const minutes = request?.target_search || request?.treatment_minutes;
+export function searchOf(booking: BookingParams): SearchCondition | undefined {
+  const { dataApiConfirmBooking: request, searchCondition } = booking;
+  const searched = searchCondition?.searchConditonObj?.coursesMinutes?.treatment_minutes;
+  const minutes = searched || request?.target_search || request?.treatment_minutes;
   if (!request?.target_date || !minutes) return undefined;
   return {
     targetDate: { targetDateEN: request.target_date },

@@ -97,7 +97,7 @@ export function tellRefusal(
       titleError: title,
       messageError: message,
       dataTpToCalendar: selectedTherapist(entry, nominations) ?? {},
-      paramsCallBack: searchOf({ ...request, target_search: entry.searchedMinutes }),
+      paramsCallBack: searchOf(params),
     },
   });
 }

@@ -26,7 +26,7 @@ const askAgain = (message: string, again: () => void) =>
 function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusal: Failure) {
   const shop_no = paramsConfirm?.shop_no;
   const { title, text } = refusal;
-  const paramsCallBack = searchOf(paramsConfirm);
+  const paramsCallBack = searchOf({ dataApiConfirmBooking: paramsConfirm });
   if (title) {
     const toShop = () => void onPressShopDetail({ shop_no, params: { paramsCallBack } });
     showAlert({
