@@ -35,7 +35,7 @@ test.each([
   const price = await readBookingPrice(changePriceQuestion(update));
   await sendUpdate(update);
   const paid = (await read()).reservations!.map((one) => Number(one.total_amount_of_price));
-  expect(runnersNote(update)).toContain('に380円');
+  expect(runnersNote(update.reservations)).toContain('に380円');
   const withoutNote = paid[0] + paid[1] - 380;
   expect(priceText(price, {}, 0)).toBe(`${withoutNote.toLocaleString('en')} 円`);
 });
@@ -43,8 +43,7 @@ test.each([
 test('foot care for runners that is a product is in the price already', () => {
   const line = { product_id: 29900009, if_use_university_option: 1 };
   const entry = { if_use_university_option: 1, reservation_products: [line] };
-  const noteFor = (product_ids: Record<string, string>) =>
-    runnersNote({ reservations: [{ ...entry, product_ids }] });
+  const noteFor = (product_ids: Record<string, string>) => runnersNote([{ ...entry, product_ids }]);
   expect(noteFor({ 1: '23101060', 2: '29900009' })).toBeUndefined();
   expect(noteFor({ 1: '23101060' })).toContain('に380円');
 });

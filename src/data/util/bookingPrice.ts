@@ -4,6 +4,7 @@ import { getState } from '@/data/store/access';
 import { COUPON } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
 import type { Answer, Flag, Id, Numeric } from '@/types/base';
+import type { ReservationProduct } from '@/types/reservation';
 
 import { isTrue } from './compare';
 import { getTotalCoupont } from './coupons';
@@ -55,12 +56,17 @@ export const readBookingPrice = (question: string) =>
 export const readTotal = (request: ReturnType<typeof computeTotalPrices>) =>
   priceIn(request, ({ representative_total: total }) => total);
 
+type AddOn = 'if_use_premium_mattress' | 'if_use_university_option';
+
+/** One person's part of a booking, or of a change, whose lines tell what its products are. */
+interface Booked extends Partial<Record<AddOn, unknown>> {
+  product_ids?: Record<string, Id | undefined> | '';
+  reservation_products?: readonly ReservationProduct[];
+}
+
 /** An add-on costs something by its product, or by its flag where the product is not there. */
-function costsByFlag(
-  entry: UpdateEntry,
-  addOn: 'if_use_premium_mattress' | 'if_use_university_option',
-) {
-  const ids = Object.values(entry.product_ids).map(String);
+function costsByFlag(entry: Booked, addOn: AddOn) {
+  const ids = Object.values(entry.product_ids ?? {}).map(String);
   const isProduct = entry.reservation_products?.some(
     (product) => isTrue(product[addOn]) && ids.includes(String(product.product_id)),
   );
@@ -71,7 +77,7 @@ function costsByFlag(
 export const FOR_RUNNERS = 380;
 
 /** Where it is no product, no price that is asked for has it in it. */
-export function runnersNote({ reservations }: UpdateBody): string | undefined {
+export function runnersNote(reservations: readonly Booked[]): string | undefined {
   const runners = reservations.filter((one) => costsByFlag(one, 'if_use_university_option'));
   const value = runners.length * FOR_RUNNERS;
   return value > 0 ? t('completeBooking.uni_option_note', { value }) : undefined;

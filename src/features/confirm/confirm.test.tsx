@@ -5,8 +5,10 @@ import {
   getListInfoTherapistAvaiable,
   getReservableTimes,
 } from '@/data/api/booking';
+import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
 import { addRwgToken, setTingHighLoadFlag, updateFeatureFlags } from '@/data/store/actions/stack';
+import { priceText } from '@/data/util/bookingPrice';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -137,6 +139,21 @@ test('a member books once with two presses, sees the reservation and cancels it'
   await waitFor(() => expect(ahead()).toEqual({ reservation_data: [] }));
   const [pushed] = await backend.requests('push_notification_batch');
   expect(pushed.body).toMatchObject([{ start_datetime: `${DATE} ${time}:00` }]);
+});
+
+test('what was had before costs what is shown, with its mattress and foot care', async () => {
+  const { dataApiConfirmBooking: request, ...params } = await road();
+  const addOns = { if_use_premium_mattress: 1, if_use_university_option: 1 };
+  const reservations = request.reservations.map((person) => ({ ...person, ...addOns }));
+  const menuShopInfo = { value: 'もみほぐし60分', isLastOrder: true };
+  await open({ ...params, menuShopInfo, dataApiConfirmBooking: { ...request, reservations } });
+  const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
+  expect(screen.getByText('上記金額に380円(税込)が加算されます')).toBeOnTheScreen();
+  await press(RESERVE);
+  await booked();
+  const { id } = front().params.reservationsID as { id: number };
+  const [{ total_amount_of_price: paid }] = (await getReservationDetail(id))!.data.reservations!;
+  expect(priceText(Number(paid) - 380, {}, 0)).toBe(price);
 });
 
 test('of two who want the last place one gets it, the other hears so and can choose again', async () => {

@@ -103,7 +103,7 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
             priceText(price, { singleCoupon }, shop.setting_price_display) ||
             t('DayCalendar.priceUnknown'),
         }),
-        runnersNote(update),
+        runnersNote(update.reservations),
       ]
         .filter(Boolean)
         .join('\n'),

@@ -1,4 +1,4 @@
-import { sameId } from '@/data/util/compare';
+import { isTrue, sameId } from '@/data/util/compare';
 import { getTmMenuHistoryId } from '@/data/util/courses';
 import { feeOf, nominationName } from '@/data/util/nomination';
 import { slotMinutes } from '@/data/util/slots';
@@ -185,3 +185,6 @@ export type BookingBody = ReturnType<typeof finishedBody>;
 /** The products of the one who books; coupons are asked for and applied to them. */
 export const productsOf = (body: BookingBody): Id[] =>
   Object.values(body.reservations[0]?.product_ids ?? {}).filter((id): id is Id => !!id);
+
+export const hasMattress = (person?: BookingPerson): boolean =>
+  isTrue(person?.if_use_premium_mattress);

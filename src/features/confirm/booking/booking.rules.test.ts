@@ -184,12 +184,12 @@ it('keeps of the chosen coupons what a new list still has', () => {
 
 it('sends single coupons for all products and the overall one for its own', () => {
   const chosen = { singleCoupon: [coupon(1, 1)], overallCoupon: coupon(3, 0) };
-  const body = finishedBody(entryOf(), { ...choices, withFoot: true });
+  const body = finishedBody(entryOf(), { ...choices, withFoot: true, withMattress: true });
   expect(rewardItems(chosen, ['23101075', 23102015])).toMatchObject([
     { reward_item_id: 1, product_id: ['23101075', 23102015], unit: 2, name: 'c1', value: 500 },
     { reward_item_id: 3, product_id: null },
   ]);
-  expect(decodeURIComponent(couponCheck(chosen, body, true)).split('&')).toEqual([
+  expect(decodeURIComponent(couponCheck(chosen, body)).split('&')).toEqual([
     'total_treatment_minutes=90',
     'reward_items[0][reward_item_id]=1',
     'reward_items[0][use_mattress]=1',

@@ -4,7 +4,7 @@ import { isSameUse, type CouponList, type CouponSelection } from '@/data/util/co
 import type { Id } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 
-import { type BookingBody, productsOf } from './body.rules';
+import { type BookingBody, hasMattress, productsOf } from './body.rules';
 
 /** What is left of a choice when a new list has come. A choice of one kind only is left alone. */
 export function stillListed(choice: CouponSelection, list: CouponList): CouponSelection {
@@ -44,11 +44,12 @@ export function rewardItems({ singleCoupon, overallCoupon }: CouponSelection, pr
 }
 
 /** Asks whether all coupons of a booking still apply. */
-export function couponCheck(choice: CouponSelection, body: BookingBody, withMattress: boolean) {
+export function couponCheck(choice: CouponSelection, body: BookingBody) {
   const products = productsOf(body);
   const { singleCoupon, overallCoupon } = choice;
+  const mattress = Number(hasMattress(body.reservations[0]));
   const items = [
-    ...singleCoupon.map(({ id }) => ({ id, mattress: Number(withMattress), products })),
+    ...singleCoupon.map(({ id }) => ({ id, mattress, products })),
     ...(overallCoupon ? [{ id: overallCoupon.id, mattress: 0, products: [] as Id[] }] : []),
   ];
   return queryText([

@@ -16,7 +16,13 @@ import { bodyOf, fieldsOf, recordOf, responseSuccess } from '@/data/util/respons
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';
 
-import { type BookingChoices, effectiveMinutes, finishedBody, productsOf } from './body.rules';
+import {
+  type BookingChoices,
+  effectiveMinutes,
+  finishedBody,
+  hasMattress,
+  productsOf,
+} from './body.rules';
 import type { BookingEntry } from './entry';
 
 /*
@@ -124,14 +130,9 @@ export async function readHistory(entry: BookingEntry, user: Signed) {
   return answer?.menu_common ?? [];
 }
 
-type PriceConditions = Pick<BookingChoices, 'withFoot' | 'withMattress' | 'options'>;
-
-/** Asks for the price before coupons. */
-export function priceQuestion(
-  entry: BookingEntry,
-  { withFoot, withMattress, options }: PriceConditions,
-  user: Signed,
-): string {
+/** Asks for the price before coupons of what would be booked. */
+export function priceQuestion(entry: BookingEntry, choices: BookingChoices, user: Signed): string {
+  const { withFoot, options } = choices;
   const { menuShopInfo: menu } = entry.params;
   const byProducts = menu?.isLastOrder || menu?.useProductIds;
   const conditions = queryText([
@@ -143,10 +144,11 @@ export function priceQuestion(
     ['number_of_customers', entry.persons],
   ]);
   const persons = queryText([
-    ...entry.request.reservations.flatMap((person, index): QueryPair[] => [
+    ...finishedBody(entry, choices).reservations.flatMap((person, index): QueryPair[] => [
       ...reservationsQuery(index, {
         members_card_no: cardOf(entry, user),
-        if_use_premium_mattress: Number(withMattress),
+        // One that is a chosen option is asked for as such.
+        if_use_premium_mattress: Number(!options.mattressDefault && hasMattress(person)),
         nomination_type: person.nomination_type,
         therapist_id: person.therapist_id ?? '',
       }),
@@ -160,15 +162,16 @@ export function priceQuestion(
 }
 
 export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {
+  const body = finishedBody(entry, choices);
   const answer = await recordOf(
     getScoListCoupon({
       mst_shop_id: entry.shopId,
       customer_id: choices.customerId,
-      product_id: productsOf(finishedBody(entry, choices)),
+      product_id: productsOf(body),
       target_date: `${entry.date} ${entry.time}`,
       is_booking: 1,
       is_get_offer: entry.isOffer ? 1 : 0,
-      ...(choices.withMattress && { use_mattress: 1 }),
+      ...(hasMattress(body.reservations[0]) && { use_mattress: 1 }),
     }),
   );
   return answer && getOverallCouponAndSingleCoupon(answer.data?.rewards);

@@ -156,7 +156,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     }
     const body = withRewards(finished, rewardItems(coupons, productsOf(finished)));
     if (hasCoupons(coupons)) {
-      const isValid = await checkCoupons(couponCheck(coupons, finished, choices.withMattress));
+      const isValid = await checkCoupons(couponCheck(coupons, finished));
       if (isValid === undefined) return;
       if (!isValid) {
         const without = withRewards(finished, []);

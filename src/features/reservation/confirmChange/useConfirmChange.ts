@@ -108,7 +108,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   return {
     price: priceBooking ? { ...price, data: priceBooking } : price,
-    priceNote: priceBooking ? undefined : runnersNote(change),
+    priceNote: priceBooking ? undefined : runnersNote(change.reservations),
     items,
     coupons,
     choose: setChosen,

@@ -12,7 +12,7 @@ import { MainButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { LoadingComponent } from '@/ui/Loading';
 import { LoadState, Retry } from '@/ui/LoadState';
-import { accentText, font, hairline, page, radius, sheetBar } from '@/ui/look';
+import { accentText, font, hairline, page, quietText, radius, sheetBar } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -79,6 +79,7 @@ export function ModalChangePackage(props: ChangePackageProps) {
                 {t('completeBooking.amount_yen', { value: isHidden ? t('txtHidePrice') : amount })}
               </Text>
             )}
+            {!!change.priceNote && <Text style={styles.note}>{change.priceNote}</Text>}
             <FieldMessage>
               {rows.length > 0 && !change.canSave ? t('MenuChoice.splitMissing') : undefined}
             </FieldMessage>
@@ -126,4 +127,5 @@ const sheet = createDynamicStyle({
     borderTopColor: hairline,
   },
   price: { textAlign: 'right', fontSize: font.heading, fontWeight: 'bold' },
+  note: { textAlign: 'right', fontSize: font.note, color: quietText },
 });

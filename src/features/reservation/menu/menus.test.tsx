@@ -162,7 +162,11 @@ describe('where menus have no screens of their own', () => {
     await waitFor(async () => expect(await updates()).toHaveLength(1));
     await idle();
     expect(states()).toEqual([false, true]);
-    expect(screen.getAllByText('上記金額に380円(税込)が加算されます')).toHaveLength(1);
+    const notes = () => screen.getAllByText('上記金額に380円(税込)が加算されます');
+    expect(notes()).toHaveLength(1);
+    await pressOn(screen.getAllByText('個別にメニューを選択する')[1]);
+    await waitFor(() => expect(notes()).toHaveLength(2));
+    await press('閉じる');
 
     await backend.next(UPDATE, refusal);
     await fireEvent(switches()[0], 'valueChange', true);

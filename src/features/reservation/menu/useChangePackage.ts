@@ -4,7 +4,7 @@ import { getTotalPrices } from '@/data/api/booking';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectCoursesMinutes, selectCoursesMinutesId } from '@/data/store/selectors';
 import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
-import { readTotal } from '@/data/util/bookingPrice';
+import { readTotal, runnersNote } from '@/data/util/bookingPrice';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
@@ -113,6 +113,7 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
     choose,
     firstBody,
     price: { ...price, data: amount },
+    priceNote: runnersNote([{ ...person, product_ids: productsById(person.reservation_products) }]),
     canSave,
     savePackage,
     isBusy: isSending || price.status === 'loading',
