@@ -138,7 +138,7 @@ test('a failed read keeps what is there, and is no empty list', async () => {
   await press('もう一度読み込む');
   await screen.findByText('現在ご予約がありません');
 
-  await backend.next(PAST, { body: {} });
+  await backend.next(PAST, { status: 500 });
   await comeAgain();
   await press('OK');
   await screen.findAllByText('過去の施術(12)');
