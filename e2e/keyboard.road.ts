@@ -53,10 +53,10 @@ test('a member books by keyboard alone, and everything on the way has a name', a
   await page.getByText('ご予約内容の確認').last().waitFor();
   const release = await hold('reservations/confirm_booking.json');
   await press(page, /^注意事項に同意して予約する$/);
-  // While it books nothing else can be reached.
-  await page.getByRole('button').first().waitFor({ state: 'detached' });
-  await page.keyboard.press('Tab');
-  assert.equal((await page.evaluate(describeFocus)).isStop, false);
+  // Nothing is pressed while it books.
+  await page.getByLabel('読み込み中').last().waitFor();
+  await press(page, /^キャンセル$/);
+  assert.ok(await page.getByText('ご予約内容の確認').last().isVisible());
   await release();
   await page.getByText('ご予約が確定しました').waitFor();
   assert.deepEqual(errors, []);

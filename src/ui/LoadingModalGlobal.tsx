@@ -1,10 +1,10 @@
-import { useEffect, useRef, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { register } from '@/data/ports';
 
 import { createBoard } from './board';
-import { passBy, takeFocus } from './focus';
+import { ignorePresses } from './focus';
 import { LoadingComponent } from './Loading';
 import { TopLayer } from './Modal';
 import { shownPopup } from './popup/host';
@@ -19,22 +19,14 @@ function Overlay({ children }: { children: ReactNode }) {
   useEffect(() => () => visible.write(false), []);
   // An alert shown during a wait has to be answered.
   const isOpen = shown && !popup;
-
-  const below = useRef<View>(null);
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    const giveBack = takeFocus(null);
-    const covered = below.current;
-    passBy(covered, true);
-    return () => {
-      passBy(covered, false);
-      giveBack();
-    };
-  }, [isOpen]);
+  useEffect(() => (isOpen ? ignorePresses() : undefined), [isOpen]);
 
   return (
     <>
-      <View ref={below} aria-hidden={isOpen} style={styles.below}>
+      <View
+        importantForAccessibility={isOpen ? 'no-hide-descendants' : 'auto'}
+        style={styles.below}
+      >
         {children}
       </View>
       {isOpen && (

@@ -82,6 +82,18 @@ export const passBy: typeof Phone.passBy = (part, isHidden) => {
   if (part) (part as HTMLElement).inert = isHidden;
 };
 
+/** The focus stays where it is, also that of a field which waits to be filled in. */
+export const ignorePresses: typeof Phone.ignorePresses = () => {
+  const ignore = (event: KeyboardEvent) => {
+    const isField = (event.target as Element).matches('input, textarea');
+    if (event.key !== 'Enter' && (event.key !== ' ' || isField)) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  window.addEventListener('keydown', ignore, true);
+  return () => window.removeEventListener('keydown', ignore, true);
+};
+
 export const followFocus: typeof Phone.followFocus = (list, index) => {
   const choices = (list as HTMLElement | null)?.querySelectorAll<HTMLElement>('[role=radio]');
   if ([...(choices ?? [])].some((choice) => choice === active())) focusOn(choices?.[index]);
