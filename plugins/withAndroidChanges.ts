@@ -54,10 +54,19 @@ const withSingleRequests: ConfigPlugin = (config) =>
 const forgetStart = `
     if (savedInstanceState != null) intent = android.content.Intent(this, javaClass)`;
 
+/** A new link or message then comes before the app listens, which asks for it once it does. */
+const keepNew = `
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`;
+
 const withOneStart: ConfigPlugin = (config) =>
   withMainActivity(config, (file) => {
+    const withNew = insertAfter(file.modResults.contents, /class MainActivity .*\{/, keepNew);
     const place = /fun onCreate\(savedInstanceState: Bundle\?\) \{/;
-    file.modResults.contents = insertAfter(file.modResults.contents, place, forgetStart);
+    file.modResults.contents = insertAfter(withNew, place, forgetStart);
     return file;
   });
 
