@@ -82,6 +82,7 @@ const config: ExpoConfig = {
       CFBundleDevelopmentRegion: 'ja',
       CFBundleLocalizations: ['ja'],
       LSApplicationQueriesSchemes: ['paypay'],
+      NSPhotoLibraryUsageDescription: unused,
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
@@ -91,8 +92,12 @@ const config: ExpoConfig = {
       {
         // Without it Android doesn't tell whether the app is there that customers pay with.
         android: { manifestQueries: { package: ['jp.ne.paypay.android.app'] } },
-        // The push service's iOS part can't be linked in any other way.
-        ios: { useFrameworks: 'dynamic' },
+        ios: {
+          // The push service's iOS part can't be linked in any other way.
+          useFrameworks: 'dynamic',
+          // Built with Xcode 27, the app ends at its start on iOS 27 without it.
+          enableSceneSupport: true,
+        },
       },
     ],
     [
