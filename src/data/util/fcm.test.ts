@@ -82,7 +82,7 @@ test('messages that were allowed in the settings meanwhile arrive, and the serve
 });
 
 test('a token that comes late starts the messages', async () => {
-  jest.mocked(push.getPushToken).mockResolvedValueOnce('');
+  jest.mocked(push.getPushToken).mockRejectedValueOnce(new Error('SERVICE_NOT_AVAILABLE'));
   const callback = jest.fn();
   await Fcm.registerToken(callback);
   expect(mockListeners.message.size).toBe(0);

@@ -84,10 +84,12 @@ async function listen(callback?: TokenCallback): Promise<void> {
     callback?.(token || null);
     if (token && registrations > 0) registerReceiver();
   };
+  if (registrations > 0) {
+    // Without a connection the first read fails, and the token comes later.
+    removeTokenListener();
+    removeTokenListener = addTokenListener(take);
+  }
   take(await getPushToken());
-  if (registrations === 0) return;
-  removeTokenListener();
-  removeTokenListener = addTokenListener(take);
 }
 
 /** Push messages, the badge on the app's icon and analytics. No failure here disturbs anybody. */
