@@ -2,6 +2,8 @@ import { useRef, type ReactElement } from 'react';
 import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { Environment } from '@/resources/environment';
+
 import { openForPage, staysInside } from './pageLinks';
 import { isPlainPage } from './plainPages';
 
@@ -36,8 +38,12 @@ export interface WebPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
+const refuseCamera = `MediaDevices.prototype.getUserMedia = () =>
+  Promise.reject(new DOMException('', 'NotAllowedError'));`;
+
 /** A web page that leaves no cookies behind. */
 export function WebPage({
+  source,
   pages,
   otherwise,
   renderError,
@@ -48,10 +54,15 @@ export function WebPage({
   ...props
 }: WebPageProps) {
   const view = useRef<WebView<object>>(null);
+  const isOurs = 'uri' in source && staysInside(source.uri, `${Environment.WEB_HOST}/*`);
   return (
     <WebView
       {...props}
       ref={view}
+      source={source}
+      // Android lends pages whatever the customer has allowed the app, without a question.
+      geolocationEnabled={isOurs}
+      injectedJavaScriptBeforeContentLoaded={isOurs ? undefined : refuseCamera}
       incognito
       startInLoadingState
       renderError={() => renderError(() => view.current?.reload())}
