@@ -7,8 +7,6 @@ if (isForPhones && process.env.NODE_ENV === 'production' && !process.env.EXPO_PU
 }
 
 const config = getDefaultConfig(__dirname);
-// The stand-in backend and the tests are no part of the app.
-config.resolver.blockList = [/\/backend\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
 
 // Modules run when they are first needed, not all of them before the first screen.
 config.transformer.getTransformOptions = async () => ({

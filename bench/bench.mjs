@@ -4,7 +4,7 @@ import { spawnSync } from 'node:child_process';
 import { installBrowser, installPackages, quiet, root } from '../scripts/setUp.mjs';
 
 installPackages();
-installBrowser();
+await installBrowser();
 const expo = 'node_modules/expo/bin/cli';
 const build = (folder, platform, output, ...more) =>
   spawnSync(

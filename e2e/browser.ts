@@ -1,11 +1,11 @@
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
-import { chromium, type Browser, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 
 import { signIns, type CustomerKey } from '../backend/customers';
 import { serve } from '../backend/serve';
 import type { NextAnswer } from '../backend/switches';
-import { findBrowser, root } from '../scripts/setUp.mjs';
+import { openBrowser, root } from '../scripts/setUp.mjs';
 
 /** A Wednesday morning with all shops open. */
 const NOW = '2027-01-06T10:02:00+09:00';
@@ -53,17 +53,14 @@ export interface OpenedApp {
 
 let browser: Promise<Browser> | undefined;
 const launch = (args: string[] = []) =>
-  chromium.launch({
-    executablePath: findBrowser(),
-    args: [
-      '--disable-background-networking',
-      '--disable-component-update',
-      '--disable-sync',
-      // A press on something that still moves would stop it half way.
-      '--disable-smooth-scrolling',
-      ...args,
-    ],
-  });
+  openBrowser([
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    // A press on something that still moves would stop it half way.
+    '--disable-smooth-scrolling',
+    ...args,
+  ]);
 
 /** Opens the exported app on a stand-in backend of its own. */
 export async function openApp(options: Options = {}): Promise<OpenedApp> {

@@ -14,7 +14,7 @@ const parts = process.argv.slice(2);
 const files = readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.road.ts'))
   .filter((name) => !parts.length || parts.some((part) => name.includes(part)))
-  .map((name) => path.join('e2e', name));
+  .map((name) => `e2e/${name}`);
 if (files.length === 0) {
   console.error(`No road is called ${parts.join(' or ')}.`);
   process.exit(1);

@@ -4,7 +4,7 @@ import { spawnSync } from 'node:child_process';
 import { installBrowser, installPackages, quiet, root } from './setUp.mjs';
 
 installPackages();
-installBrowser();
+await installBrowser();
 const run = (...args) => {
   const { status } = spawnSync(process.execPath, args, {
     cwd: root,

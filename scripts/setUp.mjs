@@ -1,4 +1,4 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -15,36 +15,69 @@ const changed = (file) => {
 
 /** Installs the packages on a fresh clone and after the lock file has changed. */
 export function installPackages() {
-  if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
-  console.log('Installing the packages ...');
-  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  execFileSync(npm, ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
-    cwd: root,
-    stdio: 'inherit',
-  });
-}
-
-const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-
-export function findBrowser() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const folders = (process.env.PATH ?? '').split(path.delimiter);
-  const places = browsers.flatMap((name) => folders.map((folder) => path.join(folder, name)));
-  return places.find((place) => existsSync(place));
-}
-
-/** The roads are walked in a real browser, with a font for the Japanese texts. */
-export function installBrowser() {
-  const fonts = spawnSync('fc-list', [':lang=ja'], { encoding: 'utf8' });
-  const missing = [
-    ...(findBrowser() ? [] : ['chromium']),
-    ...(fonts.stdout?.trim() ? [] : ['fonts-noto-cjk']),
-  ];
-  if (missing.length === 0) return;
-  const apt = (...args) => spawnSync('apt-get', ['-qq', ...args], { stdio: 'inherit' });
-  if (process.getuid?.() === 0 && !apt('update').error) apt('install', '-y', ...missing);
-  if (!findBrowser()) {
-    console.error('The browser tests need Chromium: install it, or name it in CHROMIUM.');
+  const { node } = process.versions;
+  const oldest = { 20: '20.19.4', 22: '22.13.0' }[parseInt(node, 10)] ?? '24.3.0';
+  if (node.localeCompare(oldest, 'en', { numeric: true }) < 0) {
+    console.error(`This needs Node.js 24.3 or newer, 22.13 or 20.19.4; here is ${node}.`);
     process.exit(1);
   }
+  if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
+  console.log('Installing the packages ...');
+  const npm = 'npm ci --no-audit --no-fund --loglevel=error';
+  // Windows starts npm through a shell only.
+  const { status } = spawnSync(npm, { cwd: root, shell: true, stdio: 'inherit' });
+  if (status !== 0) process.exit(1);
+}
+
+/** Playwright knows where Chrome and Edge are installed. The last choice is a browser of its own. */
+function browsers() {
+  const { CHROMIUM, CHROME_PATH, PATH = '' } = process.env;
+  if (CHROMIUM || CHROME_PATH) return [{ executablePath: CHROMIUM || CHROME_PATH }];
+  const onPath = PATH.split(path.delimiter)
+    .flatMap((folder) => [path.join(folder, 'chromium'), path.join(folder, 'chromium-browser')])
+    .filter((place) => existsSync(place))
+    .map((executablePath) => ({ executablePath }));
+  return [...onPath, { channel: 'chrome' }, { channel: 'msedge' }, {}];
+}
+
+export const noBrowser =
+  'No browser opens. Install Chrome, Chromium or Edge, or name one in CHROMIUM.';
+
+export async function openBrowser(args = []) {
+  const { chromium } = await import('playwright-core');
+  let cause;
+  for (const browser of browsers()) {
+    try {
+      return await chromium.launch({ ...browser, args });
+    } catch (error) {
+      cause = error;
+    }
+  }
+  throw new Error(noBrowser, { cause });
+}
+
+/** The roads are walked in a real browser, with a font for the Japanese texts. False without a browser. */
+export async function installBrowser() {
+  const opens = async () => {
+    const browser = await openBrowser().catch(() => undefined);
+    await browser?.close();
+    return Boolean(browser);
+  };
+  const fonts = spawnSync('fc-list', [':lang=ja'], { encoding: 'utf8' });
+  const missing = [
+    ...((await opens()) ? [] : ['chromium']),
+    ...(fonts.stdout?.trim() ? [] : ['fonts-noto-cjk']),
+  ];
+  if (missing.length === 0) return true;
+  const apt = (...args) => spawnSync('apt-get', ['-qq', ...args], { stdio: 'inherit' });
+  if (process.getuid?.() === 0 && !apt('update').error) apt('install', '-y', ...missing);
+  if (await opens()) return true;
+  const own = ['node_modules/playwright-core/cli.js', 'install', '--only-shell', 'chromium'];
+  // Behind some firewalls it waits for ever.
+  spawnSync(process.execPath, own, {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'ignore'],
+    timeout: 300_000,
+  });
+  return opens();
 }

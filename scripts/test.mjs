@@ -3,27 +3,25 @@ import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 
-import { installBrowser, installPackages, quiet, root } from './setUp.mjs';
+import { installBrowser, installPackages, noBrowser, quiet, root } from './setUp.mjs';
 
 const { values } = parseArgs({ options: { only: { type: 'string' } } });
 const wanted = values.only?.split(',');
 
 installPackages();
-if (!wanted || wanted.includes('roads')) installBrowser();
 
-const bin = (name) => `node_modules/.bin/${name}`;
 const bundle = (platform, folder) => [
   'node_modules/expo/bin/cli',
   ['export', '-p', platform, '--output-dir', folder],
 ];
 
 const steps = {
-  format: [bin('oxfmt'), ['--check']],
-  lint: [bin('oxlint'), ['-c', 'oxlint.config.mjs']],
-  types: [bin('tsc'), ['--noEmit']],
+  format: ['node_modules/oxfmt/bin/oxfmt', ['--check']],
+  lint: ['node_modules/oxlint/bin/oxlint', ['-c', 'oxlint.config.mjs']],
+  types: ['node_modules/typescript/bin/tsc', ['--noEmit']],
   browser: bundle('web', 'dist/web'),
   android: bundle('android', 'dist/android'),
-  unit: [bin('jest'), ['--ci', '--silent']],
+  unit: ['node_modules/jest/bin/jest.js', ['--ci', '--silent']],
   roads: ['e2e/run.mjs', []],
 };
 
@@ -31,7 +29,7 @@ let passed = 0;
 let failed = 0;
 
 /** By which files that have failed are known. */
-const failures = { unit: /^FAIL (\S+)/gm, roads: /location: '.*?([\w-]+\.road\.ts)/g };
+const failures = { unit: /^FAIL (\S+)/gm, roads: /([\w-]+\.road\.ts):\d/g };
 
 /** Once more, alone: a machine that is busy elsewhere may answer too late. It is named either way. */
 async function tryAgain(name, first) {
@@ -43,9 +41,11 @@ async function tryAgain(name, first) {
   return run(command, [...args, ...files]);
 }
 
+const isWanted = (name) => !wanted || wanted.includes(name);
+
 /** Whether it passed, or wasn't asked for. */
 async function step(name) {
-  if (wanted && !wanted.includes(name)) return true;
+  if (!isWanted(name)) return true;
   const start = Date.now();
   const first = await run(...steps[name]);
   const { code, output } = first.code === 0 ? first : await tryAgain(name, first);
@@ -61,16 +61,21 @@ async function step(name) {
 
 // What answers in seconds comes first; a fault there ends it.
 const quick = await Promise.all(['format', 'lint', 'types'].map(step));
+let canWalk = true;
 if (quick.every(Boolean)) {
+  if (isWanted('roads')) canWalk = await installBrowser();
   await Promise.all([
     step('unit'),
     // The roads take longest, and wait for the browser's bundle only.
-    step('browser').then((built) => Promise.all([built && step('roads'), step('android')])),
+    step('browser').then((built) =>
+      Promise.all([built && canWalk && step('roads'), step('android')]),
+    ),
   ]);
 }
 rmSync(`${root}/dist/android`, { recursive: true, force: true });
 console.log(`${passed} passed, ${failed} failed`);
-process.exit(failed === 0 && passed > 0 ? 0 : 1);
+if (!canWalk) console.log(`The roads were left out. ${noBrowser}`);
+process.exit(failed === 0 && passed > 0 && canWalk ? 0 : 1);
 
 function run(command, args) {
   return new Promise((resolve) => {
