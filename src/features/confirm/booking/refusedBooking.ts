@@ -21,8 +21,6 @@ function weekCalendar(entry: BookingEntry) {
   const [product] = Object.values(request.reservations[0]?.product_ids ?? {});
   return {
     dataDetail: { ...shop, ...firstNomination, mst_shop_id: shopId },
-    searchCondition: params.searchCondition?.searchConditonObj,
-    listDataReservableTimes: [],
     shop_no,
     paramReservation: {
       shop_id: shopId,

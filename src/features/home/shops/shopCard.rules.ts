@@ -1,15 +1,14 @@
 import { queryText } from '@/data/api/query';
 import { listedShop } from '@/data/util/bookedShop';
 import { weekCalendarReservation } from '@/data/util/bookingRoad';
-import { checkTargetDate, dayText, formatDate } from '@/data/util/businessTime';
+import { checkTargetDate, dayText } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { longestTreatment, newsLabels } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
-import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import type { SearchCondition, VerifiedTime } from '@/types/booking';
+import type { VerifiedTime } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRoad';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
@@ -129,18 +128,8 @@ export function calendarParams(shop: ShopListItem, search: ParamsLoadHome) {
     search.target_date,
     search.reservation_start_time,
   );
-  const searchConditonObj: SearchCondition = {
-    targetDate: { targetDateEN: targetDate, targetDateJP: formatDate(targetDate) },
-    coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: search.treatment_minutes },
-    listTherapist: [],
-    numberOfCustomers: search.number_of_customers,
-    availableTime: avaiableTime,
-    haveTherapist: Constant.ChoosePerson.THERAPIST_NOMINATION_NO,
-    listAvailableCoursesMinutes: [],
-  };
   return {
     dataDetail: shop,
-    searchConditonObj,
     shop_no: shop.shop_no,
     paramReservation: calendarReservation(shop, search, targetDate, avaiableTime),
   };

@@ -177,7 +177,7 @@ test.each([
     dataDetail: { mst_shop_id: 41, shop_id: '1301', business_end_time: '23:00' },
     paramReservation: {
       target_date: '2027-01-06',
-      reservation_start_time: '2530',
+      reservation_start_time: '25:30',
       number_of_customers: choices.length,
       therapist_id,
     },

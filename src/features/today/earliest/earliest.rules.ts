@@ -239,17 +239,17 @@ export function calendarRoad(
   { record, shopId, shopNo }: TodayShop,
   { treatmentMinutes, numberOfCustomers, therapistSelected: [first] }: Conditions,
 ) {
-  const { date, time } = getCurrentTimeJP();
+  const { date, timeFomat } = getCurrentTimeJP();
   const { therapist_type, therapist_name = '' } = first;
   const therapist_id = idOf(first) || undefined;
   const isNominated = therapist_type !== 'NONE';
   const listTherapist = isNominated ? [{ therapist_id, therapist_type }] : [];
-  const searchConditonObj = {
+  const condition = {
     targetDate: { targetDateEN: date },
     coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: treatmentMinutes },
     listTherapist,
     numberOfCustomers,
-    availableTime: time,
+    availableTime: timeFomat,
   };
   return {
     dataDetail: {
@@ -262,13 +262,8 @@ export function calendarRoad(
       remarks: record.remarks,
       twilio_number: record.twilio_number,
     },
-    searchConditonObj,
     shop_no: shopNo,
-    paramReservation: weekCalendarReservation(
-      searchConditonObj,
-      shopId,
-      record.business_start_time,
-    ),
+    paramReservation: weekCalendarReservation(condition, shopId, record.business_start_time),
     ...(isNominated &&
       (numberOfCustomers === 1
         ? { tpDefault: { therapist_id, therapist_type, therapist_name } }
