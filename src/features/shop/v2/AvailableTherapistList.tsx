@@ -23,9 +23,16 @@ interface Props {
   /** Looks for the id again, given when it could not be read. */
   findShop?: () => unknown;
   goToWeekCalendar: (therapist: NominationChoice) => void;
+  openDay: (therapist: NominationChoice, date: string) => void;
 }
 
-export function AvailableTherapistList({ shopId, shopNo, findShop, goToWeekCalendar }: Props) {
+export function AvailableTherapistList({
+  shopId,
+  shopNo,
+  findShop,
+  goToWeekCalendar,
+  openDay,
+}: Props) {
   const styles = useStyles(sheet);
   const { therapists = [], status, reload } = useAvailableTherapists(shopId);
 
@@ -48,6 +55,7 @@ export function AvailableTherapistList({ shopId, shopNo, findShop, goToWeekCalen
               shopId,
               therapistId: therapist.therapist_id,
               openCalendar: () => goToWeekCalendar(therapist),
+              openDay: (date) => openDay(therapist, date),
             })
           }
           onReserve={() => goToWeekCalendar(therapist)}

@@ -79,6 +79,7 @@ function Page(props: ShopPageProps) {
               shopNo={content.shopNo}
               findShop={!id && hasTimes === false ? content.refresh : undefined}
               goToWeekCalendar={content.goToWeekCalendarTherapist}
+              openDay={content.bookOnDay}
             />
             {isFloating ? (
               <View style={styles.foot} />

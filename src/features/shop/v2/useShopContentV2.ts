@@ -27,12 +27,15 @@ export function useShopContentV2(props: ShopPageProps) {
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
 
-  const openCalendar = (therapist: NominationChoice | undefined) =>
+  const openCalendar = (
+    therapist: NominationChoice | undefined,
+    target_date = condition.targetDate.targetDateEN,
+  ) =>
     NavigationHelper.navigate('CalendarScreenV2', {
       dataShop,
       tpDefault: therapist,
       searchCondition: {
-        target_date: condition.targetDate.targetDateEN,
+        target_date,
         treatment_minutes: condition.coursesMinutes.treatment_minutes,
         number_of_customers: condition.numberOfCustomers,
       },
@@ -47,6 +50,8 @@ export function useShopContentV2(props: ShopPageProps) {
     toggleFavourite: useFavourite(page),
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
     bookOnCalendar: () => book(() => openCalendar(tpDefault)),
+    bookOnDay: (therapist: NominationChoice, date: string) =>
+      book(() => openCalendar(therapist, date)),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
       book(() => {
         const calendar = weekCalendarParams(facts, therapist);
