@@ -34,7 +34,7 @@ test('the first of the ranking is booked on the week calendar', async () => {
   await reserve.click();
   await page.getByText(name).last().waitFor();
   await page
-    .getByRole('button', { name: /^1月\d+日 \d\d:\d\d$/ })
+    .getByRole('button', { name: /^1月\d+日 \d\d:\d\d / })
     .first()
     .click();
   await page
