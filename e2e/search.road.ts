@@ -60,6 +60,31 @@ for (const customer of ['plain', undefined] as const)
     await close();
   });
 
+test('the browser’s back button closes a popup, leads from screen to screen, and out at last', async () => {
+  const { page, errors, close } = await openApp({ customer: 'plain' });
+  const entry = page.getByRole('button', { name: /^店舗 ?から選ぶ/ });
+  await entry.waitFor();
+  await openTab(page);
+  await page.getByRole('button', { name: '渋谷道玄坂店' }).first().click();
+  await press(page, 'カレンダー予約');
+  const time = page.getByRole('button', { name: /^15:15/ });
+  await time.click();
+  await page.getByRole('dialog').waitFor();
+  for (const isBack of [
+    () => page.getByRole('dialog').waitFor({ state: 'detached' }),
+    () => page.getByRole('button', { name: 'カレンダー予約' }).first().waitFor(),
+    () => page.getByText('場所から検索').waitFor(),
+    () => entry.waitFor(),
+  ]) {
+    await page.goBack();
+    await isBack();
+  }
+  assert.deepEqual(errors, []);
+  await page.goBack();
+  assert.equal(page.url(), 'about:blank');
+  await close();
+});
+
 test('a prefecture shows all its shops while scrolling', async () => {
   const { page, close } = await openApp({ customer: 'plain' });
   await openTab(page);

@@ -4,6 +4,7 @@ import { StatusBar } from 'react-native';
 
 import { useAppSelector, useTheme } from '@/data/store/hooks';
 import { navigationRef } from '@/navigation/navigationRef';
+import { addBackKeyListener } from '@/platform/backKey';
 import { Colors } from '@/resources/colors';
 import { BannerHost } from '@/ui/BannerHost';
 import { Popup } from '@/ui/popup/Popup';
@@ -23,6 +24,13 @@ const themes = {
   dark: { ...DarkTheme, colors: { ...DarkTheme.colors, background: Colors.blackRussian } },
 };
 
+/** On the back key, where the screen in front has no way of its own. */
+function leaveScreen(): boolean {
+  const canLeave = navigationRef.isReady() && navigationRef.canGoBack();
+  if (canLeave) navigationRef.goBack();
+  return canLeave;
+}
+
 /** What stands between start and screens: the status of the service, then the intro, then the tabs. */
 export function RootStack() {
   const theme = useTheme();
@@ -30,6 +38,7 @@ export function RootStack() {
   const { maintenanceChecked } = useStartUp();
   const followTab = useCurrentTab();
   useForcedUpdate(maintenanceChecked);
+  useEffect(() => addBackKeyListener(leaveScreen), []);
   const hasTabs = maintenanceChecked && !firstOpen;
   useEffect(() => {
     if (hasTabs) void openSample();
