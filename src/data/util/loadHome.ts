@@ -1,5 +1,5 @@
 import { dispatch, getState } from '@/data/store/access';
-import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
+import { getAllDataForHomeScreen, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { now } from '@/platform/clock';
 import { LoadingType } from '@/resources/constants/app';
 import type { LoadState } from '@/types/state';
@@ -18,9 +18,14 @@ let triedAt = 0;
  * somebody impatient, it would never come to its end on a slow line.
  */
 export function retryHome(load = () => loadHome(LoadingType.Refreshing)): void {
-  const isUnderWay = getState().stack.statusMaintainHighload === LoadingType.Loading;
+  const { dataHome, statusMaintainHighload } = getState().stack;
+  const isUnderWay = statusMaintainHighload === LoadingType.Loading;
   const time = now().getTime();
-  if (isUnderWay && time - triedAt < PATIENCE) return;
+  if (isUnderWay && time - triedAt < PATIENCE) {
+    // One that the app has begun by itself shows no sign yet.
+    dispatch(updateDataHomeScreen({ ...dataHome, isUnasked: false }));
+    return;
+  }
   triedAt = time;
   load();
 }

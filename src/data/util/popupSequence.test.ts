@@ -1,6 +1,7 @@
 import '@/data/store/store';
 import { backend } from '@/testing/backend';
 
+import type { NextAnswer } from '../../../backend/switches';
 import {
   checkShowPopupReview,
   getAllPopupFromCsm,
@@ -9,6 +10,12 @@ import {
   getOrderReview,
   updateStatusPopupReview,
 } from './popupSequence';
+
+jest.mock('./timing', () => {
+  const timing = jest.requireActual('./timing');
+  const inTime = (work: Promise<unknown>, limit: number) => timing.inTime(work, limit / 20);
+  return { ...timing, inTime };
+});
 
 it('asks only for what can be shown', async () => {
   expect(await getDetailMarathon('CouponTab')).toBeUndefined();
@@ -36,11 +43,13 @@ it('a failing server means fewer popups', async () => {
   expect(await getApprovedBingo()).toBe(0);
 });
 
-it.each([
-  [{ data: { is_approved: 1 } }, 1],
-  [{ data: {} }, 0],
-  [{ data: { is_approved: null } }, 0],
-])('the bingo approval of %j is %s', async (body, approved) => {
-  await backend.next('bingo/get_setting', { body });
+it.each<[NextAnswer, number]>([
+  [{ body: { data: { is_approved: 1 } } }, 1],
+  [{ body: { data: {} } }, 0],
+  [{ body: { data: { is_approved: null } } }, 0],
+  // A booking waits for it.
+  [{ fail: 'none' }, 0],
+])('the bingo approval of %j is %s', async (answer, approved) => {
+  await backend.next('bingo/get_setting', answer);
   expect(await getApprovedBingo()).toBe(approved);
 });

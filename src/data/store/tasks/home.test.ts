@@ -1,3 +1,4 @@
+import { retryHome } from '@/data/util/loadHome';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
@@ -14,7 +15,12 @@ import {
   updateParamSeachShopDetail,
   updateParamsLoadHome,
 } from '../actions/stack';
-import { selectFilterSearch, selectHighload, selectIncoming } from '../selectors';
+import {
+  selectFilterSearch,
+  selectHighload,
+  selectIncoming,
+  selectIsRefreshing,
+} from '../selectors';
 import { store } from '../store';
 
 const { dispatch, getState } = store;
@@ -180,6 +186,21 @@ test('a load that the app begins by itself hides no other that is awaited', asyn
   await until(({ stack }) => stack.dataHome.loading);
   expect(getState().stack.dataHome).toMatchObject({ loading: 1, isUnasked: false });
   await homeIsLoaded();
+});
+
+test('a press on "try again" joins a load that the app has begun by itself, and shows it', async () => {
+  const shops = 'reservations/get_reservation_shops';
+  retryHome();
+  await until(({ stack }) => stack.dataHome.loading === 2);
+  await homeIsLoaded();
+  const release = await backend.hold(shops);
+  dispatch(getAllDataForHomeScreen({ loading: 2, isUnasked: true }));
+  await until(({ stack }) => stack.dataHome.loading === 2);
+  expect(selectIsRefreshing(getState())).toBe(false);
+  retryHome();
+  expect(selectIsRefreshing(getState())).toBe(true);
+  await Promise.all([homeIsLoaded(), release()]);
+  expect(await backend.requests(shops)).toHaveLength(2);
 });
 
 test('a failed question says nothing of the flags, and the newest load counts', async () => {

@@ -82,6 +82,14 @@ describe('a member', () => {
     expect(badges().totalBadge).toBe(totalBadge - 1);
   });
 
+  test('needn’t wait until the home has read all else', async () => {
+    await openScreen('NotificationScreen');
+    await screen.findByText('60分以上で500円引き');
+    await act(async () => NavigationHelper.navigate('TopScreen'));
+    await act(async () => NavigationHelper.navigate('NotificationScreen'));
+    expect(await backend.requests(COUPON_LIST)).toHaveLength(1);
+  });
+
   test('is asked before a web page opens, which learns who they are', async () => {
     await open();
     await press(OTHERS);

@@ -2,8 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { paypayTransactionFinishReservation } from '@/data/api/payments';
 import { getCheckOut } from '@/data/api/reservations';
-import { dispatch } from '@/data/store/access';
-import { setTingHighLoadFlag } from '@/data/store/actions/stack';
+import { dispatch, getState } from '@/data/store/access';
+import { getReservationIncomingAction, setTingHighLoadFlag } from '@/data/store/actions/stack';
+import { selectIncoming } from '@/data/store/selectors';
 import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
@@ -290,13 +291,17 @@ describe('with PayPay', () => {
     expect(await sent(PAYPAY)).toHaveLength(1);
   });
 
-  test('its page ends twice, the treatment is paid once', async () => {
+  test('its page ends twice, the treatment is paid once and asked for no more', async () => {
+    dispatch(getReservationIncomingAction());
+    await waitFor(() => expect(selectIncoming(getState())).toHaveLength(1));
+    await backend.next('reservations/get_reservation_checkin', { fail: 'none', times: 9 });
     await press('決済');
     await onPayPay('pay');
     const { checkOnLoadStart } = front().params as any;
     await goTo(FINISH());
     await act(async () => checkOnLoadStart({ nativeEvent: { url: FINISH() } }));
     await isPaid();
+    expect(selectIncoming(getState())).toEqual([]);
     expect(await sent(PAYPAY)).toHaveLength(1);
     const asked = await sent();
     expect(new Set(asked.map((one) => one.merchant_payment_id)).size).toBe(1);
