@@ -273,9 +273,9 @@ test('a refused booking is not taken for another reservation at that time', asyn
   expect(front().place).toBe('ConfirmBooking');
 });
 
-test('whoever is refused a time of the week calendar is back in its week', async () => {
+test.each([400, 500])('a time refused with %s leads back to its week', async (status) => {
   await open({ ...(await road()), fromScreen: 'CalendarScreen' });
-  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await backend.next(BOOK, { status, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
   expect(front().place).toBe('WeekCalendarTopScreen');

@@ -108,9 +108,11 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   };
 
   const explain = (failure: unknown, isHere: boolean) => {
-    const { kind } = failureOf(failure);
+    const { kind, reason } = failureOf(failure);
     if (kind !== 'cancelled') dispatch(getReservationIncomingAction());
-    if (kind !== 'refused' || !isHere) {
+    // A server that calls "full" a failure of its own would say the same to each further press.
+    const isRefused = kind === 'refused' || !!reason;
+    if (!isRefused || !isHere) {
       tellFailure(failure);
       return;
     }
