@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
+import { otherFlags } from './data/flags';
+import { isYes } from './query';
 import { chance } from './random';
 import type { World } from './world';
 
@@ -38,8 +40,14 @@ const isMissing = (value: unknown) =>
 const isNumber = (value: unknown) =>
   typeof value === 'number' || (typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value));
 
+/** Lacks what is null or has nothing in it; null when nothing is left. */
+const withoutEmpty = (answer: unknown): unknown =>
+  JSON.parse(JSON.stringify(answer), (_, value) =>
+    value === null || (typeof value === 'object' && !Object.keys(value).length) ? undefined : value,
+  ) ?? null;
+
 /** Gives all successful answers the loose forms of the real ones, the same in each run. */
-export const loosenAnswers = (app: FastifyInstance, { seed }: World): void => {
+export const loosenAnswers = (app: FastifyInstance, { seed, flags }: World): void => {
   app.addHook('preSerialization', async (request, reply, payload) => {
     if (!request.url.startsWith('/api/v2/') || reply.statusCode >= 300) return payload;
     const path = request.url.split('?')[0].replace(/^\/api\/v2\/|\/+$/g, '');
@@ -62,6 +70,7 @@ export const loosenAnswers = (app: FastifyInstance, { seed }: World): void => {
     // Where only the success counts, the status line may be all there is.
     const saysNothing = JSON.stringify(payload) === '{"status":200}';
     if (saysNothing && heads('body')) reply.serializer(() => '');
-    return loose(payload);
+    const answer = loose(payload);
+    return isYes({ ...otherFlags, ...flags }.leavesOutEmpty) ? withoutEmpty(answer) : answer;
   });
 };

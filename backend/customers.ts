@@ -13,7 +13,8 @@ export type CustomerKey =
   | 'treated'
   | 'quiet'
   | 'brief'
-  | 'older';
+  | 'older'
+  | 'newcomer';
 
 type Sketch = {
   key: CustomerKey;
@@ -28,6 +29,20 @@ type Sketch = {
 
 /** They all sign in with "velmora123". */
 const PASSWORD = 'velmora123';
+
+/** Of someone who hasn't been to a shop yet. */
+const noVisits = {
+  number_of_visits: 0,
+  treatment_start_datetime: '',
+  current_bonus_point: 0,
+  current_charge_point: 0,
+  current_limited_time_bonus_point: 0,
+  expiration_date_of_bonus_point: null,
+  expiration_date_of_charge_point: null,
+  expiration_date_of_limited_time_bonus_point: null,
+  point_expiration_earliest: 0,
+  expired: null,
+};
 
 const sketches: Sketch[] = [
   {
@@ -69,16 +84,7 @@ const sketches: Sketch[] = [
       street: '',
       zip_code1: '',
       zip_code2: '',
-      number_of_visits: 0,
-      treatment_start_datetime: '',
-      current_bonus_point: 0,
-      current_charge_point: 0,
-      current_limited_time_bonus_point: 0,
-      expiration_date_of_bonus_point: null,
-      expiration_date_of_charge_point: null,
-      expiration_date_of_limited_time_bonus_point: null,
-      point_expiration_earliest: 0,
-      expired: null,
+      ...noVisits,
     },
   },
   {
@@ -153,6 +159,15 @@ const sketches: Sketch[] = [
     kana: ['マツモト', 'トシ'],
     email: 'toshi@example.com',
     rest: { hasOlderScreens: true },
+  },
+  {
+    key: 'newcomer',
+    id: 90011,
+    story: 'has just registered: no visits, coupons, points or chats',
+    names: ['川村', '美波'],
+    kana: ['カワムラ', 'ミナミ'],
+    email: 'minami@example.com',
+    record: { ...noVisits, count_review: 0 },
   },
 ];
 

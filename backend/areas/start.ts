@@ -27,7 +27,7 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/booking-config.json', () => ({ is_show_popup_extend: flags().is_show_popup_extend }));
 
   app.get('/api/v2/setting_data/check_flag_high_load_with_flag.json', (request) => {
-    const { status, is_show_popup_extend, popups, marathon, ...data } = {
+    const { status, is_show_popup_extend, popups, marathon, leavesOutEmpty, ...data } = {
       last_treatment_minutes: world.visitsOf(world.who(request))[0]?.minutes ?? 60,
       ...flags(),
     };

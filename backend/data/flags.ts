@@ -33,4 +33,6 @@ export const otherFlags = {
   is_show_popup_extend: 1,
   popups: false,
   marathon: false,
+  /** Successful answers lack empty lists and records, and nulls. */
+  leavesOutEmpty: !!process.env.EMPTY,
 } as const;
