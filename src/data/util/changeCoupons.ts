@@ -7,7 +7,7 @@ import { isTrue, sameId } from './compare';
 import { getOverallCouponAndSingleCoupon, type CouponList } from './coupons';
 import { getCustomerID } from './customer';
 import type { UpdateBody } from './reservationUpdate';
-import { recordOf } from './response';
+import { fieldsOf } from './response';
 
 /** The products of the one who booked, with whom the coupons go. */
 export const couponProducts = ({ reservations: [first] }: UpdateBody): string[] =>
@@ -16,7 +16,7 @@ export const couponProducts = ({ reservations: [first] }: UpdateBody): string[] 
 /** The coupons that the customer could use for a reservation as it stands, or is about to. */
 export async function readCoupons(change: UpdateBody): Promise<CouponList | undefined> {
   const [first] = change.reservations;
-  const answer = await recordOf(
+  const offered = await fieldsOf(
     getScoListCoupon({
       mst_shop_id: change.shop_id as ShopId | undefined,
       customer_id: getCustomerID(getState().auth),
@@ -26,8 +26,9 @@ export async function readCoupons(change: UpdateBody): Promise<CouponList | unde
       ...(isTrue(first?.if_use_premium_mattress as Flag) && { use_mattress: 1 }),
       ...(isTrue(first?.if_use_university_option) && { use_university_option: 1 }),
     }),
+    'data',
   );
-  return answer && getOverallCouponAndSingleCoupon(answer.data?.rewards);
+  return offered && getOverallCouponAndSingleCoupon(offered.rewards);
 }
 
 /**

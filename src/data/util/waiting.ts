@@ -14,7 +14,7 @@ import { getAccessToken } from './customer';
 import { tellFailure } from './failure';
 import { withOverlay } from './overlay';
 import { askFirst } from './popups';
-import { recordOf } from './response';
+import { fieldsOf } from './response';
 import { sleep } from './timing';
 
 /** A question that a tap beside it doesn't answer. */
@@ -30,7 +30,7 @@ export const POPUP_CLOSES = 300;
 /** The customer's request at the shop; nothing when nothing was asked, or they have gone on. */
 async function findExisting(shopId: ShopId | undefined) {
   if (!getAccessToken(getState().auth)) return null;
-  const question = () => recordOf(getReservationWaitingByShop(shopId ?? ''));
+  const question = () => fieldsOf(getReservationWaitingByShop(shopId ?? ''));
   const answer = await unlessLeft(withOverlay(question));
   return answer && (answer.data ?? null);
 }

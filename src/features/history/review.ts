@@ -3,7 +3,7 @@ import { sameId } from '@/data/util/compare';
 import { openReservations, openTab } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { recordOf } from '@/data/util/response';
+import { listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import type { Id } from '@/types/base';
@@ -50,11 +50,11 @@ export const openOlderReview = (item: { Order: Order }) =>
 /** For a notice that asks for a review: the details of that visit, in the tab of the history. */
 export async function openVisit(orderId: Id | undefined): Promise<void> {
   try {
-    const answer = await unlessLeft(
-      withOverlay(() => recordOf(getDataReviewNotifi(5, 0, orderId))),
+    const orders = await unlessLeft(
+      withOverlay(() => listOf(getDataReviewNotifi(5, 0, orderId), 'orders')),
     );
-    if (!answer) return;
-    const item = answer.orders?.find(({ id }) => sameId(id, orderId));
+    if (!orders) return;
+    const item = orders.find(({ id }) => sameId(id, orderId));
     openReservations();
     if (item) openTab('HistoryBookingScreen', ['PastTreatmentDetailsScreen'], { item });
   } catch (failure) {

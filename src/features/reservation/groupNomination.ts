@@ -1,7 +1,7 @@
 import { getListTherapistAvaiable } from '@/data/api/booking';
 import { queryText } from '@/data/api/query';
 import type { UpdateBody } from '@/data/util/reservationUpdate';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import type { GroupParams } from '@/features/calendar/group/useGroupNomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id, Numeric, ShopNo } from '@/types/base';
@@ -27,7 +27,7 @@ export async function readTherapists(
     ['number_of_customers', change.max_pax as Numeric],
     ['reservation_id', change.reservations[0]?.reservation_id],
   ]);
-  const list = await recordOf(getListTherapistAvaiable(query));
+  const list = await fieldsOf(getListTherapistAvaiable(query));
   return list && { query, list };
 }
 

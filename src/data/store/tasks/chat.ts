@@ -3,7 +3,7 @@ import { call, fork, put, select, take } from 'typed-redux-saga';
 
 import { getAllChatList, getChatShopReservation } from '@/data/api/chat';
 import { getCustomerID } from '@/data/util/customer';
-import { BrokenAnswer, recordOf } from '@/data/util/response';
+import { BrokenAnswer, listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { Constant } from '@/resources/constants';
@@ -51,9 +51,8 @@ export function* sagaGetChatList() {
  */
 function* readChannels(isLook: 0 | 1) {
   const before = yield* select(chatList);
-  const answer = yield* call(() => recordOf(getAllChatList(isLook)));
-  const isCurrent = before === (yield* select(chatList));
-  return answer && isCurrent ? asList(answer.data) : undefined;
+  const channels = yield* call(() => listOf(getAllChatList(isLook)));
+  return before === (yield* select(chatList)) ? channels : undefined;
 }
 
 /** Shops with which the customer can begin a chat. */

@@ -14,6 +14,8 @@ import {
   updateFeatureFlags,
   updateParamSeachShopDetail,
   updateParamsLoadHome,
+  updateReservationFutureBadgeAction,
+  updateWaitingCancelModal,
 } from '../actions/stack';
 import {
   selectFilterSearch,
@@ -312,6 +314,31 @@ describe('what is known', () => {
       hasFailed: false,
       couponsFailed: false,
       reservationsFailed: false,
+    });
+  });
+
+  test('goes when the server leaves out what has become empty', async () => {
+    dispatch(updateReservationFutureBadgeAction(1));
+    dispatch(updateWaitingCancelModal([{ id: 1 }]));
+    for (const path of [
+      'coupons.json',
+      'coupons/coupon_notify.json',
+      'push_notification_histories.json',
+      'reservations/get_nearest_reservation',
+      'reservations/get_popup_reservation_waiting',
+    ]) {
+      await backend.next(path, { text: 'null' });
+    }
+    await load();
+    expect(getState().stack).toMatchObject({
+      reservationBadge: 0,
+      waitingCancel: [],
+      dataHome: { coupons: [], couponsFailed: false },
+      notificationData: {
+        coupons: [],
+        notifications: [],
+        hasFailed: { coupons: false, notifications: false },
+      },
     });
   });
 

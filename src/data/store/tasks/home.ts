@@ -37,7 +37,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asList, asRecord, couponReads, isTold, read, readFlags, soon, twice } from './read';
+import { asRecord, couponReads, isTold, read, readFlags, readList, soon, twice } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';
@@ -228,6 +228,6 @@ function* loadWaitingCancel() {
   const { auth, stack } = yield* select(whole);
   const customer = getCustomerID(auth);
   if (!customer) return;
-  const body = yield* read(() => twice(() => getDataWaitingCancel(customer)));
-  yield* put(updateWaitingCancelModal(asList(body?.data ?? stack.waitingCancel)));
+  const offers = yield* readList(() => twice(() => getDataWaitingCancel(customer)));
+  yield* put(updateWaitingCancelModal(offers ?? stack.waitingCancel ?? []));
 }

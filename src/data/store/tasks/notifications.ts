@@ -14,7 +14,7 @@ import {
   type maskAllAsReadNotifyItemAction,
   type maskAsReadNotifyItemAction,
 } from '../actions/stack';
-import { asList, read } from './read';
+import { asList, readList } from './read';
 
 const { LoadingType } = Constant;
 const stored = (state: RootState) => state.stack.notificationData;
@@ -39,28 +39,25 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
     yield* put(updateNotificationDataAction({ ...before, loading }));
   }
   const { coupons, notifications } = yield* all({
-    coupons: read(getCouponDetail),
-    notifications: read(getReviewNewNotifi),
+    coupons: readList(getCouponDetail),
+    notifications: readList(getReviewNewNotifi),
   });
   if (!isNewest()) return;
   // What can't be read keeps its notices.
   const known = yield* select(stored);
   const notices = {
-    coupons: asList(Array.isArray(coupons) ? coupons : known.coupons),
-    notifications: asList(Array.isArray(notifications) ? notifications : known.notifications),
+    coupons: asList(coupons ?? known.coupons),
+    notifications: asList(notifications ?? known.notifications),
   };
   yield* put(
     updateNotificationDataAction({
       ...withMarks(notices, marked.slice(markedBefore)),
-      hasFailed: {
-        coupons: !Array.isArray(coupons),
-        notifications: !Array.isArray(notifications),
-      },
+      hasFailed: { coupons: !coupons, notifications: !notifications },
     }),
   );
 }
 
-const keyOf = ({ id, type }: ReadMark) => `${type} ${id}`;
+const keyOf = ({ id, type }: ReadMark) => JSON.stringify([type, String(id)]);
 
 /** The lists with some notices marked. */
 function withMarks({ coupons, notifications }: Notices, marks: ReadMark[]): Notices {

@@ -1,6 +1,6 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
 
-import { payloadOf } from '@/data/util/response';
+import { listOf, payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import { createNewest } from '@/data/util/useNewest';
 import type { Answer, Payload } from '@/types/base';
@@ -19,6 +19,13 @@ export function* read<Body, Failed = undefined>(
     return failed;
   }
 }
+
+/** The list of an answer; nothing when it can't be read, or when nothing was asked. */
+export const readList = <Entry>(
+  request: () =>
+    | Promise<Answer<Entry[]> | undefined>
+    | Promise<Answer<Payload<Entry[]>> | undefined>,
+) => call(() => listOf(request()).catch(() => undefined));
 
 /**
  * For what the home reads one after the other before it shows anything. On a line that is dead without

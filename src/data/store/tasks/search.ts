@@ -4,7 +4,7 @@ import { getAreaByShop, getProvinceJp, getShopDetail } from '@/data/api/shops';
 import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { prefectureChoices } from '@/data/util/lists';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import type { RootState } from '@/types/state';
 
 import { updateDataSearchDetail, updateFilterSearchData } from '../actions/stack';
@@ -28,8 +28,8 @@ export function* sagaGetDataShopDetail() {
     ...searchTime(),
   };
   try {
-    const result = yield* call(() => recordOf(getShopDetail(conditions)));
-    yield* put(updateDataSearchDetail(result ?? {}));
+    const result = yield* call(() => fieldsOf(getShopDetail(conditions)));
+    yield* put(updateDataSearchDetail(result ? { ...result, shops: result.shops ?? [] } : {}));
   } catch {
     yield* put(updateDataSearchDetail({ failed: true }));
   }

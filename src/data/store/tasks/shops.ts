@@ -18,7 +18,7 @@ import {
   updateShopFavoritesAction,
   type getShopFavoritesAction,
 } from '../actions/stack';
-import { asList, isTold, read } from './read';
+import { isTold, readList } from './read';
 
 const { Done, Loading } = Constant.LoadingType;
 const FAILED = 'failed' as const;
@@ -72,8 +72,8 @@ export function* loadReservationBadge() {
   const cardNo = getMemberCardNo(yield* select(({ auth }: RootState) => auth));
   if (!cardNo) return;
   const isNewest = badges.begin();
-  const visits = (yield* read(() => getNearestReservation(cardNo)))?.data;
-  if (visits && isNewest()) yield* put(updateReservationFutureBadgeAction(asList(visits).length));
+  const visits = yield* readList(() => getNearestReservation(cardNo));
+  if (visits && isNewest()) yield* put(updateReservationFutureBadgeAction(visits.length));
 }
 
 /** Reads the home screen's reservations again, after a booking for example. */

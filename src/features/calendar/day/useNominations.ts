@@ -5,7 +5,7 @@ import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { nobodyNamed } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
@@ -38,7 +38,7 @@ export function useNominations(shopId: ShopId, date: string, visit: number, want
   ) => {
     const isNewest = begin();
     const customer = getCustomerID(getState().auth);
-    const found = await recordOf(getTpAvaiableIn6Week(shopId, customer, day)).catch(
+    const found = await fieldsOf(getTpAvaiableIn6Week(shopId, customer, day)).catch(
       () => undefined,
     );
     if (!isNewest()) return;

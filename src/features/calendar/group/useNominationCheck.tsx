@@ -4,7 +4,7 @@ import { continueBooking } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
-import { recordOf, responseSuccess } from '@/data/util/response';
+import { fieldsOf, responseSuccess } from '@/data/util/response';
 import { saveTreatment } from '@/data/util/treatmentChange';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { unlessLeft } from '@/navigation/unlessLeft';
@@ -40,7 +40,7 @@ export function useNominationCheck(group: GroupNomination, params: Partial<Group
     const conditions = params.data?.query;
     if (!conditions) return;
     void withOverlay(async () => {
-      const next = await recordOf(getListTherapistAvaiable(conditions));
+      const next = await fieldsOf(getListTherapistAvaiable(conditions));
       if (next) startAgain(next);
     }).catch(tellFailure);
   };

@@ -8,7 +8,7 @@ import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
-import { payloadOf, responseSuccess } from '@/data/util/response';
+import { fieldsOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -27,7 +27,7 @@ const customerId = () => getCustomerID(getState().auth);
 /** A questionnaire, one question after the other; `page` is past the last once it is sent. */
 export function useQuestionnaire(categoryId: Id, popupId: Id) {
   const { data, status, reload } = useRead(String(categoryId), () =>
-    payloadOf(getSurveysRegister('null', categoryId)),
+    fieldsOf(getSurveysRegister('null', categoryId), 'data'),
   );
   const questions = data?.question ?? NO_QUESTIONS;
   const [page, setPage] = useState(0);

@@ -163,7 +163,7 @@ export function priceQuestion(entry: BookingEntry, choices: BookingChoices, user
 
 export async function readCoupons(entry: BookingEntry, choices: BookingChoices) {
   const body = finishedBody(entry, choices);
-  const answer = await recordOf(
+  const offered = await fieldsOf(
     getScoListCoupon({
       mst_shop_id: entry.shopId,
       customer_id: choices.customerId,
@@ -173,6 +173,7 @@ export async function readCoupons(entry: BookingEntry, choices: BookingChoices) 
       is_get_offer: entry.isOffer ? 1 : 0,
       ...(hasMattress(body.reservations[0]) && { use_mattress: 1 }),
     }),
+    'data',
   );
-  return answer && getOverallCouponAndSingleCoupon(answer.data?.rewards);
+  return offered && getOverallCouponAndSingleCoupon(offered.rewards);
 }

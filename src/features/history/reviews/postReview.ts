@@ -1,7 +1,7 @@
 import { getDataReviewNotifi, reviewsv3, updateReviewOrder } from '@/data/api/reservations';
 import { sameId } from '@/data/util/compare';
 import { getApprovedBingo } from '@/data/util/popupSequence';
-import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { certainListOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer, Id } from '@/types/base';
@@ -10,10 +10,8 @@ import type { OrderReview } from '@/types/reservation';
 import { postedReview, type ReviewAnswers } from './review.rules';
 
 async function readReview(orderId: Id | undefined): Promise<OrderReview | null | undefined> {
-  const answer = await recordOf(getDataReviewNotifi(1, 0, orderId));
-  if (!answer) return undefined;
-  if (!Array.isArray(answer.orders)) throw new BrokenAnswer(answer);
-  return answer.orders.find(({ id }) => sameId(id, orderId))?.Review ?? null;
+  const orders = await certainListOf(getDataReviewNotifi(1, 0, orderId), 'orders');
+  return orders && (orders.find(({ id }) => sameId(id, orderId))?.Review ?? null);
 }
 
 const bare = (text = '') => text.replace(/\s/g, '');

@@ -5,7 +5,7 @@ import {
 } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { getMemberCardNo } from '@/data/util/customer';
-import { BrokenAnswer, payloadOf, recordOf } from '@/data/util/response';
+import { fieldsOf, payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 
 import { productOf, therapistQuery, type Condition, type ModalShop } from './condition.rules';
@@ -26,12 +26,8 @@ export const verifyTime = (shop: ModalShop, time: string, condition: Condition) 
     ),
   );
 
-export async function readTherapists(shop: ModalShop, time: string, condition: Condition) {
-  const query = therapistQuery(shop.id, time, condition);
-  const therapists = await recordOf(getListTherapistAvaiable(query));
-  if (therapists && !therapists.nomination_list) throw new BrokenAnswer(therapists);
-  return therapists;
-}
+export const readTherapists = (shop: ModalShop, time: string, condition: Condition) =>
+  fieldsOf(getListTherapistAvaiable(therapistQuery(shop.id, time, condition)));
 
 /** For the shops' statistics; a booking doesn't wait on their success. */
 export async function reportTap(

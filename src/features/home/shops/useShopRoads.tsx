@@ -11,7 +11,7 @@ import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -103,7 +103,7 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
     const search = searchNow();
     const query = therapistQuery(shop, record, search);
     const therapists = await unlessLeft(
-      withOverlay(() => recordOf(getListTherapistAvaiable(query))),
+      withOverlay(() => fieldsOf(getListTherapistAvaiable(query))),
     ).catch(tellFailure);
     if (!therapists) return;
     NavigationHelper.navigate('MultipleTherapistScreen', {

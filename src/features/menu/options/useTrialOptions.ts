@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { query } from '@/data/api/query';
 import { getTrialOptions } from '@/data/api/therapists';
-import { recordOf } from '@/data/util/response';
+import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
@@ -66,10 +66,7 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
           ['target_date', target_date],
         ])
       : '';
-  const { data, status, reload } = useRead(path || undefined, async () => {
-    const answer = await recordOf(getTrialOptions(path));
-    return answer && (answer.data ?? []);
-  });
+  const { data, status, reload } = useRead(path || undefined, () => listOf(getTrialOptions(path)));
   return { path, options: data ?? NONE, status, reload };
 }
 

@@ -10,7 +10,7 @@ import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showNotice } from '@/data/util/popups';
 import { couponsFor, markChanged } from '@/data/util/reservationUpdate';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { openReservation, saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -66,10 +66,12 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
   const question = changePriceQuestion(change);
   const price = useRead(priceBooking ? undefined : question, () => readBookingPrice(question));
   const coupons = useRead(question, async () => {
-    const answers = [readCoupons(change), recordOf(getFlagDisplayCouponByShop(shopId))] as const;
-    const [list, button] = await Promise.all(answers);
+    const [list, button] = await Promise.all([
+      readCoupons(change),
+      fieldsOf(getFlagDisplayCouponByShop(shopId), 'data'),
+    ]);
     // Some shops take no coupons through the app.
-    return list && { ...list, canChoose: isTrue(button?.data?.display_button_add_coupon) };
+    return list && { ...list, canChoose: isTrue(button?.display_button_add_coupon) };
   });
 
   const { send, isSending } = useSendingLock();

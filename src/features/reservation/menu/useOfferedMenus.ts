@@ -10,7 +10,7 @@ import {
 } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf, recordOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import {
   isOfReservation,
@@ -52,7 +52,7 @@ export function useOfferedMenus(reservation: Reservation | undefined, cover: Loa
     async (of: Reservation): Promise<void> => {
       const readFor = async (person: ReservationEntry) => {
         const request = menuRequest(of, person, getState().auth.userInfo);
-        const answer = await recordOf(getHistoryMenu(request));
+        const answer = await fieldsOf(getHistoryMenu(request));
         if (!answer) return;
         const menus = answer.menu_common ?? [];
         setHeld((before) => ({ ...before, [conditionsOf(of, person)]: menus }));

@@ -7,7 +7,7 @@ import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
-import { listOf, recordOf } from '@/data/util/response';
+import { fieldsOf, listOf, recordOf } from '@/data/util/response';
 import { mapTimesAvailable, type Slot } from '@/data/util/slots';
 import type { Id, Numeric } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
@@ -79,7 +79,7 @@ export async function readTimes(
 
 /** The customer's menus of another length. */
 export const readMenus = (reservation: Reservation, treatment_minutes: Numeric) =>
-  recordOf(
+  fieldsOf(
     getHistoryMenu({
       ...menuRequest(reservation, reservation.first, getState().auth.userInfo),
       treatment_minutes,

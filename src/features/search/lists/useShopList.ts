@@ -20,7 +20,7 @@ import {
 } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { loadHome, retryHome } from '@/data/util/loadHome';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useRead } from '@/data/util/useRead';
 import { useSeen } from '@/data/util/useSeen';
@@ -60,7 +60,7 @@ export function useShopList(kind: Partial<ShopListKind>) {
   const read = async () => {
     if (isDataReservationHistory()) dispatch(updateParamsLoadHome(businessNow()));
     askedAt.current = getCurrentTimeJP();
-    return load && recordOf(load(kind));
+    return load && fieldsOf(load(kind));
   };
   const list = useRead(load && [customer, listType, shopType, area, search].join(' '), read);
   const { reload } = list;

@@ -7,7 +7,7 @@ import { isChosenByEach } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
-import { recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import type { Slot } from '@/data/util/slots';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -27,7 +27,7 @@ export function useTimeBooking(facts: ShopFacts) {
 
   const chooseForEach = async (data: BookingParams, cell: Slot) => {
     const query = therapistQuery(facts, cell);
-    const therapists = await unlessLeft(recordOf(getListTherapistAvaiable(query)));
+    const therapists = await unlessLeft(fieldsOf(getListTherapistAvaiable(query)));
     if (!therapists) return;
     if (!therapists.nomination_list?.length) {
       showAlert({ message: t('GroupNomination.empty') });

@@ -226,7 +226,8 @@ test('a full day leads to the calendar of the week, with these conditions', asyn
   await open({ tpDefault: therapist(6, '森', 2) });
   await screen.findByText('空きなし');
   await choose('radio', '120分');
-  await answerTime('');
+  // The server may also leave out the entry.
+  await backend.next(TIME, { body: { data: [] } });
   await press(UPDATE);
   await screen.findByText('空きなし');
   await press(TO_CALENDAR);
