@@ -110,6 +110,12 @@ export function useShopPage({ route }: ShopPageProps) {
   });
   useEffect(() => open(), []);
 
+  const { showConfirmModify, paramsShop, paramsCallBack } = params;
+  useEffect(() => {
+    // A booking can also come to nothing above a page that is open.
+    if (paramsCallBack) search.change(paramsCallBack);
+  }, [paramsCallBack, search]);
+
   const comeBack = useEffectEvent(() => {
     const moved = movedOn(search.current());
     if (moved !== search.current()) search.change(moved);
@@ -121,7 +127,6 @@ export function useShopPage({ route }: ShopPageProps) {
     if (visit) comeBack();
   }, [visit]);
 
-  const { showConfirmModify, paramsShop } = params;
   useEffect(() => {
     const message = showConfirmModify?.message;
     if (message) showModifyBookingModal(message, paramsShop ?? {});

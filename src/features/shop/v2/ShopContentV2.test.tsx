@@ -140,6 +140,22 @@ test('a search from another screen goes on in the calendar', async () => {
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
   expect(front().params.searchCondition).toMatchObject(search);
+
+  // The booking has come to nothing: the page below goes on with what it was for.
+  const paramsCallBack = {
+    targetDate: { targetDateEN: '2027-01-09' },
+    coursesMinutes: { treatment_minutes: 60 },
+    numberOfCustomers: 1,
+    listTherapist: [],
+  };
+  await act(async () =>
+    NavigationHelper.navigate('ShopDetailV2TopScreen', { ...shop, paramsCallBack }, { pop: true }),
+  );
+  await hasLoaded();
+  expect((await queries(TIMES)).at(-1)).toMatchObject({ target_date: '2027-01-09' });
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(front().params.searchCondition).toMatchObject({ target_date: '2027-01-09' });
 });
 
 test('the heart follows the server', async () => {
