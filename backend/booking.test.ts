@@ -184,6 +184,35 @@ it('releases a coupon when the treatment becomes too short for it', async () => 
   expect((await read()).reward_items ?? []).toEqual([]);
 });
 
+it('takes at the counter the coupons that it offers to two who come together', async () => {
+  const token = await signIn();
+  const reservation_start_time = await firstTime();
+  const reservations = [person, { ...person, nomination_type: 'NONE' }];
+  const booking = order({ reservation_start_time, max_pax: 2, reservations });
+  const { body } = await call('POST', 'reservations/confirm_booking.json', booking, token);
+  const reservation_id = String(body.reservations[0].id);
+  const { body: checkOut } = await call(
+    'GET',
+    'orders/get_order_checkout',
+    { reservation_id },
+    token,
+  );
+  const { order_id, product_id } = checkOut.data;
+  const products = product_id.map((product: string) => `product_id[]=${product}`).join('&');
+  const list = await ask<any>(
+    'GET',
+    `/api/v2/sco_list_coupons?${products}&target_date=${DATE}`,
+    undefined,
+    token,
+  );
+  const offered = list.body.data.rewards.filter((one: any) => one.usable);
+  expect(offered.map((one: any) => one.name)).toContain('90分以上で1,000円引き');
+  const rewards = offered.map((one: any) => ({ reward_item_id: one.id }));
+  expect(await call('POST', 'sco_validate_coupons', { order_id, rewards }, token)).toMatchObject({
+    status: 200,
+  });
+});
+
 it('shows a reservation only to its customer', async () => {
   const token = await signIn();
   const reservation_start_time = await firstTime();

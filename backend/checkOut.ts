@@ -1,5 +1,5 @@
 import type { CheckOut } from './appTypes';
-import { applies, couponById } from './coupons';
+import { applies, couponById, minutesOf } from './coupons';
 import type { CouponKind } from './data/coupons';
 import type { Fields, Payment } from './purse';
 import { Refusal } from './refusal';
@@ -48,6 +48,10 @@ export const unpaidVisit = (world: World, customer: Customer | undefined, id: un
   return visit;
 };
 
+/** Of all who come together. */
+const productsOf = (world: World, visit: Booking) =>
+  partyOf(world, visit).flatMap((one) => one.productIds);
+
 export const checkOutOf = (world: World, visit: Booking): CheckOut => {
   const price = priceOf(world, visit);
   return {
@@ -55,7 +59,7 @@ export const checkOutOf = (world: World, visit: Booking): CheckOut => {
     modified: visit.modified,
     total_amount_of_price: price,
     mst_shop_id: visit.shopId,
-    product_id: partyOf(world, visit).flatMap((one) => one.productIds),
+    product_id: productsOf(world, visit),
     reward_item: visit.coupons as unknown as CheckOut['reward_item'],
     point_product: [],
     point_order: { totalAquiredBonusPoint: earned(price) },
@@ -63,8 +67,8 @@ export const checkOutOf = (world: World, visit: Booking): CheckOut => {
 };
 
 const couponsOf = (world: World, customer: Customer, visit: Booking, rewards: unknown) => {
-  // As in the list of them: of all who come together.
-  const minutes = sum(partyOf(world, visit), (one) => one.minutes);
+  // The list of them is asked for with the same products.
+  const minutes = minutesOf(productsOf(world, visit));
   return ((rewards ?? []) as Fields[]).map(({ reward_item_id: id }): CouponKind => {
     const kind = couponById(id);
     const isOwn = customer.coupons[String(id)] === '';

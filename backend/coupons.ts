@@ -14,6 +14,12 @@ export const validity = (world: World, kind: CouponKind) => ({
 export const owns = (customer: Customer | undefined, kind: CouponKind): boolean =>
   !!customer && String(kind.id) in customer.coupons;
 
+/** By which coupons go. Add-ons take no time. */
+export const minutesOf = (productIds: readonly string[]): number =>
+  productIds
+    .filter((id) => !id.startsWith('299'))
+    .reduce((sum, id) => sum + (Number(id.slice(5)) || 0), 0);
+
 /** Whether a customer can take a coupon for a treatment of that length on that day. */
 export const applies = (
   world: World,

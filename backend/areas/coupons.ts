@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 
 import type { CouponListEntry, CouponShopGroup, PointHistoryRow } from '../appTypes';
 import { spentPoints } from '../checkOut';
-import { applies, checkoutCoupon, couponById, owns, validity } from '../coupons';
+import { applies, checkoutCoupon, couponById, minutesOf, owns, validity } from '../coupons';
 import { couponKinds, type CouponKind } from '../data/coupons';
 import { isYes, known, Query } from '../query';
 import { between, pick } from '../random';
@@ -99,20 +99,18 @@ export const register = (app: FastifyInstance, world: World): void => {
     if (!kind || message) return { status_code: 400, data: { message } };
     if (customer) customer.coupons[kind.id] = '';
     const products = [body.list_mst_product_id].flat().map(String);
-    const minutes = products.reduce((sum, id) => sum + (Number(id.slice(5)) || 0), 0);
     const { date } = world.businessNow();
+    const coupon = checkoutCoupon(world, kind, minutesOf(products), date, products[0]);
     return {
       status_code: 200,
-      data: [{ ...checkoutCoupon(world, kind, minutes, date, products[0]), usable: 1 }],
+      data: [{ ...coupon, usable: 1 }],
     };
   });
 
   app.get('/api/v2/sco_list_coupons', (request) => {
     const query = new Query(request, world);
     const products = query.list('product_id');
-    const minutes = products
-      .filter((id) => !id.startsWith('299'))
-      .reduce((sum, id) => sum + (Number(id.slice(5)) || 0), 0);
+    const minutes = minutesOf(products);
     const customer = world.who(request);
     const date = query.date();
     const rewards = wallet(customer)
