@@ -119,6 +119,26 @@ test('a tapped quarter goes on to the confirmation with its earliest time', asyn
   });
 });
 
+test('whoever goes back takes what was chosen last to the shop', async () => {
+  const callBackUpdateParam = jest.fn();
+  await answerDay([slot('11:00')]);
+  await answerTherapists(list);
+  await open({ callBackUpdateParam });
+  await press('75分');
+  await press('2名');
+  await act(async () => NavigationHelper.goBack());
+  expect(callBackUpdateParam.mock.calls).toMatchObject([
+    [
+      {
+        targetDate: { targetDateEN: '2027-01-06' },
+        coursesMinutes: { treatment_minutes: 75 },
+        numberOfCustomers: 2,
+        listTherapist: [{ therapist_type: 'NONE' }, { therapist_type: 'NONE' }],
+      },
+    ],
+  ]);
+});
+
 test('quick changes ask once, and the old times cannot be pressed meanwhile', async () => {
   await answerDay([slot('11:00')]);
   await open();

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { getState } from '@/data/store/access';
@@ -9,11 +9,12 @@ import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { Numeric, ServerRecord } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 import type { BookedShop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 
-import type { Choice, ReservationUpdate } from './booking.rules';
+import { conditionOf, type Choice, type ReservationUpdate } from './booking.rules';
 import type { Wish } from './nomination.rules';
 import { slotRows } from './slots.rules';
 import { useCourseMinutes } from './useCourseMinutes';
@@ -25,7 +26,7 @@ export interface CalendarParams {
   /** The reservation that is being changed. */
   dataUpdate: ReservationUpdate;
   tpDefault: NominationChoice;
-  listTpDefault: NominationChoice[];
+  listTpDefault: readonly NominationChoice[];
   searchCondition: {
     target_date?: string;
     treatment_minutes?: Numeric;
@@ -36,6 +37,8 @@ export interface CalendarParams {
   };
   /** Courses shorter than the searched one too. */
   offersShorter: boolean;
+  /** Takes what was chosen last back to the shop's page. */
+  callBackUpdateParam: (condition: SearchCondition) => void;
   /** What a visit offer gives to the person who books. */
   reward_items: Partial<RewardItem>;
   eventTrackingType: string;
@@ -105,6 +108,10 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     !!chosen?.some(({ therapist_type }) => therapist_type === 'PERSONAL');
   const choice: Choice | undefined =
     option && chosen && !isUnsure ? { date, persons, option, nominations: chosen } : undefined;
+  const handBack = useEffectEvent(() => {
+    if (choice) params.callBackUpdateParam?.(conditionOf(choice));
+  });
+  useEffect(() => () => handBack(), []);
 
   const slots = useSlotDay(
     choice && {

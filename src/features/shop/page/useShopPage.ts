@@ -75,11 +75,17 @@ function createSearch(params: Partial<ShopPageParams>) {
     /** The screen on which a therapist is chosen is to open by itself. */
     asksForTherapist: sameId(params.link_tp_nomination, 1) && !params.params,
   });
+  const current = () => board.read().condition;
+  const change = (condition: SearchCondition) =>
+    board.write({ condition, asksForTherapist: false });
   return {
     useValue: board.useValue,
-    current: () => board.read().condition,
+    current,
     /** For the screens on which the search is changed. */
-    change: (condition: SearchCondition) => board.write({ condition, asksForTherapist: false }),
+    change,
+    /** All but the therapists: whoever was looked at on a calendar is not whom the page searches for. */
+    take: ({ listTherapist: _, haveTherapist: __, ...changed }: SearchCondition) =>
+      change({ ...current(), ...changed }),
   };
 }
 
@@ -113,7 +119,7 @@ export function useShopPage({ route }: ShopPageProps) {
   const { showConfirmModify, paramsShop, paramsCallBack } = params;
   useEffect(() => {
     // A booking can also come to nothing above a page that is open.
-    if (paramsCallBack) search.change(paramsCallBack);
+    if (paramsCallBack) search.take(paramsCallBack);
   }, [paramsCallBack, search]);
 
   const comeBack = useEffectEvent(() => {
@@ -165,9 +171,7 @@ export function useShopPage({ route }: ShopPageProps) {
     reloadShop,
     changeShop,
     callBackUpdateParam: search.change,
-    /** Whoever was looked at on a therapist's calendar is not whom the page searches for. */
-    takeSearch: ({ listTherapist: _, haveTherapist: __, ...changed }: SearchCondition) =>
-      search.change({ ...search.current(), ...changed }),
+    takeSearch: search.take,
     goBack: () => {
       NavigationHelper.goBack();
       if (isTrue(params.shop_customer_id)) {

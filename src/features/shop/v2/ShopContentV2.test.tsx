@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome, updateShopFavoritesAction } from '@/data/store/actions/stack';
+import type { CalendarParams } from '@/features/calendar/day/useDayCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { App } from '@/testing/App';
@@ -156,6 +157,25 @@ test('a search from another screen goes on in the calendar', async () => {
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
   expect(front().params.searchCondition).toMatchObject({ target_date: '2027-01-09' });
+
+  // And what was chosen there is there again.
+  const { callBackUpdateParam } = front().params as never as CalendarParams;
+  const listTherapist = [{ therapist_id: 4101, therapist_type: 'PERSONAL' as const }];
+  await act(async () => {
+    callBackUpdateParam({
+      targetDate: { targetDateEN: '2027-01-10' },
+      coursesMinutes: { treatment_minutes: 75 },
+      numberOfCustomers: 1,
+      listTherapist,
+    });
+    NavigationHelper.goBack();
+  });
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(front().params).toMatchObject({
+    searchCondition: { target_date: '2027-01-10', treatment_minutes: 75, number_of_customers: 1 },
+    listTpDefault: listTherapist,
+  });
 });
 
 test('the heart follows the server', async () => {

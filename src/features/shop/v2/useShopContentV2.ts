@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
@@ -26,30 +26,37 @@ export function useShopContentV2(props: ShopPageProps) {
   const { condition, shop, shopId, shopNo } = facts;
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
+  // Chosen where a chat's link has asked for it.
+  const tpDefault = condition.listTherapist?.[0];
 
+  /** Whom each person has wanted on the calendar. */
+  const [wishes, setWishes] = useState<readonly NominationChoice[]>();
   const openCalendar = (
-    therapist: NominationChoice | undefined,
+    therapist?: NominationChoice,
     target_date = condition.targetDate.targetDateEN,
   ) =>
     NavigationHelper.navigate('CalendarScreenV2', {
       dataShop,
-      tpDefault: therapist,
+      tpDefault: therapist ?? tpDefault,
+      listTpDefault: therapist ? undefined : wishes,
       searchCondition: {
         target_date,
         treatment_minutes: condition.coursesMinutes.treatment_minutes,
         number_of_customers: condition.numberOfCustomers,
       },
       offersShorter: true,
+      callBackUpdateParam: (chosen) => {
+        setWishes(chosen.listTherapist);
+        page.takeSearch(chosen);
+      },
     });
   useBookingError(props, openCalendar);
-  // Chosen where a chat's link has asked for it.
-  const tpDefault = condition.listTherapist?.[0];
 
   return {
     ...page,
     toggleFavourite: useFavourite(page),
     bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
-    bookOnCalendar: () => book(() => openCalendar(tpDefault)),
+    bookOnCalendar: () => book(() => openCalendar()),
     bookOnDay: (therapist: NominationChoice, date: string) =>
       book(() => openCalendar(therapist, date)),
     goToWeekCalendarTherapist: (therapist: ChosenTherapist) =>
