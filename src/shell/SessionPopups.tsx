@@ -6,17 +6,15 @@ import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 
+import { callsForOffers } from './freedTimes';
 import {
-  callsForOffers,
   countMessagesAsTold,
-  endVisit,
   forgetWhatWasTold,
   newsAt,
   newsOf,
   questionsAt,
-  startVisit,
-  tellAll,
 } from './sessionSteps';
+import { endVisit, startVisit, tellAll } from './visit';
 
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 /** Campaigns know these screens by other names. */

@@ -23,6 +23,7 @@ import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
+import { offerLazyParts } from '@/ui/lazyPart';
 import { isPopupOpen } from '@/ui/popup/host';
 import { Popup } from '@/ui/popup/Popup';
 
@@ -37,6 +38,7 @@ jest.mock('@/data/util/timing', () => {
   return { ...timing, sleep: (ms: number) => timing.sleep(ms / 100) };
 });
 
+offerLazyParts(async () => jest.requireMock('./screens'));
 jest.spyOn(links, 'hasAppFor').mockResolvedValue(true);
 const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue();
 

@@ -23,7 +23,7 @@ import type { PushMessage } from '@/platform/push';
 import { StateName, TYPE_PUSH_NOTIFI } from '@/resources/constants/links';
 import type { NewsEntry } from '@/types/content';
 
-import { offerAgain } from './sessionSteps';
+import { offerAgain } from './freedTimes';
 
 /** What a push message can say: it leads to the first of these that it names. */
 type PushField =

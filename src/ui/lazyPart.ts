@@ -15,5 +15,8 @@ export function offerLazyParts(parts: typeof load) {
   load = parts;
 }
 
+/** For what opens by itself: it comes whole, or not at all. */
+export const loadParts = () => load();
+
 export const lazyPart = <Name extends keyof LazyParts>(name: Name) =>
   lazy(async () => ({ default: (await load())[name] }));

@@ -1,0 +1,107 @@
+import { Suspense } from 'react';
+
+import { getDataWaitingCancel } from '@/data/api/reservations';
+import { dispatch, getState } from '@/data/store/access';
+import { updateWaitingCancelModal } from '@/data/store/actions/stack';
+import { twice } from '@/data/store/tasks/read';
+import { tellFailure } from '@/data/util/failure';
+import { showFullModal, showNotice } from '@/data/util/popups';
+import { listOf } from '@/data/util/response';
+import { sleep } from '@/data/util/timing';
+import { isOver } from '@/features/waiting/offer/offer.rules';
+import { t } from '@/resources/translator';
+import type { CancelWaitingOffer } from '@/types/booking';
+import { createBoard } from '@/ui/board';
+import { lazyPart } from '@/ui/lazyPart';
+import { isPopupOpen } from '@/ui/popup/host';
+import { inTurn, whenFree } from '@/ui/popup/turns';
+
+import { NEXT_POPUP, type Step, type Visit } from './visit';
+
+declare module '@/ui/lazyPart' {
+  interface LazyParts {
+    PopupWaitingCancel: typeof import('@/features/waiting/offer/PopupWaitingCancel').PopupWaitingCancel;
+  }
+}
+
+const PopupWaitingCancel = lazyPart('PopupWaitingCancel');
+
+/** Offers to which the customer has said yes or no, and those that they have only closed. */
+const answered = new Set<string>();
+const closed = new Set<string>();
+
+/** How many messages that tell of free times were tapped, and followed. */
+export const callsForOffers = createBoard(0);
+let followedCalls = 0;
+
+export function forgetOffers() {
+  answered.clear();
+  closed.clear();
+  followedCalls = callsForOffers.read();
+}
+
+/** A request that stands may be offered one time after another. */
+export const offerKey = ({ id, target_date, reservation_start_time }: CancelWaitingOffer) =>
+  [id, target_date, reservation_start_time].join(' ');
+
+const showOffer = (offer: CancelWaitingOffer, visit: Visit) =>
+  inTurn((goOn) => {
+    const key = offerKey(offer);
+    const leave = () => {
+      closed.add(key);
+      goOn();
+    };
+    showFullModal(
+      <Suspense>
+        <PopupWaitingCancel
+          key={key}
+          itemCancel={offer}
+          onAnswer={() => answered.add(key)}
+          callback={leave}
+        />
+      </Suspense>,
+      () => {
+        visit.hasLeftOffers = true;
+        leave();
+      },
+    );
+  });
+
+const isOpen = (offer: CancelWaitingOffer) =>
+  !isOver(offer) && !answered.has(offerKey(offer)) && !closed.has(offerKey(offer));
+
+export const timesWaitedFor: Step = async (visit) => {
+  const next = () =>
+    visit.isOver || visit.hasLeftOffers ? undefined : getState().stack.waitingCancel?.find(isOpen);
+  const showNext = async (): Promise<boolean> => {
+    const offer = next();
+    if (!offer) return true;
+    const goesOn = await showOffer(offer, visit);
+    // Booked, or called away.
+    if (!goesOn && !isPopupOpen()) return false;
+    await sleep(NEXT_POPUP);
+    return whenFree(showNext);
+  };
+  return next() && showNext;
+};
+
+/** For whoever has tapped a message that tells of free times: all that the server still offers. */
+export function offerAgain() {
+  closed.clear();
+  callsForOffers.write(callsForOffers.read() + 1);
+}
+
+export const timesCalledFor: Step = async (visit) => {
+  if (visit.calls === followedCalls) return undefined;
+  const question = () => listOf(getDataWaitingCancel(visit.customer));
+  const offers = await twice(question).catch((failure) => {
+    if (!visit.isOver) tellFailure(failure);
+  });
+  if (visit.isOver) return undefined;
+  followedCalls = visit.calls;
+  if (!offers) return undefined;
+  dispatch(updateWaitingCancelModal(offers));
+  const gone = () =>
+    inTurn((goOn) => showNotice(null, t('SpecialWarning.msg_error_reservable_time'), goOn));
+  return (await timesWaitedFor(visit)) ?? gone;
+};
