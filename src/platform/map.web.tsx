@@ -66,7 +66,10 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
   const lastMove = useRef<(map: BrowserMap) => void>(undefined);
   const move = (action: (map: BrowserMap) => void) => {
     lastMove.current = action;
-    if (open) action(open);
+    if (!open) return;
+    // Below another screen a map has no size to fit anything into.
+    if (open.getContainer().clientWidth > 0) action(open);
+    else open.once('resize', () => action(open));
   };
 
   useImperativeHandle(ref, () => ({
