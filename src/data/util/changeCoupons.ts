@@ -50,3 +50,10 @@ export async function keptCoupons(
     return known.length > 0 ? known.some(isTrue) : !hasOtherProducts;
   });
 }
+
+/** What the server has dropped with a change: it says that something was, not which of several coupons. */
+export async function droppedCoupons(change: UpdateBody): Promise<RewardItem[]> {
+  const items = change.reservations[0]?.reward_items ?? [];
+  const kept = items.length > 1 ? await keptCoupons(change, true) : [];
+  return kept.length < items.length ? items.filter((item) => !kept.includes(item)) : items;
+}

@@ -568,6 +568,29 @@ describe('an existing reservation', () => {
     await isShown(new RegExp(`料金: ${price} 円`));
   });
 
+  test('names of several coupons only those that were dropped', async () => {
+    const reward_items = [
+      { reward_item_id: 1, unit: 2, name: '500円引き' },
+      { reward_item_id: 2, unit: 2, name: '1,000円引き' },
+    ];
+    const rewards = [
+      { id: 1, usable: 1, is_applicable_to_total_number_of_treatment_minutes: 0 },
+      { id: 2, usable: 0, is_applicable_to_total_number_of_treatment_minutes: 1 },
+    ];
+    // Read for the question, and after the change.
+    await backend.next('sco_list_coupons', { body: { data: { rewards } }, times: 2 });
+    await backend.next(UPDATE, { body: { data: [{ reservation_id: 900, reward_error: true }] } });
+    const [first, second] = dataUpdate.reservations;
+    await answerDay([slot('11:00')]);
+    await open({
+      dataUpdate: { ...dataUpdate, reservations: [{ ...first, reward_items }, second] },
+    });
+    await tap(ring('11:00'));
+    await pressOn(await isShown('この時間で予約変更をする'));
+    await isShown(/以下のクーポンが/);
+    await isShown('1,000円引き');
+  });
+
   test.each([
     [
       'a reason',
