@@ -29,15 +29,13 @@ export function installPackages() {
   if (status !== 0) process.exit(1);
 }
 
-/** Playwright knows where Chrome and Edge are installed. The last choice is a browser of its own. */
-function browsers() {
+/** One that is named, or on the PATH. */
+export function findBrowser() {
   const { CHROMIUM, CHROME_PATH, PATH = '' } = process.env;
-  if (CHROMIUM || CHROME_PATH) return [{ executablePath: CHROMIUM || CHROME_PATH }];
-  const onPath = PATH.split(path.delimiter)
-    .flatMap((folder) => [path.join(folder, 'chromium'), path.join(folder, 'chromium-browser')])
-    .filter((place) => existsSync(place))
-    .map((executablePath) => ({ executablePath }));
-  return [...onPath, { channel: 'chrome' }, { channel: 'msedge' }, {}];
+  const places = PATH.split(path.delimiter).flatMap((folder) =>
+    ['chromium', 'chromium-browser'].map((name) => path.join(folder, name)),
+  );
+  return CHROMIUM || CHROME_PATH || places.find((place) => existsSync(place));
 }
 
 export const noBrowser =
@@ -45,8 +43,10 @@ export const noBrowser =
 
 export async function openBrowser(args = []) {
   const { chromium } = await import('playwright-core');
+  // Playwright knows where Chrome and Edge are installed. The last choice is a browser of its own.
+  const named = { executablePath: findBrowser() };
   let cause;
-  for (const browser of browsers()) {
+  for (const browser of [named, { channel: 'chrome' }, { channel: 'msedge' }, {}]) {
     try {
       return await chromium.launch({ ...browser, args });
     } catch (error) {
