@@ -14,7 +14,7 @@ import {
   wards,
 } from '../shopCards';
 import { addDays, toMinutes } from '../time';
-import type { Shop, World } from '../world';
+import type { Nomination, Shop, World } from '../world';
 
 /** The kinds of shop one can search for. */
 const kinds: Record<string, (shop: Shop) => boolean> = {
@@ -135,22 +135,28 @@ export const register = (app: FastifyInstance, world: World): void => {
   });
 
   app.get('/api/v2/reservations/get_suggest_past_shops', (request) => {
-    const customer = world.who(request);
-    const { shops } = choose(request, (all, search) => past(all, search).slice(0, 2));
-    const last = world.visitsOf(customer)[0];
+    const search = searchOf(world, request, new Query(request, world));
+    const last = world.visitsOf(search.customer)[0];
     const therapist = last && world.therapistById(last.therapistId);
-    return {
-      status: 200,
-      data: shops.map((shop) => ({
-        ...shop,
-        is_suggest: 1,
-        type: 1,
-        nomination_type: therapist?.shopId === shop.id ? 'PERSONAL' : 'NONE',
-        therapist_id: therapist?.shopId === shop.id ? therapist?.id : null,
-        therapist_name: therapist?.shopId === shop.id ? therapist?.name : '',
-        nomination_fee: therapist?.shopId === shop.id ? 300 : 0,
-      })),
+    const propose = (shop: Shop) => {
+      const card = { ...shopCard(world, shop, search), type: 1 };
+      if (therapist?.shopId !== shop.id) return card;
+      const wish: Nomination = { type: 'PERSONAL', choices: [String(therapist.id)] };
+      const nominations = [wish, ...search.nominations.slice(1)];
+      const { time, is_suggest } = shopCard(world, shop, { ...search, nominations });
+      // Without a free time of the therapist, that of anybody.
+      if (!is_suggest) return card;
+      return {
+        ...card,
+        time,
+        time_available: time,
+        nomination_type: wish.type,
+        therapist_id: therapist.id,
+        therapist_name: therapist.name,
+        nomination_fee: 300,
+      };
     };
+    return { status: 200, data: past(near(search), search).slice(0, 2).map(propose) };
   });
 
   app.get('/api/v2/shops/get_shops_by_location', (request) => ({
