@@ -112,7 +112,7 @@ export function WheelColumn({
       scrollToIndex: ({ index, animated = true }) => {
         const column = latest.current;
         if (index < 0 || index >= column.count) return;
-        if (animated) column.choose();
+        if (animated) column.choose(index * column.rowHeight);
         else {
           column.jump();
           setFront(index);

@@ -26,7 +26,7 @@ export function useRest(onRest: (offset: number) => void, _rowHeight: number) {
       },
     },
     /** Announces a movement to a choice. */
-    choose: () => undefined,
+    choose: (_offset: number) => undefined,
     /** Announces a jump that is nobody's choice. */
     jump: () => undefined,
   };

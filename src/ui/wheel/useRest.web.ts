@@ -27,10 +27,10 @@ export function useRest(onRest: (offset: number) => void, rowHeight: number) {
         });
       },
     },
-    /** Begins a movement to a choice, also while the last jump has not come to rest. */
-    choose: () => {
-      clearTimeout(timer.current);
+    /** Begins a movement to a choice. A list that has just got there causes no more scroll. */
+    choose: (offset: number) => {
       jumping.current = false;
+      wait(() => onRest(offset));
     },
     /** One to the row where the list stands already causes no scroll that would end it. */
     jump: () => {

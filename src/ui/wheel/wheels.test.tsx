@@ -192,7 +192,10 @@ test('in the browser a jump to the row in front does not swallow the next choice
 
   // A row that is tapped before the wheel has come to rest.
   result.current.jump();
-  result.current.choose();
+  result.current.choose(3 * ROW);
   scroll(3 * ROW);
-  expect(onRest.mock.calls).toEqual([[ROW], [3 * ROW]]);
+  // One that the wheel reaches by itself just before it is told to go there.
+  result.current.choose(4 * ROW);
+  jest.advanceTimersByTime(1000);
+  expect(onRest.mock.calls).toEqual([[ROW], [3 * ROW], [4 * ROW]]);
 });
