@@ -195,9 +195,11 @@ test('another reservation at that time is asked about first', async () => {
   expect(await updates()).toHaveLength(1);
 });
 
-test('chosen coupons are sent at once', async () => {
+test('chosen coupons are sent at once, and not with a time that was given up', async () => {
   await backend.next('sco_list_coupons', { status: 500 });
   await open();
+  await pressOn(await slot('16:00'));
+  await pressOn(await slot('16:00'));
   await screen.findByText('クーポンを読み込めませんでした');
   await press('もう一度読み込む');
   await press('ご利用可能なクーポン');

@@ -26,10 +26,8 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
   useClock();
   const detail = useRead(id ? String(id) : undefined, () => readDetail(id));
   const reservation = useMemo(() => detail.data && readReservation(detail.data), [detail.data]);
-  const asked = useMemo(
-    () => reservation && (searched ?? conditionOf(reservation)),
-    [reservation, searched],
-  );
+  const booked = useMemo(() => reservation && conditionOf(reservation), [reservation]);
+  const asked = booked && (searched ?? booked);
 
   const stamps = reservation?.reservations.map(({ modified }) => modified);
   const times = useRead(asked && JSON.stringify([asked, stamps]), () =>
@@ -56,6 +54,9 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     [found, now],
   );
   const slot = wanted && slotOf(slots, wanted);
+  const condition = slot && wanted ? offeredBy(slot, wanted) : wanted;
+  /** At the time of the conditions, if that is free and has not been given up. */
+  const chosen = tap.isOff ? undefined : slot;
 
   return {
     detail: detail.data,
@@ -68,10 +69,11 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     times,
     /** The length that the times were asked for with, once they are there. */
     searchedMinutes: found && asked?.coursesMinutes.treatment_minutes,
-    /** What the reservation is to become. */
-    condition: slot && wanted ? offeredBy(slot, wanted) : wanted,
-    /** At the time of the conditions, if that is free and has not been given up. */
-    chosen: tap.isOff ? undefined : slot,
+    /** What is looked for, as the screen shows it. */
+    condition,
+    chosen,
+    /** What the reservation is to become: it stays as booked while no time is chosen. */
+    target: chosen ? condition : booked,
     choose: (next: Slot) =>
       setTap(
         next === slot ? { ...tap, isOff: !tap.isOff } : { searched, slot: next, isOff: false },
