@@ -14,6 +14,7 @@ import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
+import { awaitAnew, settleBooked } from '@/data/util/waitingOffers';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -269,6 +270,22 @@ it('offers to whoever taps the message what they have closed, and nothing that t
   await isGone();
   await press('OK');
   await screen.findByLabelText('詳しく見る');
+});
+
+it('offers no time that the customer has booked, but the same one to whoever waits for it anew', async () => {
+  const offers = [offer(5, '新宿西口店'), offer(6, '渋谷道玄坂店', '18:00')];
+  await act(async () => {
+    dispatch(updateWaitingCancelModal(offers));
+    settleBooked(41, '2027-01-07', '19:00');
+  });
+  await load(offers);
+  await screen.findByText(/渋谷道玄坂店/);
+  await press('いいえ');
+  await isQuiet();
+  await act(async () => awaitAnew(6));
+  await isQuiet();
+  await load(offers);
+  await screen.findByText(/渋谷道玄坂店/);
 });
 
 it('offers nothing during maintenance, but afterwards', async () => {

@@ -8,6 +8,7 @@ import { tellFailure } from '@/data/util/failure';
 import { showFullModal, showNotice } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
+import { closeOffer, forgetOffers, isNew, offerKey, reopenClosed } from '@/data/util/waitingOffers';
 import { isOver } from '@/features/waiting/offer/offer.rules';
 import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';
@@ -26,39 +27,24 @@ declare module '@/ui/lazyPart' {
 
 const PopupWaitingCancel = lazyPart('PopupWaitingCancel');
 
-/** Offers to which the customer has said yes or no, and those that they have only closed. */
-const answered = new Set<string>();
-const closed = new Set<string>();
-
 /** How many messages that tell of free times were tapped, and followed. */
 export const callsForOffers = createBoard(0);
 let followedCalls = 0;
 
-export function forgetOffers() {
-  answered.clear();
-  closed.clear();
+export function forgetCalls() {
+  forgetOffers();
   followedCalls = callsForOffers.read();
 }
 
-/** A request that stands may be offered one time after another. */
-export const offerKey = ({ id, target_date, reservation_start_time }: CancelWaitingOffer) =>
-  [id, target_date, reservation_start_time].join(' ');
-
 const showOffer = (offer: CancelWaitingOffer, visit: Visit) =>
   inTurn((goOn) => {
-    const key = offerKey(offer);
     const leave = () => {
-      closed.add(key);
+      closeOffer(offer);
       goOn();
     };
     showFullModal(
       <Suspense>
-        <PopupWaitingCancel
-          key={key}
-          itemCancel={offer}
-          onAnswer={() => answered.add(key)}
-          callback={leave}
-        />
+        <PopupWaitingCancel key={offerKey(offer)} itemCancel={offer} callback={leave} />
       </Suspense>,
       () => {
         visit.hasLeftOffers = true;
@@ -67,8 +53,7 @@ const showOffer = (offer: CancelWaitingOffer, visit: Visit) =>
     );
   });
 
-const isOpen = (offer: CancelWaitingOffer) =>
-  !isOver(offer) && !answered.has(offerKey(offer)) && !closed.has(offerKey(offer));
+const isOpen = (offer: CancelWaitingOffer) => !isOver(offer) && isNew(offer);
 
 export const timesWaitedFor: Step = async (visit) => {
   const next = () =>
@@ -87,7 +72,7 @@ export const timesWaitedFor: Step = async (visit) => {
 
 /** For whoever has tapped a message that tells of free times: all that the server still offers. */
 export function offerAgain() {
-  closed.clear();
+  reopenClosed();
   callsForOffers.write(callsForOffers.read() + 1);
 }
 

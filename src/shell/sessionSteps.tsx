@@ -15,6 +15,7 @@ import {
 } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { serviceAt } from '@/data/util/serviceLevel';
+import { offerKey } from '@/data/util/waitingOffers';
 import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';
@@ -27,7 +28,7 @@ import type { ChatChannel, RootState } from '@/types/state';
 import { lazyPart } from '@/ui/lazyPart';
 import { inTurn } from '@/ui/popup/turns';
 
-import { forgetOffers, offerKey, timesCalledFor, timesWaitedFor } from './freedTimes';
+import { forgetCalls, timesCalledFor, timesWaitedFor } from './freedTimes';
 import type { Step, Visit } from './visit';
 
 declare module '@/ui/lazyPart' {
@@ -42,7 +43,7 @@ const PopupMarathonComponent = lazyPart('PopupMarathonComponent');
 const told = new Set<string>();
 export function forgetWhatWasTold() {
   told.clear();
-  forgetOffers();
+  forgetCalls();
 }
 
 /** A payment that was made while nobody waited for it. Until that is known its order looks unpaid. */

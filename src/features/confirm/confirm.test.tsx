@@ -7,7 +7,12 @@ import {
 } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch, getState } from '@/data/store/access';
-import { addRwgToken, setTingHighLoadFlag, updateFeatureFlags } from '@/data/store/actions/stack';
+import {
+  addRwgToken,
+  setTingHighLoadFlag,
+  updateFeatureFlags,
+  updateWaitingCancelModal,
+} from '@/data/store/actions/stack';
 import { priceText } from '@/data/util/bookingPrice';
 import { bookingParams } from '@/data/util/bookingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -119,6 +124,9 @@ test('a member books once with two presses, sees the reservation and cancels it'
   expect(await screen.findByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
   expect(price).not.toBe('0 円');
+  const offer = { id: 8, shop_id: 41, target_date: DATE, reservation_start_time: time };
+  const later = { ...offer, id: 9, reservation_start_time: '23:55' };
+  await act(async () => dispatch(updateWaitingCancelModal([offer, later])));
 
   await pressTwice(RESERVE);
   await booked();
@@ -126,6 +134,8 @@ test('a member books once with two presses, sees the reservation and cancels it'
   // Nobody waits any longer for what has been booked.
   const [{ body: waiting }] = await backend.requests('delete_reservation_waiting_by_shop');
   expect(waiting).toMatchObject({ id: 7 });
+  const settled = await backend.requests('update_flag_reservation_waiting');
+  expect(settled.map(({ body }) => body)).toEqual([{ id: 8 }]);
   expect(await screen.findByText(`01月08日 (金) ${time}`)).toBeOnTheScreen();
   const menu = within(screen.getByTestId('section_1'));
   expect(menu.getByText(new RegExp(price.replace(' ', '')))).toBeOnTheScreen();

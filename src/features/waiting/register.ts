@@ -8,6 +8,7 @@ import { sameId } from '@/data/util/compare';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
+import { awaitAnew } from '@/data/util/waitingOffers';
 import { t } from '@/resources/translator';
 import type { Answer, ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
@@ -68,15 +69,17 @@ export function registerWaiting(condition: WaitingCondition) {
   });
 }
 
-export function changeWaiting(old: CancelWaitingRecord, condition: WaitingCondition) {
+export async function changeWaiting(old: CancelWaitingRecord, condition: WaitingCondition) {
   const request = changedRequest(old, condition);
-  return settle({
+  const isChanged = await settle({
     name: `changed waiting ${JSON.stringify(request)}`,
     shopId: condition.shop_id,
     send: () => updateReservationWaitingByShop(request),
     isDone: (standing) => isSameRequest(standing, request),
     texts: changeTexts,
   });
+  if (isChanged) awaitAnew(old.id ?? '');
+  return isChanged;
 }
 
 export const removeWaiting = ({ id = '', shop_id }: CancelWaitingRecord) =>

@@ -8,6 +8,7 @@ import { toInstant } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { openReserveTab } from '@/data/util/destinations';
 import { showFullModal } from '@/data/util/popups';
+import { settleBooked } from '@/data/util/waitingOffers';
 import { webCheckInReservation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
@@ -86,9 +87,10 @@ export function finishBooking(
   reservation: { id: Id },
   end: ReturnType<typeof NavigationHelper.ending>,
 ): void {
-  const { params, request, shopId } = entry;
+  const { params, request, shopId, date, time } = entry;
   const waiting = params.modifyAlert && params.oldReservation?.id;
   if (waiting) void deleteReservationWaitingByShop({ id: waiting }).catch(() => undefined);
+  settleBooked(shopId, date, time);
   track(entry);
   reportConversion();
 

@@ -1,12 +1,13 @@
 import { Image, View } from 'react-native';
 
-import { getReservationWaitingByShop, updateWaitingCancel } from '@/data/api/reservations';
+import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { useStyles } from '@/data/store/hooks';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
+import { settleOffer } from '@/data/util/waitingOffers';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -23,8 +24,6 @@ import { isOver, offeredBooking } from './offer.rules';
 
 interface Props {
   itemCancel: CancelWaitingOffer;
-  /** The customer has said yes or no. */
-  onAnswer: () => void;
   /** Goes on with what else is to be shown. */
   callback: () => void;
 }
@@ -39,19 +38,14 @@ async function withTherapists(offer: CancelWaitingOffer): Promise<CancelWaitingO
 }
 
 /** Somebody has cancelled: asks whether the customer who waits for that time wants to book it. */
-export function PopupWaitingCancel({ itemCancel: offer, onAnswer, callback }: Props) {
+export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
   const styles = useStyles(sheet);
   const next = () => {
     dismissPopup();
     callback();
   };
-  /** A failure is silent: the offer may come again, and the booking tells whether it still holds. */
-  const settle = () => {
-    onAnswer();
-    updateWaitingCancel(offer.id).catch(() => undefined);
-  };
   const refuse = () => {
-    settle();
+    settleOffer(offer);
     next();
   };
   const book = async () => {
@@ -64,7 +58,7 @@ export function PopupWaitingCancel({ itemCancel: offer, onAnswer, callback }: Pr
     try {
       const named = await withTherapists(offer);
       if (!named) return;
-      settle();
+      settleOffer(offer);
       continueBooking(offeredBooking(named));
     } catch (failure) {
       tellFailure(failure);
