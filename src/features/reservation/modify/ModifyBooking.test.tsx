@@ -229,7 +229,7 @@ test('an option is added to the time that is booked, also when no time is chosen
 test.each([
   ['courses, where menus have screens of their own', true, 'tm_available_courses_minutes'],
   ['options', false, 'get_trial_option_of_shop.json'],
-])('another length waits for the %s', async (_, flag_show_menu_shop, path) => {
+])('another length keeps the time and waits for the %s', async (_, flag_show_menu_shop, path) => {
   dispatch(setDataFloagHighLoad({ flag_show_menu_shop }));
   // The courses are read once, the options for each length.
   if (flag_show_menu_shop) await backend.next(`treatment_menu/${path}`, { status: 500 });
@@ -238,10 +238,11 @@ test.each([
     await screen.findByRole('switch', { name: 'プレミアムマットレス' });
     await backend.next(`treatment_menu/${path}`, { status: 500 });
   }
+  await pressOn(await slot('16:05'));
   await pressOn(await screen.findByRole('button', { name: /検索条件/ }));
   await press('75分');
   await press('検索');
-  expect(await slot('15:00')).toBeSelected();
+  expect(await slot('16:05')).toBeSelected();
   expect(changeButton()).toBeDisabled();
   await press('もう一度読み込む');
   await waitFor(() => expect(changeButton()).toBeEnabled());

@@ -1,4 +1,4 @@
-import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { comingTimes, getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { haveTherapist } from '@/data/util/nomination';
 import { ConditionPage } from '@/features/calendar/conditions/ConditionPage';
@@ -64,7 +64,13 @@ export function SearchOfModifyScreen({ route }: ScreenProps<SearchOfModifyParams
     dataShop = {},
     ...hours
   } = route.params ?? {};
-  const timesOf = (date: string) => startTimes(hours.shopStartTime, hours.shopEndTime, date);
+  /** With the time so far, which need not be a half hour: another length alone moves nothing. */
+  const timesOf = (date: string) => {
+    const { targetDate, availableTime: time } = before;
+    const own = time && date === targetDate.targetDateEN ? [time] : [];
+    const times = startTimes(hours.shopStartTime, hours.shopEndTime, date);
+    return [...new Set([...times, ...comingTimes(own, date)])].sort();
+  };
 
   const search = (chosen: Conditions, nomination?: Nomination) => {
     const { isNominated, treatment_minutes } = chosen;
