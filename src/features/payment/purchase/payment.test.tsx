@@ -107,7 +107,7 @@ const tickets = {
 
 async function openPurchase(
   payments: SwitchValues['payments'] = {},
-  customer?: 'treated',
+  customer?: 'treated' | 'newcomer',
   params: object = giftCard,
 ) {
   mockView = undefined;
@@ -419,6 +419,20 @@ test('who comes back from the PayPay app by himself and presses again pays once'
   expect(await screen.findByText(success)).toBeOnTheScreen();
   expect(await backend.requests(PAY_PAY)).toHaveLength(2);
   expect(await bought()).toBe(1);
+});
+
+test('who has never bought anything and gave up may pay later without a question', async () => {
+  await openPurchase({}, 'newcomer');
+  await backend.switch({ flags: { leavesOutEmpty: true } });
+  await press('決済する');
+  await leavePage();
+  await press('OK');
+  mockView = undefined;
+  shiftClock(60_000);
+  await act(async () => NavigationHelper.navigate('BuyGiftCardScreen', giftCard));
+  await press('決済する');
+  await pay();
+  expect(await screen.findByText(success)).toBeOnTheScreen();
 });
 
 test('a card page that tells its end twice opens one result', async () => {

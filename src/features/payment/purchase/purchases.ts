@@ -21,7 +21,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { certainListOf, responseSuccess } from '@/data/util/response';
+import { responseSuccess, type listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Answer, Id, Numeric, Payload } from '@/types/base';
 import type {
@@ -68,7 +68,7 @@ export interface Purchase {
   chargeCard: (card: StoredCard) => Asked<PaymentStep & PurchaseResult>;
   afterBank: (order: Id | undefined) => Asked<PendingPurchase>;
   /** All that was ever bought, with a mark on what looks like this purchase. */
-  readHeld: () => Promise<Held[] | undefined>;
+  readHeld: (read: typeof listOf) => Promise<Held[] | undefined>;
   /** Its id there; empty when the result doesn't tell. */
   idOf: (result: PurchaseResult) => string;
   showResult: (result: PurchaseResult) => void;
@@ -166,8 +166,8 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
     chargeCard: ({ cardSeq }) => gmoPaymentMemberIdTransaction({ ...byCard, card_seq: cardSeq }),
     afterBank: (order_id = '') => giftCardChargePointInfo({ customer_id, order_id }),
     idOf: ({ id = '' }) => String(id),
-    readHeld: async () =>
-      (await certainListOf(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
+    readHeld: async (read) =>
+      (await read(listGifCard(1, '', '')))?.map(({ GiftCards: card }) => ({
         id: String(card.id),
         isSame:
           sameId(card.status, CHARGED) === (kind === chargePoints) &&
@@ -230,8 +230,8 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
       paymentServiceTicketGmo({ ...order, members_card_no, card_seq: cardSeq, cardName }),
     afterBank: (order_id = '') => serviceTicketInfo({ customer_id, order_id }),
     idOf: ({ order_id = '' }) => String(order_id),
-    readHeld: async () => {
-      const tickets = await certainListOf(getAllListServiceTicket());
+    readHeld: async (read) => {
+      const tickets = await read(getAllListServiceTicket());
       const orders = new Map(
         tickets?.map((one) => [String(one.order_id ?? one.reward_item_id), one]),
       );

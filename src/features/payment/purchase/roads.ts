@@ -1,5 +1,5 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
-import { payloadOf } from '@/data/util/response';
+import { certainListOf, listOf, payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';
 import type { PurchaseResult, StoredCard } from '@/types/payment';
@@ -34,6 +34,7 @@ const boughtAt = (time: string | undefined) => Date.parse(`${time?.replace(' ', 
 async function findNew(
   { since, question: { params, held } }: Payment<Question>,
   others: readonly string[],
+  read: typeof listOf,
   until = Infinity,
 ): Promise<Outcome<PurchaseResult>> {
   const known = new Set([...(held ?? []), ...others]);
@@ -43,7 +44,7 @@ async function findNew(
     return !known.has(id) && (!!held || (at > since && at <= until));
   };
   const nameless = others.filter((id) => !id).length;
-  const list = await lookUp(purchaseOf(params).readHeld);
+  const list = await lookUp(() => purchaseOf(params).readHeld(read));
   if (list.kind !== 'paid') return list;
   const fresh = list.result.filter(isNew);
   const same = fresh.filter(({ isSame }) => isSame);
@@ -64,7 +65,7 @@ async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseR
   const outcomes = await Promise.all(rivals.map(purchases.ask));
   const paid = outcomes.flatMap((one) => (one.kind === 'paid' ? [idOf(one.result)] : []));
 
-  const found = await findNew(payment, [...payment.others, ...paid]);
+  const found = await findNew(payment, [...payment.others, ...paid], certainListOf);
   const isAnyOpen = outcomes.some(({ kind }) => kind === 'open' || kind === 'silent');
   const isUnsure = found.kind === 'paid' ? isAnyOpen : found.kind === 'missing' && !question.held;
   return isUnsure ? { kind: 'open' } : found;
@@ -72,13 +73,14 @@ async function findInList(payment: Payment<Question>): Promise<Outcome<PurchaseR
 
 /**
  * A completion is refused, too, when it was done before and only the answer got lost. What was bought
- * then stands in the list, before that of the next payment for the same.
+ * then stands in the list, before that of the next payment for the same. With the refusal a missing list
+ * is clear enough: who has never bought anything may have none.
  */
 async function findDone(payment: Payment<Question>): Promise<Outcome<PurchaseResult>> {
   const { thing, amount, since, others } = payment;
   const open = await openPayments('purchase', thing);
   const later = open.filter((one) => one.amount === amount && one.since > since);
-  return findNew(payment, others, Math.min(...later.map((one) => one.since)));
+  return findNew(payment, others, listOf, Math.min(...later.map((one) => one.since)));
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
@@ -125,7 +127,7 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
-  const held = await inTime(purchase.readHeld(), 5000).catch(() => undefined);
+  const held = await inTime(purchase.readHeld(certainListOf), 5000).catch(() => undefined);
   const payment = await begin(purchase, { by: 'list', held: held?.map(({ id }) => id) });
   const askBy = (by: Question['by'], id: Id | undefined) =>
     correct(payment, { question: { params: purchase.params, by, payment: id } });
