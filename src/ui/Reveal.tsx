@@ -28,21 +28,23 @@ export function Reveal({ gap, children }: Props) {
     return () => opening.stop();
   }, [height, isOpen, progress]);
 
-  if (isOpen) return children;
+  // Only the styles go in the end: at another place in the tree a press under way would be lost.
   return (
     <Animated.View
-      style={[
-        styles.window,
-        {
-          height: Animated.multiply(progress, height),
-          marginBottom: progress.interpolate({ inputRange: [0, 1], outputRange: [-gap, 0] }),
-          opacity: progress,
-        },
-      ]}
+      style={
+        !isOpen && [
+          styles.window,
+          {
+            height: Animated.multiply(progress, height),
+            marginBottom: progress.interpolate({ inputRange: [0, 1], outputRange: [-gap, 0] }),
+            opacity: progress,
+          },
+        ]
+      }
     >
       <View
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={styles.content}
+        style={!isOpen && styles.content}
       >
         {children}
       </View>
