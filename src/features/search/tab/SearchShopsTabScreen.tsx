@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
+import { getCustomerID } from '@/data/util/customer';
 import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -44,6 +45,7 @@ export function SearchShopsTabScreen() {
   const isLoading = useHomeLoading();
   const hasError = useLocationError(isChecked);
   const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
+  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
 
   const openWordSheet = () => {
     logKeywordPress(AnalyticsName.SearchShopTab.search_shop_keyword);
@@ -54,6 +56,8 @@ export function SearchShopsTabScreen() {
     <View style={styles.screen}>
       <NavBar title={t('ShopSearch.title')} hideBackButton />
       <FlashList
+        // A login below a booking empties the hidden list, which in a browser would stay so.
+        key={customer}
         data={hasError ? noShops : shops}
         keyExtractor={keyExtractor}
         renderItem={renderShop}
