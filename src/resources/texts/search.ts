@@ -8,7 +8,7 @@ export const searchTexts = {
   },
   WordSearch: {
     noHits: '「{{value}}」の候補はありません。「検索する」で住所や駅名からも探せます。',
-    noHistory: '店舗を開くと、次からここに表示されます。',
+    noHistory: '候補から店舗を選ぶと、次からここに表示されます。',
   },
   SearchLocation: {
     seach_tab_screen: '店舗検索',

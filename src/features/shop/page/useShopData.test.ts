@@ -99,6 +99,16 @@ test('a shop whose id could not be found is looked for again', async () => {
   expect(result.current.data).toMatchObject({ id: 41, bodyCategory: '23101', hasTimes: true });
 });
 
+test('a shop that could not be read is read on the next visit', async () => {
+  condition = search('10:00');
+  await backend.next('shops/get_shop_detail.json', { status: 500 });
+  const { result } = await renderHook(() => useShopData('1301', () => condition));
+  await act(() => result.current.load());
+  expect(result.current.status).toBe('failed');
+  await act(() => result.current.refresh());
+  expect(result.current.status).toBe('ready');
+});
+
 test('a cancel waiting stays when it can’t be read again', async () => {
   const page = await open();
   await backend.next(WAITING, { body: { data: { id: 5 } } });

@@ -153,6 +153,7 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
   /** What can change while the customer is on the page or on a screen above it. */
   const refresh = async () => {
     if (isLoadingShop.current) return;
+    if (status === 'failed') return load();
     await track(async () => {
       const isNewest = beginLoad();
       // Without its id nothing of the shop can be read.
