@@ -2,10 +2,10 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
 import { selectIsServed } from '@/data/store/selectors';
-import { addNetworkListener } from '@/platform/network';
 
 import { failureOf, tellFailure, type Failure } from './failure';
 import { useNewest } from './useNewest';
+import { useReconnection } from './useReconnection';
 
 interface Held<T> {
   key?: string;
@@ -58,16 +58,7 @@ export function useRead<T>(key: string | undefined, read: () => Promise<T | unde
     if (isServed) void reload();
   }, [isServed, reload]);
 
-  const waitsForConnection = failed === 'noConnection' && data === undefined;
-  useEffect(() => {
-    if (!waitsForConnection) return;
-    // The first call tells of the present state, which may be a server that is down.
-    let wasOnline = true;
-    return addNetworkListener((isOnline) => {
-      if (isOnline && !wasOnline) void reload();
-      wasOnline = isOnline;
-    });
-  }, [waitsForConnection, reload]);
+  useReconnection(failed === 'noConnection' && data === undefined, () => void reload());
 
   /** For what the customer changes in it, such as a favourite. */
   const change = useCallback(

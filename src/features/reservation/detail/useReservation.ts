@@ -14,6 +14,7 @@ import { BrokenAnswer, recordOf } from '@/data/util/response';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
+import { useReconnection } from '@/data/util/useReconnection';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id } from '@/types/base';
@@ -50,6 +51,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
   const stored = useAppSelector(selectReservationDetail);
   const isServed = useAppSelector(selectIsServed);
   const [hasFailed, setFailed] = useState(false);
+  const [isCutOff, setCutOff] = useState(false);
   const isOwn = isOfReservation(stored, id);
   const hasChanged = isOwn && !!stored.hasChanged;
   // After a change the old record would look as if nothing had come of it.
@@ -83,11 +85,13 @@ export function useReservation(asked: { id?: Id } | undefined) {
           const loaded = detail && readReservation(detail);
           if (!isNewest() || !loaded) return undefined;
           setFailed(false);
+          setCutOff(false);
           dispatch(getDataReservationDetail(detail));
           return loaded;
         } catch (failure) {
           if (!isNewest()) return undefined;
           const { kind, title, reason } = failureOf(failure);
+          setCutOff(kind === 'noConnection');
           const held = selectReservationDetail(getState());
           // Without a reason it is a gateway that lets nothing through.
           if (kind === 'refused' && reason && isHere()) {
@@ -119,6 +123,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
   useEffect(() => {
     if (visit > 0 && isServed) void readAll(false);
   }, [visit, isServed, readAll]);
+  // What stands there may have been changed by whatever lost its answer.
+  useReconnection(visit > 0 && isCutOff, () => void readAll(false));
 
   /** For the screens that change the reservation; they may have something to tell. */
   const callbackCompleteBooking = useCallback(

@@ -1,3 +1,4 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { confirmBooking } from '@/data/api/booking';
@@ -195,6 +196,26 @@ test('what the shop has done meanwhile is seen on the return to the app', async 
   await waitFor(async () =>
     expect(await backend.requests('reservations/get_reservation_checkin')).toHaveLength(1),
   );
+});
+
+test('a reservation that could not be read is read as soon as the connection is back', async () => {
+  await open(1);
+  await backend.next(DETAIL, { fail: 'cut' });
+  await returnToApp();
+  await press('OK');
+  await getReservationCancel(
+    getState().stack.dataReservationDetail!.reservations![0].reservation_id!,
+  );
+  const tell = (isConnected: boolean) =>
+    act(async () =>
+      jest
+        .mocked(NetInfo.addEventListener)
+        .mock.calls.forEach(([listener]) => listener({ isConnected } as NetInfoState)),
+    );
+  await tell(false);
+  await tell(true);
+  await press('OK');
+  expect(front().place).toContain('TopScreen');
 });
 
 test('a reservation is read as soon as the service is back', async () => {
