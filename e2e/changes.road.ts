@@ -94,6 +94,7 @@ test('everything about a reservation can be changed, and a refusal changes nothi
     await press(page, '女性');
     await page.getByRole('button', { name: '17:00 予約できます' }).click();
     await isShown(/メニューは「もみほぐし45分」に変わります/);
+    await isShown('指名: 1人目 女性 2人目 指名しない');
     await press(page, 'この時間で予約変更をする');
   };
   const reason = 'この時間は、ほかのお客様の予約が入りました。';

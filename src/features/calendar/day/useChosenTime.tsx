@@ -10,6 +10,7 @@ import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { keptCoupons } from '@/data/util/changeCoupons';
 import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
+import { groupLabel, nominationName } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
 import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
@@ -78,7 +79,6 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     const moved = movedReservation(params.dataUpdate, choice, point);
     const { update, resetsMenu } = moved;
     const { treatment_minutes: minutes } = update;
-    const names = choice.nominations.map(({ therapist_name }) => therapist_name);
     const isHere = NavigationHelper.stay();
     const [price, singleCoupon] = await withOverlay(() =>
       Promise.all([
@@ -98,7 +98,9 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
       messageCancel: [
         t('DayCalendar.moved', {
           minutes,
-          nomination: [...new Set(names)].join('、'),
+          nomination: groupLabel(update.reservations, choice.persons, (person) =>
+            nominationName(person?.nomination_type, person?.nomination_name),
+          ),
           price:
             priceText(price, { singleCoupon }, shop.setting_price_display) ||
             t('DayCalendar.priceUnknown'),
