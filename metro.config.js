@@ -8,6 +8,13 @@ if (isForPhones && process.env.NODE_ENV === 'production' && !process.env.EXPO_PU
 
 const config = getDefaultConfig(__dirname);
 
+// The bundler writes the settings into a release's code, and keeps that for the next release. In
+// development they are read at each start.
+if (process.env.NODE_ENV === 'production') {
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  config.cacheVersion += JSON.stringify(settings.sort());
+}
+
 // Modules run when they are first needed, not all of them before the first screen.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
