@@ -8,6 +8,7 @@ import { MainButton } from '@/ui/UiKit';
 
 import { FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';
+import { plainDigits } from '../shared/numbers';
 import { Paragraph } from '../shared/Paragraph';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
@@ -46,7 +47,7 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
 
   const form = useServerForm({
     initialValues: { phone_no: '' },
-    keep: (text) => text,
+    keep: plainDigits,
     validate: ({ phone_no }) => ({ phone_no: mobileNumberMessage(phone_no) }),
     send: async ({ phone_no }) => {
       try {

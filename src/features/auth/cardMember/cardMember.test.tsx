@@ -94,7 +94,7 @@ test('a card holder gets a login and proves it by a text message', async () => {
   await type('例）09000001111', '0901234567');
   await press('次へ');
   await finds('11桁の半角数字を入力してください。');
-  await type('例）09000001111', '09012345678');
+  await type('例）09000001111', '+81 90-1234-5678');
   await press('次へ');
   await finds('09012345678');
   expect((await backend.messages()).texts).toEqual([]);
