@@ -40,6 +40,7 @@ it('books the length that the time was checked with', () => {
 it('goes on with the length that was searched for, not with that of a shorter time', () => {
   const search = searchOf(bookingParams({ ...chosen, searchedMinutes: 120 }));
   expect(search).toMatchObject({ coursesMinutes: { treatment_minutes: 120 } });
+  expect(search).toMatchObject({ listTherapist: [], haveTherapist: 'なし' });
 });
 
 it('gives the coupon of an offer to the person who books', () => {

@@ -2,7 +2,7 @@ import { getState } from '@/data/store/access';
 import { selectHighload } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
-import { BODY_COURSE } from '@/resources/constants/booking';
+import { BODY_COURSE, ChoosePerson } from '@/resources/constants/booking';
 import type { Flag, Id, ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type {
@@ -162,6 +162,7 @@ export function searchOf(booking: BookingParams): SearchCondition | undefined {
     numberOfCustomers: request.max_pax || 1,
     availableTime: request.reservation_start_time,
     listTherapist: [],
+    haveTherapist: ChoosePerson.THERAPIST_NOMINATION_NO,
   };
 }
 
