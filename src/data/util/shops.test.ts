@@ -33,6 +33,7 @@ const popupsSettled = () => new Promise((resolve) => setTimeout(resolve, 250));
 const shopPage = (params: object, page = 'ShopDetailV2TopScreen') => [
   page,
   expect.objectContaining(params),
+  {},
 ];
 
 describe('opening a shop', () => {

@@ -37,19 +37,22 @@ export interface ShopOpening extends ShopChannel {
   showTreatmentMinutes?: Numeric;
   /** Reported once the shop is open. */
   fcmEvent?: string;
+  /** Goes back to a shop's page that lies below, as after a refused booking. */
+  pop?: boolean;
 }
 
 const isOffline = (type: Id | undefined) => sameId(type, UrlType.OFFLINE);
 
 function openShopPage(shop: ShopOpening, suggestion: null | undefined): void {
-  NavigationHelper.navigate(shopPageOfTab(), {
+  const params = {
     shop_no_detail: shop.shop_no,
     shop_customer_id: shop.shop_customer_id,
     link_tp_nomination: shop.link_tp_nomination,
     ...(shop.showTreatmentMinutes && { longestMinutes: shop.showTreatmentMinutes }),
     ...shop.params,
     dataShopSuggest: suggestion,
-  });
+  };
+  NavigationHelper.navigate(shopPageOfTab(), params, { pop: shop.pop });
 }
 
 function tellLongestTreatment(minutes: Numeric): void {

@@ -293,14 +293,20 @@ test.each([400, 500])('a time refused with %s leads back to its week', async (st
 });
 
 test('the older shop page goes on with the search of a refused booking', async () => {
-  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
   await act(async () => void dispatch(updateFeatureFlags({ status: 0 })));
+  await act(async () =>
+    NavigationHelper.navigate('ShopDetailTopScreen', { shop_no_detail: '1301' }),
+  );
+  await act(async () => NavigationHelper.navigate('WeekCalendarTopScreen'));
+  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await waitFor(() => expect(front().params).toMatchObject({ isBookingError: true }));
   expect(front().params).toMatchObject({
     paramsCallBack: { targetDate: { targetDateEN: DATE }, numberOfCustomers: 1 },
   });
+  await act(async () => NavigationHelper.goBack());
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });
 
 test('while nobody knows whether it was booked, another press only looks', async () => {

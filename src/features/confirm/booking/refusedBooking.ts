@@ -87,6 +87,7 @@ export function tellRefusal(
   }
   void onPressShopDetail({
     shop_no: request.shop_no,
+    pop: true,
     url_type: shop.url_type,
     url_for_booking_online_sp: shop.url_for_booking_online_sp,
     params: {

@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
+import { shopPageOfTab } from '@/data/util/shopPage';
 import {
   clearVerifiedBookingCacheFromStorage,
   getVerifiedBookingCacheFromStorage,
@@ -153,16 +154,18 @@ test('whoever has given an address can choose how the code comes, again after go
   );
 });
 
-test.each<[string, { ErrorTitle?: string; ErrorDetail: string }]>([
-  ['with a title', { ErrorTitle: '予約エラー', ErrorDetail: '満席です。' }],
-  ['without a title', { ErrorDetail: '満席です。' }],
-])('a refused booking leads back to the shop, %s', async (_, body) => {
+test.each<[string, number, { ErrorTitle?: string; ErrorDetail: string }]>([
+  ['with a title', 400, { ErrorTitle: '予約エラー', ErrorDetail: '満席です。' }],
+  ['without a title', 400, { ErrorDetail: '満席です。' }],
+])('a refused booking leads back to the shop, %s', async (_, status, body) => {
+  await act(async () => NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: '1301' }));
+  await act(async () => NavigationHelper.navigate('WeekCalendarTopScreen'));
   await act(async () =>
     NavigationHelper.navigate('VerifySMSScreen', { send_by: 'SMS', data, hideModalVerify: true }),
   );
   await press('認証コードを再送する');
   await waitFor(async () => expect(await bodies(SEND)).toHaveLength(1));
-  await backend.next(BOOK, { status: 400, body });
+  await backend.next(BOOK, { status, body });
   await type(CODE, '1234');
   if (body.ErrorTitle) {
     expect(await screen.findByText('満席です。')).toBeTruthy();
@@ -174,4 +177,7 @@ test.each<[string, { ErrorTitle?: string; ErrorDetail: string }]>([
     ...(!body.ErrorTitle && { isBookingError: true, messageError: '満席です。' }),
   });
   expect(await bodies(CHECK)).toHaveLength(1);
+  // The shop's page has no second one below it.
+  await act(async () => NavigationHelper.goBack());
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });

@@ -28,7 +28,7 @@ function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusa
   const { title, text } = refusal;
   const paramsCallBack = searchOf({ dataApiConfirmBooking: paramsConfirm });
   if (title) {
-    const toShop = () => void onPressShopDetail({ shop_no, params: { paramsCallBack } });
+    const toShop = () => void onPressShopDetail({ shop_no, pop: true, params: { paramsCallBack } });
     showAlert({
       title,
       message: text,
@@ -40,6 +40,7 @@ function leave({ paramsConfirm, dataConfirmBooking: shop }: GuestBooking, refusa
   }
   void onPressShopDetail({
     shop_no,
+    pop: true,
     url_type: shop?.url_type,
     url_for_booking_online_sp: shop?.url_for_booking_online_sp,
     params: { isBookingError: true, messageError: text, paramsCallBack },
