@@ -156,7 +156,7 @@ test('whoever has given an address can choose how the code comes, again after go
 
 test.each<[string, number, { ErrorTitle?: string; ErrorDetail: string }]>([
   ['with a title', 400, { ErrorTitle: '予約エラー', ErrorDetail: '満席です。' }],
-  ['without a title', 400, { ErrorDetail: '満席です。' }],
+  ['without a title', 500, { ErrorDetail: '満席です。' }],
 ])('a refused booking leads back to the shop, %s', async (_, status, body) => {
   await act(async () => NavigationHelper.navigate(shopPageOfTab(), { shop_no_detail: '1301' }));
   await act(async () => NavigationHelper.navigate('WeekCalendarTopScreen'));

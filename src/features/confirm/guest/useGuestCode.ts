@@ -95,7 +95,7 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
       } catch (reason) {
         const failure = failureOf(reason);
         if (!isHere()) tellFailure(reason);
-        else if (failure.kind === 'refused' && failure.reason) leave(data, failure);
+        else if (failure.reason) leave(data, failure);
         else tellFailure(reason, (_, text) => askAgain(text, () => confirm(typed)));
       }
     });
