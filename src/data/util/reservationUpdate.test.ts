@@ -155,7 +155,7 @@ describe('a change', () => {
     await expect(move()).rejects.toThrow('予約は変更されていません');
     // The server does it, and its answer doesn't reach the phone.
     await backend.next(UPDATE, { fail: 'cut', isDone: true });
-    expect(await move()).toMatchObject({ hasDroppedCoupons: false });
+    expect(await move()).not.toHaveProperty('droppedCoupons');
     expect(await backend.requests(UPDATE)).toHaveLength(2);
     const { data } = (await getReservationDetail(id))!;
     expect(data.reservations?.[0].treatment_start_datetime).toContain('16:00');
@@ -166,7 +166,7 @@ describe('a change', () => {
     const refused = { status: 400, body: { ErrorDetail: 'ほかの画面で変更されています。' } };
     await backend.next(UPDATE, { ...refused, isDone: true });
     const strength = { person: () => ({ strength_of_pressure: 'HARDEST' }) };
-    expect(await changeReservation(id, strength)).toMatchObject({ hasDroppedCoupons: false });
+    expect(await changeReservation(id, strength)).not.toHaveProperty('droppedCoupons');
 
     // Somebody else's change comes between the read and the update.
     const { data } = (await getReservationDetail(id))!;

@@ -13,6 +13,7 @@ import type {
 } from '@/types/reservation';
 
 import { getVoiceStatusInAccountSetting } from './booking';
+import { droppedCoupons } from './changeCoupons';
 import { isTrue, sameId } from './compare';
 import { getTotalTreatmentMinute } from './courses';
 import { getCustomerID, getMemberCardNo } from './customer';
@@ -155,8 +156,8 @@ export function updateBody(
 
 /** What came of an update that was carried out. */
 export interface Updated extends ReservationUpdateAnswer {
-  /** The server has dropped coupons that no longer apply. */
-  hasDroppedCoupons: boolean;
+  /** What the server has dropped because it no longer applies. */
+  droppedCoupons?: RewardItem[];
 }
 
 const couponIds = (items: readonly RewardItem[] | null = []) =>
@@ -261,8 +262,10 @@ export async function sendUpdate({
     findRefused: () => findUpdated(update, true),
     texts: { undone: t('completeBooking.notChanged'), unknown: t('completeBooking.maybeChanged') },
   });
-  if (updated) markChanged(reservations[0]?.reservation_id);
-  return updated && { ...updated, hasDroppedCoupons: isTrue(updated.data?.[0]?.reward_error) };
+  if (!updated) return undefined;
+  markChanged(reservations[0]?.reservation_id);
+  const hasDropped = isTrue(updated.data?.[0]?.reward_error);
+  return { ...updated, ...(hasDropped && { droppedCoupons: await droppedCoupons(update) }) };
 }
 
 /** The record as it is after an update, with the stamps that the next one needs. */

@@ -6,7 +6,6 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 
 import { showPopupCouponInvalid } from './bookingPopups';
-import { droppedCoupons } from './changeCoupons';
 import { sameId } from './compare';
 import { showAlert, showNotifyMessage } from './popups';
 import { sendUpdate, type Updated, type UpdateBody } from './reservationUpdate';
@@ -65,9 +64,9 @@ export async function saveTreatment(
   const goOn = isModifyTreatment ? () => tellMenuReset(goBack) : goBack;
   // What goes on may have a popup of its own, for which this one has to be gone.
   const goOnLater = () => void setTimeout(goOn);
-  if (updated.hasDroppedCoupons) {
-    showPopupCouponInvalid([{ reward_items: await droppedCoupons(body) }], goOnLater);
-  } else goOn();
+  const { droppedCoupons: reward_items } = updated;
+  if (reward_items) showPopupCouponInvalid([{ reward_items }], goOnLater);
+  else goOn();
 }
 
 /** After a change of the length, with which the menu may have changed as well. */

@@ -7,6 +7,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError } from '@/data/util/popups';
+import type { Updated } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
 import { sendTreatment } from '@/data/util/treatmentChange';
 import { useRead } from '@/data/util/useRead';
@@ -53,13 +54,10 @@ export function useExtension(props: ExtensionProps) {
 
   const goOn = () => void setTimeout(() => showPopupSurvey?.(), NEXT_POPUP);
 
-  const tellDone = (
-    text: string,
-    update: ReturnType<typeof extendedReservation>,
-    hasDropped: boolean,
-  ) => {
+  const tellDone = (text: string, { droppedCoupons: reward_items }: Updated) => {
+    const hasDropped = !!reward_items;
     const next = () =>
-      setTimeout(() => showPopupCouponInvalid(update.reservations, goOn), NEXT_POPUP);
+      setTimeout(() => showPopupCouponInvalid([{ reward_items }], goOn), NEXT_POPUP);
     showAlert({
       title: t('ExtendTreatment.doneTitle'),
       message: text,
@@ -76,13 +74,12 @@ export function useExtension(props: ExtensionProps) {
     const [done, taking] = isMattress(taken)
       ? [t('ExtendTreatment.mattressDone'), t('ExtendTreatment.mattressFailed')]
       : [t('ExtendTreatment.longerDone'), t('ExtendTreatment.longerFailed')];
-    const update = extendedReservation(reservation, taken, wanted);
     try {
-      const updated = await sendTreatment(update);
+      const updated = await sendTreatment(extendedReservation(reservation, taken, wanted));
       if (!updated) return;
       void callbackCompleteBooking();
       updateInfoBookingExtend({ reservation_id: reservationID }).catch(() => undefined);
-      tellDone(done, update, updated.hasDroppedCoupons);
+      tellDone(done, updated);
     } catch (failure) {
       const { kind, title, text, reason } = failureOf(failure);
       if (kind === 'cancelled') return;

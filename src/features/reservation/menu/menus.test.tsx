@@ -121,15 +121,20 @@ describe('where menus have no screens of their own', () => {
 
   test('the customer learns which coupons a menu has cost', async () => {
     const person = { nomination_type: 'NONE', product_ids: { 23101: '23101060' } };
-    const reward_items = [{ reward_item_id: 3000101 }];
+    const reward_items = [{ reward_item_id: 3000101 }, { reward_item_id: 3000107 }];
     await open(1, { reservations: [{ ...person, reward_items }] });
     const { data } = (await getReservationDetail(id))!;
     const [first] = data.reservations!;
-    const [{ name }] = first.reward_items!;
+    const [{ name }, kept] = first.reward_items!;
     const updated = { reservation_id: id, modified: 'new', reward_error: true };
     await backend.next(UPDATE, { body: { data: [updated] } });
-    const released = { ...data, reservations: [{ ...first, reward_items: [] }] };
+    const released = { ...data, reservations: [{ ...first, reward_items: [kept] }] };
     for (const body of [data, released]) await backend.next(DETAIL, { body });
+    const rewards = [
+      { id: 3000101, usable: 0, is_applicable_to_total_number_of_treatment_minutes: 0 },
+      { id: 3000107, usable: 1, is_applicable_to_total_number_of_treatment_minutes: 0 },
+    ];
+    await backend.next('sco_list_coupons', { body: { data: { rewards } } });
     await take(WITH_FOOT);
     await screen.findByText(/以下のクーポンが解除されました/);
     expect(screen.getAllByText(name!)).toHaveLength(1);

@@ -99,7 +99,8 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
         onSaved({ ...menu, total_price: amount });
         if (isOpen()) onClose();
         else tellChanged();
-        if (updated.hasDroppedCoupons) showPopupCouponInvalid([reservation.first]);
+        const { droppedCoupons: reward_items } = updated;
+        if (reward_items) showPopupCouponInvalid([{ reward_items }]);
       } catch (failure) {
         tellFailure(
           failure,

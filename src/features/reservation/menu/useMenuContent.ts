@@ -78,7 +78,8 @@ export function useMenuContent(
             ...(sameId(person.reservation_id, reservation_id) && changes(person)),
           }),
         });
-        if (updated?.hasDroppedCoupons) showPopupCouponInvalid([first]);
+        const reward_items = updated?.droppedCoupons;
+        if (reward_items) showPopupCouponInvalid([{ reward_items }]);
         // The next change starts from the names and prices of what is booked now.
         if (updated) void refresh();
         return updated;
@@ -104,7 +105,7 @@ export function useMenuContent(
       send(async () => {
         const isHere = NavigationHelper.stay();
         const updated = await sendMenuUpdate(person, (one) => withPackage(one, menu));
-        if (!updated || updated.hasDroppedCoupons) return;
+        if (!updated || updated.droppedCoupons) return;
         if (isHere()) setDialog({ is: 'changed' });
         else tellChanged();
       }),
