@@ -5,8 +5,16 @@ import { fileURLToPath } from 'node:url';
 
 export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 
-/** The tools ask servers for news at every start otherwise. */
-export const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none' };
+/**
+ * The tools ask servers for news at every start otherwise. The settings in `.env` are those of a release:
+ * what is tried out with them would be booked at the real shops.
+ */
+export const quiet = {
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_DOTENV: '1',
+  BROWSER: 'none',
+};
 
 const changed = (file) => {
   const full = path.join(root, file);
