@@ -205,8 +205,11 @@ export function formatDate(date: string): string {
   return `${dayjs(date).format('M月DD日')}(${getSortDayJP(date)})`;
 }
 
-/** "今日" or "明日", where everybody would call a time so; any other goes by its date. */
-export function nearDay(date: string, time: string): string | undefined {
+/**
+ * "今日" or "明日", where everybody would call a time so; any other goes by its date. Without a time it
+ * holds for the whole business day.
+ */
+export function nearDay(date: string, time = '24:00'): string | undefined {
   const isAtNight = (one: string) => toMinutes(one) >= 24 * 60;
   const today = getCurrentTimeJP();
   // After midnight both this night and the morning ahead are today; the next night is neither.

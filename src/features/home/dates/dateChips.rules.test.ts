@@ -1,3 +1,5 @@
+import { setNow } from '@/platform/clock';
+
 import { dateChips, dayColor } from './dateChips.rules';
 
 const line = (today: string, chosen: string, own?: string) =>
@@ -6,11 +8,13 @@ const line = (today: string, chosen: string, own?: string) =>
     .join(' ');
 
 test.each([
-  ['Wednesday', '2027-01-06', '今日01-06* 明日01-07 土曜01-09 '],
-  ['Friday', '2027-01-08', '今日01-08* 明日01-09 日曜01-10 '],
-  ['Saturday', '2027-01-09', '今日01-09* 明日01-10 土曜01-16 '],
-  ['Sunday', '2027-01-10', '今日01-10* 明日01-11 土曜01-16 '],
-])('%s offers the next weekend day after tomorrow', (_, today, expected) => {
+  ['Wednesday', '2027-01-06T10:00', '2027-01-06', '今日01-06* 明日01-07 土曜01-09 '],
+  ['Wednesday after midnight', '2027-01-07T00:30', '2027-01-06', '今日01-06* 木曜01-07 土曜01-09 '],
+  ['Friday', '2027-01-08T10:00', '2027-01-08', '今日01-08* 明日01-09 日曜01-10 '],
+  ['Saturday', '2027-01-09T10:00', '2027-01-09', '今日01-09* 明日01-10 土曜01-16 '],
+  ['Sunday', '2027-01-10T10:00', '2027-01-10', '今日01-10* 明日01-11 土曜01-16 '],
+])('%s offers the next weekend day after tomorrow', (_, now, today, expected) => {
+  setNow(now);
   expect(line(today, today)).toBe(expected);
 });
 

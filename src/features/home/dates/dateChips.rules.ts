@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
 
-import { Constant } from '@/resources/constants';
+import { getSortDayJP, nearDay } from '@/data/util/businessTime';
 
-const { JP_TODAY, JP_TOMORROW } = Constant.ChoosePerson;
 const FORMAT = 'YYYY-MM-DD';
 
 export interface DateChip {
@@ -27,12 +26,10 @@ function weekendDay(today: dayjs.Dayjs) {
 /** The chips of a business day; the chosen date is marked on the first that has it. */
 export function dateChips(today: string, chosen: string, ownDate = ''): DateChip[] {
   const start = dayjs(today);
-  const weekend = weekendDay(start);
-  const days = [
-    { day_name: JP_TODAY, date: today },
-    { day_name: JP_TOMORROW, date: start.add(1, 'day').format(FORMAT) },
-    { day_name: weekend.day() === 0 ? '日曜' : '土曜', date: weekend.format(FORMAT) },
-  ];
+  const days = [start, start.add(1, 'day'), weekendDay(start)].map((day) => {
+    const date = day.format(FORMAT);
+    return { day_name: nearDay(date) ?? `${getSortDayJP(date)}曜`, date };
+  });
   const at = days.findIndex(({ date }) => date === chosen);
   return [...days, { date: at < 0 ? chosen : ownDate }].map((day, index) => ({
     ...day,

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
-import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
-import { ChoosePerson } from '@/resources/constants/booking';
+import { getCurrentTimeJP, getSortDayJP, nearDay } from '@/data/util/businessTime';
 
 const FIRST_HOUR = 8;
 const LAST_HOUR = 28;
@@ -14,9 +13,8 @@ export function dayList() {
     const day = today.add(index, 'day');
     const value = day.format('YYYY-MM-DD');
     const date = day.format('M月DD日');
-    if (index === 0) return { value, label: `${ChoosePerson.JP_TODAY}(${date})` };
-    if (index === 1) return { value, label: `${ChoosePerson.JP_TOMORROW}(${date})` };
-    return { value, label: `${date}(${getSortDayJP(value)})` };
+    const near = nearDay(value);
+    return { value, label: near ? `${near}(${date})` : `${date}(${getSortDayJP(value)})` };
   });
 }
 

@@ -55,13 +55,15 @@ test.each([
 });
 
 test('the days run to the same date of the next year', () => {
-  const days = dayList();
-  expect(days.slice(0, 3).map(({ label }) => label)).toEqual([
-    '今日(1月06日)',
-    '明日(1月07日)',
-    '1月08日(金)',
-  ]);
-  expect(days.at(-1)?.value).toBe('2028-01-06');
+  const labels = () =>
+    dayList()
+      .slice(0, 3)
+      .map(({ label }) => label);
+  expect(labels()).toEqual(['今日(1月06日)', '明日(1月07日)', '1月08日(金)']);
+  expect(dayList().at(-1)?.value).toBe('2028-01-06');
+  // The 7th has begun, but its shops open in the morning.
+  setNow('2027-01-07T00:30');
+  expect(labels()).toEqual(['今日(1月06日)', '1月07日(木)', '1月08日(金)']);
 });
 
 test('a time between two half hours becomes the first one offered; nothing is kept on the way back', async () => {
