@@ -144,6 +144,22 @@ describe('a change', () => {
     expect(body).toMatchObject({ reservations: [{ reward_items }, { reward_items: [] }] });
   });
 
+  test('keeps the coupon that the server has not dropped', async () => {
+    const { data } = (await getReservationDetail(id))!;
+    const reward_items = [{ reward_item_id: 3000101 }, { reward_item_id: 3000107 }];
+    const reservations = data.reservations?.map((one) => ({ ...one, reward_items }));
+    dispatch(getDataReservationDetail({ ...data, reservations }));
+    await backend.next(UPDATE, { body: { data: [{ reservation_id: id, reward_error: true }] } });
+    const rewards = reward_items.map(({ reward_item_id }, usable) => ({
+      id: reward_item_id,
+      usable,
+      is_applicable_to_total_number_of_treatment_minutes: 0,
+    }));
+    await backend.next('sco_list_coupons', { body: { data: { rewards } } });
+    await changeReservation(id, { person: () => ({}) });
+    expect(stored()[0].reward_items).toEqual([{ reward_item_id: 3000107 }]);
+  });
+
   test('whose answer is lost is looked up, and never told as done when it is not', async () => {
     const move = () =>
       changeReservation(id, {

@@ -272,9 +272,8 @@ export async function sendUpdate({
 export function afterUpdate(
   detail: ReservationDetail,
   { reservations: entries, comment }: UpdateBody,
-  { data: updated = [] }: ReservationUpdateAnswer,
+  { data: updated = [], droppedCoupons: dropped = [] }: Updated,
 ): ReservationDetail {
-  const hasDroppedCoupons = isTrue(updated[0]?.reward_error);
   return {
     ...detail,
     hasChanged: false,
@@ -289,8 +288,9 @@ export function afterUpdate(
         strength_of_pressure: sent?.strength_of_pressure ?? person.strength_of_pressure,
         if_use_university_option: sent?.if_use_university_option ?? person.if_use_university_option,
         reservation_products: sent?.reservation_products ?? person.reservation_products,
-        reward_items:
-          index === 0 && hasDroppedCoupons ? [] : (sent?.reward_items ?? person.reward_items),
+        reward_items: (sent?.reward_items ?? person.reward_items)?.filter(
+          (coupon) => !dropped.includes(coupon),
+        ),
         message_to_shop: index === 0 ? (comment ?? person.message_to_shop) : person.message_to_shop,
         modified: updated.findLast(isSame)?.modified ?? person.modified,
       };
