@@ -64,12 +64,14 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
   const [open, setOpen] = useState<BrowserMap>();
   // For a map that is still loading, or drawn anew in another theme.
   const lastMove = useRef<(map: BrowserMap) => void>(undefined);
+  const makeMove = (map: BrowserMap): void => {
+    // Below another screen a map has no size to fit anything into, and it notices late that it has one.
+    if (map.getContainer().clientWidth > 0) lastMove.current?.(map.resize());
+    else map.once('resize', () => makeMove(map));
+  };
   const move = (action: (map: BrowserMap) => void) => {
     lastMove.current = action;
-    if (!open) return;
-    // Below another screen a map has no size to fit anything into.
-    if (open.getContainer().clientWidth > 0) action(open);
-    else open.once('resize', () => action(open));
+    if (open) makeMove(open);
   };
 
   useImperativeHandle(ref, () => ({
@@ -98,7 +100,7 @@ export function MapArea({ ref, region, theme, onTouch, style, children }: MapAre
       });
       map.touchZoomRotate.disableRotation();
       setOpen(map);
-      lastMove.current?.(map);
+      makeMove(map);
       return map;
     },
   );
