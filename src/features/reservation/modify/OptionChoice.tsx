@@ -13,8 +13,8 @@ import type { ModifiedBooking } from './useModifyBooking';
 export function OptionChoice({ booking }: { booking: ModifiedBooking }) {
   const styles = useStyles(sheet);
   const { treatment, courses, options, setOptions, values, edit, hasNoMattress } = booking;
-  const { reservation, target } = treatment;
-  if (!reservation || !target || !values) return null;
+  const { reservation, condition } = treatment;
+  if (!reservation || !condition || !values) return null;
   const { isMattressShown = true, isExclusive = false } = options ?? {};
   return (
     <>
@@ -22,8 +22,8 @@ export function OptionChoice({ booking }: { booking: ModifiedBooking }) {
         from="Modify"
         params={{
           shop_id: reservation.first.mst_shop_id,
-          target_date: target.targetDate.targetDateEN,
-          treatment_minutes: target.coursesMinutes.treatment_minutes,
+          target_date: condition.targetDate.targetDateEN,
+          treatment_minutes: condition.coursesMinutes.treatment_minutes,
         }}
         reservations={reservation.first}
         listAvailableCoursesMinutes={courses.data?.bodyCourses ?? []}

@@ -33,23 +33,23 @@ declare module '@/navigation/routeParams' {
 /** A reservation that is being changed: what is known of it, and what the customer enters. */
 export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   const treatment = useTreatment(params.reservationsID?.id, params.searchDetail);
-  const { detail, reservation, target, chosen } = treatment;
+  const { detail, reservation, condition, chosen } = treatment;
   const [edits, setEdits] = useState<Edits>({});
   const [options, setOptions] = useState<OptionsReport>();
   /** Menus have screens of their own; without those, options and mattress are chosen here. */
   const hasMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
 
   const shopId = reservation?.first.mst_shop_id;
-  const date = target?.targetDate.targetDateEN;
-  const minutes = target?.coursesMinutes.treatment_minutes;
+  const date = condition?.targetDate.targetDateEN;
+  const minutes = condition?.coursesMinutes.treatment_minutes;
   const courses = useRead(shopId && date ? `${shopId} ${date}` : undefined, () =>
     readCourses({ shopId: shopId!, date: date! }),
   );
   const menus = useRead(reservation && String(minutes), () => readMenus(reservation!, minutes!));
 
   const question =
-    reservation && target && !hasMenus
-      ? mattressQuestion(reservation, target, params.productIdPremiumMattress)
+    reservation && condition && !hasMenus
+      ? mattressQuestion(reservation, condition, params.productIdPremiumMattress)
       : undefined;
   const mattress = useRead(question, () => readMattress(question!));
 
@@ -63,22 +63,22 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     !(hasMenus ? courses.data : options?.isKnown);
 
   const canSend = () => {
-    if (!reservation || !target || hasWrongPhone || isOver(target)) return false;
+    if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
     if (hasUnknownMenu) return false;
     if (!hasMenus && options?.isChanged) return true;
-    return !!chosen && isChanged(reservation, target, edits);
+    return !!chosen && isChanged(reservation, condition, edits);
   };
 
   /** The whole change; newly chosen coupons take the place of those that are booked. */
   const changeWith = (coupons?: RewardItem[]): UpdateBody | undefined => {
-    if (!detail || !target || !values) return undefined;
+    if (!detail || !condition || !values) return undefined;
     const { products = {}, isMattressShown = true, mattressDefault } = options ?? {};
     const wanted = {
-      date: target.targetDate.targetDateEN,
-      time: target.availableTime,
+      date: condition.targetDate.targetDateEN,
+      time: condition.availableTime,
       minutes,
-      persons: target.numberOfCustomers,
-      nomination: inOne(target.listTherapist),
+      persons: condition.numberOfCustomers,
+      nomination: inOne(condition.listTherapist),
       comment: values.comment,
       phoneNo: edits.phoneNo,
       withMattress: isMattressShown ? edits.withMattress : undefined,

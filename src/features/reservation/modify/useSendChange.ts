@@ -23,7 +23,7 @@ import type { ModifiedBooking, ModifyBookingParams } from './useModifyBooking';
 /** From the press on "変更" to the changed reservation. */
 export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBookingParams>) {
   const { treatment, changeWith, hasWrongPhone, hasUnknownMenu } = booking;
-  const { reservation, target, chosen, chooseAgain, reload } = treatment;
+  const { reservation, condition, chosen, chooseAgain, reload } = treatment;
   const { reservationsID } = params;
   const customerId = useAppSelector(({ auth }) => getCustomerID(auth));
   const { isSending, send } = useSendingLock();
@@ -50,7 +50,7 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
 
   const submit = async (coupons?: RewardItem[]) => {
     const body = changeWith(coupons);
-    if (!body || !target) return;
+    if (!body || !condition) return;
     if (hasWrongPhone) {
       showError('', t('modifyBooking.error'));
       return;
@@ -59,11 +59,11 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
       showError('', t('modifyBooking.coursesFailed'));
       return;
     }
-    const { targetDateEN: date } = target.targetDate;
+    const { targetDateEN: date } = condition.targetDate;
     if (!(await ensureAccepted(date, true))) return;
-    if (isChosenByEach(target)) return nominate(body);
+    if (isChosenByEach(condition)) return nominate(body);
 
-    const time = target.availableTime ?? '';
+    const time = condition.availableTime ?? '';
     const isHere = NavigationHelper.stay();
     const goBack = wayBackTo(reservationsID?.id);
     const question = checkReservationDuplicate(time, date, reservationsID?.id);

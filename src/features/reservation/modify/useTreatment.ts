@@ -26,8 +26,10 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
   useClock();
   const detail = useRead(id ? String(id) : undefined, () => readDetail(id));
   const reservation = useMemo(() => detail.data && readReservation(detail.data), [detail.data]);
-  const booked = useMemo(() => reservation && conditionOf(reservation), [reservation]);
-  const asked = booked && (searched ?? booked);
+  const asked = useMemo(
+    () => reservation && (searched ?? conditionOf(reservation)),
+    [reservation, searched],
+  );
 
   const stamps = reservation?.reservations.map(({ modified }) => modified);
   const times = useRead(asked && JSON.stringify([asked, stamps]), () =>
@@ -54,7 +56,6 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     [found, now],
   );
   const slot = wanted && slotOf(slots, wanted);
-  const condition = slot && wanted ? offeredBy(slot, wanted) : wanted;
   /** At the time of the conditions, if that is free and has not been given up. */
   const chosen = tap.isOff ? undefined : slot;
 
@@ -69,15 +70,12 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     times,
     /** The length that the times were asked for with, once they are there. */
     searchedMinutes: found && asked?.coursesMinutes.treatment_minutes,
-    /** What is looked for, as the screen shows it. */
-    condition,
+    /** What the reservation is to become. */
+    condition: slot && wanted ? offeredBy(slot, wanted) : wanted,
     chosen,
-    /** What the reservation is to become: it stays as booked while no time is chosen. */
-    target: chosen ? condition : booked,
+    /** A second tap gives it up, and the reservation stays where it was: coupons are sent at once. */
     choose: (next: Slot) =>
-      setTap(
-        next === slot ? { ...tap, isOff: !tap.isOff } : { searched, slot: next, isOff: false },
-      ),
+      setTap(next === chosen ? { searched, isOff: true } : { searched, slot: next, isOff: false }),
     /** Back to the time that was asked for. */
     chooseAgain: () => setTap({ searched, isOff: false }),
   };
