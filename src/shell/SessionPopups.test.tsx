@@ -14,7 +14,7 @@ import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
-import { awaitAnew, settleBooked } from '@/data/util/waitingOffers';
+import { dropOffers, settleBooked } from '@/data/util/waitingOffers';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -282,10 +282,21 @@ it('offers no time that the customer has booked, but the same one to whoever wai
   await screen.findByText(/渋谷道玄坂店/);
   await press('いいえ');
   await isQuiet();
-  await act(async () => awaitAnew(6));
+  await act(async () => dropOffers(6));
   await isQuiet();
   await load(offers);
   await screen.findByText(/渋谷道玄坂店/);
+});
+
+it('asks first whoever has another reservation at the offered time', async () => {
+  const message = '01月07日 19:00~20:00';
+  await backend.next('reservations/check_duplicate_reservations', {
+    body: { data: { isMessage: true, message } },
+  });
+  await load([offer(5, '新宿西口店')]);
+  await press('はい');
+  await screen.findByText(new RegExp(message));
+  expect(front().place).not.toBe('ConfirmBooking');
 });
 
 it('offers nothing during maintenance, but afterwards', async () => {

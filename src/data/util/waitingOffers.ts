@@ -46,8 +46,11 @@ export function settleBooked(shopId: Id, date: string, time: string): void {
     .forEach(settleOffer);
 }
 
-/** The customer has changed their request: what it is offered from now on is new, be it the same time. */
-export function awaitAnew(request: Id): void {
+/**
+ * The customer has changed or deleted their request: what it was offered counts no more, and what it is
+ * offered from now on is new, be it the same time.
+ */
+export function dropOffers(request: Id): void {
   dispatch(updateWaitingCancelModal(offers()?.filter(({ id }) => !sameId(id, request))));
   reopen((key) => key.startsWith(`${request} `));
 }

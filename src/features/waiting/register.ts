@@ -8,7 +8,7 @@ import { sameId } from '@/data/util/compare';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
-import { awaitAnew } from '@/data/util/waitingOffers';
+import { dropOffers } from '@/data/util/waitingOffers';
 import { t } from '@/resources/translator';
 import type { Answer, ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
@@ -78,12 +78,12 @@ export async function changeWaiting(old: CancelWaitingRecord, condition: Waiting
     isDone: (standing) => isSameRequest(standing, request),
     texts: changeTexts,
   });
-  if (isChanged) awaitAnew(old.id ?? '');
+  if (isChanged) dropOffers(old.id ?? '');
   return isChanged;
 }
 
-export const removeWaiting = ({ id = '', shop_id }: CancelWaitingRecord) =>
-  settle({
+export async function removeWaiting({ id = '', shop_id }: CancelWaitingRecord) {
+  const isRemoved = await settle({
     name: `removed waiting ${id}`,
     shopId: shop_id,
     send: () => deleteReservationWaitingByShop({ id, shop_id }),
@@ -93,3 +93,6 @@ export const removeWaiting = ({ id = '', shop_id }: CancelWaitingRecord) =>
       unknown: t('WaitingCondition.removalUnknown'),
     },
   });
+  if (isRemoved) dropOffers(id);
+  return isRemoved;
+}

@@ -2,8 +2,10 @@ import { Image, View } from 'react-native';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { useStyles } from '@/data/store/hooks';
+import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { continueBooking } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
@@ -58,8 +60,19 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
     try {
       const named = await withTherapists(offer);
       if (!named) return;
+      const booking = offeredBooking(named);
+      const {
+        shop_no,
+        target_date = '',
+        reservation_start_time = '',
+      } = booking.dataApiConfirmBooking;
+      const other = await withOverlay(() =>
+        readOtherReservation(reservation_start_time, target_date),
+      );
+      if (other === undefined) return;
       settleOffer(offer);
-      continueBooking(offeredBooking(named));
+      if (other) showModifyBookingModal(other.message, booking, shop_no);
+      else continueBooking(booking);
     } catch (failure) {
       tellFailure(failure);
     }
