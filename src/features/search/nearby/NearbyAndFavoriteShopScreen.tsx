@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import { useMemo, useRef, useState } from 'react';
 import { Image, RefreshControl, View } from 'react-native';
 
@@ -16,6 +15,7 @@ import { t } from '@/resources/translator';
 import { HeaderFavorite } from '@/ui/HeaderFavorite';
 import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
+import { PersonalList } from '@/ui/PersonalList';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
@@ -60,7 +60,7 @@ export function NearbyAndFavoriteShopScreen() {
   return (
     <View style={styles.screen}>
       <NavBar title={t('ShopSearch.nearby_and_favorite')} />
-      <FlashList
+      <PersonalList
         data={rows}
         keyExtractor={keyOf}
         getItemType={({ part, shop }) => (shop ? 'shop' : part)}

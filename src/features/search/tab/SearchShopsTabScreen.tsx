@@ -1,9 +1,7 @@
-import { FlashList } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { getCustomerID } from '@/data/util/customer';
 import { keyExtractor } from '@/data/util/lists';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -11,6 +9,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
+import { PersonalList } from '@/ui/PersonalList';
 import { Spinner } from '@/ui/Spinner';
 import { NavBar, Text, type SheetHandle } from '@/ui/UiKit';
 
@@ -45,7 +44,6 @@ export function SearchShopsTabScreen() {
   const isLoading = useHomeLoading();
   const hasError = useLocationError(isChecked);
   const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
-  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
 
   const openWordSheet = () => {
     logKeywordPress(AnalyticsName.SearchShopTab.search_shop_keyword);
@@ -55,9 +53,7 @@ export function SearchShopsTabScreen() {
   return (
     <View style={styles.screen}>
       <NavBar title={t('ShopSearch.title')} hideBackButton />
-      <FlashList
-        // A login below a booking empties the hidden list, which in a browser would stay so.
-        key={customer}
+      <PersonalList
         data={hasError ? noShops : shops}
         keyExtractor={keyExtractor}
         renderItem={renderShop}

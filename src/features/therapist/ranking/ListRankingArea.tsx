@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -12,6 +11,7 @@ import { t } from '@/resources/translator';
 import type { TherapistRankRow } from '@/types/therapist';
 import { LoadState } from '@/ui/LoadState';
 import { font, quietText, sheetBar } from '@/ui/look';
+import { PersonalList } from '@/ui/PersonalList';
 import { Text } from '@/ui/Text';
 
 import { showTherapistCard } from '../card/ModalInfoTherapist';
@@ -34,7 +34,7 @@ export function ListRankingArea({ area, shop }: Props) {
     <>
       <RankingTypes selected={type} onSelect={setType} />
       <View aria-hidden={isOld} style={[styles.list, isOld && styles.old]}>
-        <FlashList
+        <PersonalList
           data={rows}
           keyExtractor={keyOf}
           renderItem={({ item, index }) => (

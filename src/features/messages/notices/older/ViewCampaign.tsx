@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -12,6 +11,7 @@ import { t } from '@/resources/translator';
 import type { BannerItem } from '@/types/content';
 import { font, page, radius, sheetBar } from '@/ui/look';
 import { NoCoupon } from '@/ui/NoCoupon';
+import { PersonalList } from '@/ui/PersonalList';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Spinner } from '@/ui/Spinner';
 import { Icon, ImageView, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
@@ -33,7 +33,7 @@ export function ViewCampaign() {
   return (
     <View style={styles.screen}>
       <NavBar title={t('CampaignNoCoupon.titleScreenCampaign')} />
-      <FlashList
+      <PersonalList
         data={items}
         keyExtractor={keyExtractor}
         renderItem={({ item: { banner, isMeant } }) =>
