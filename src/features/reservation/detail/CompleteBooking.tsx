@@ -61,7 +61,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const id = reservationsID?.id;
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
   const loaded = useReservation(reservationsID);
-  const { reservation, hasBegun, hasFailed, isLoading, load } = loaded;
+  const { reservation, hasBegun, hasFailed, isLoading } = loaded;
   const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
   const hasOffers = useAppSelector((state) =>
     isTrue(selectBookingConfig(state).is_show_popup_extend),
@@ -81,7 +81,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
     setOfferOver(true);
     act(of);
   };
-  const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, load);
+  const onCancel = useCancelReservation(id, { flagShowListShop, fromScreen }, loaded);
 
   useFocusEffect(
     useCallback(() => {

@@ -19,6 +19,7 @@ import {
   type Reservation,
   startText,
 } from './reservation.rules';
+import type { LoadedReservation } from './useReservation';
 
 /** How the booking was made; the screen after a cancellation offers the same road again. */
 export interface BookingOrigin {
@@ -48,9 +49,11 @@ function openCancelled(reservation: Reservation, origin: BookingOrigin): void {
   });
 }
 
-type Load = <T>(action: () => Promise<T>) => Promise<T>;
-
-export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, load: Load) {
+export function useCancelReservation(
+  id: Id | undefined,
+  origin: BookingOrigin,
+  { load, refresh }: Pick<LoadedReservation, 'load' | 'refresh'>,
+) {
   const { send } = useSendingLock();
 
   const cancel = async (reservation: Reservation): Promise<void> => {
@@ -64,6 +67,8 @@ export function useCancelReservation(id: Id | undefined, origin: BookingOrigin, 
       void pushNotificationBatch(mapPushWarningData(cancelled)).catch(() => undefined);
     } catch (failure) {
       tellFailure(failure);
+      // It may have been cancelled all the same.
+      void refresh();
     } finally {
       dispatch(getReservationIncomingAction());
     }

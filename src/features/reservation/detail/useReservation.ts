@@ -76,7 +76,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
   }, [id]);
 
   const read = useCallback(
-    (isAfterChange: boolean) =>
+    (isQuiet: boolean) =>
       load(async () => {
         const isNewest = newest();
         const isHere = NavigationHelper.stay();
@@ -100,9 +100,9 @@ export function useReservation(asked: { id?: Id } | undefined) {
             // The home may still show what is gone.
             dispatch(getReservationIncomingAction());
           } else if (isOfReservation(held, asked?.id) && !held.hasChanged) {
-            // Whoever has gone on finds it read anew when they come back. And what was just saved stands
-            // there: an alert would sound as if it had not been.
-            if (isHere() && !isAfterChange) tellFailure(failure);
+            // Whoever has gone on finds it read anew when they come back. And after a change, what was just
+            // saved stands there: an alert would sound as if it had not been.
+            if (isHere() && !isQuiet) tellFailure(failure);
           } else {
             setFailed(kind !== 'cancelled');
           }
@@ -113,8 +113,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
   );
 
   const readAll = useCallback(
-    async (isAfterChange: boolean) => {
-      const loaded = await read(isAfterChange);
+    async (isQuiet: boolean) => {
+      const loaded = await read(isQuiet);
       if (loaded) void readMenus(loaded);
     },
     [read, readMenus],
@@ -123,8 +123,9 @@ export function useReservation(asked: { id?: Id } | undefined) {
   useEffect(() => {
     if (visit > 0 && isServed) void readAll(false);
   }, [visit, isServed, readAll]);
-  // What stands there may have been changed by whatever lost its answer.
-  useReconnection(visit > 0 && isCutOff, () => void readAll(false));
+  // What stands there may have been changed by whatever lost its answer. Nobody asked for this: it fails
+  // in silence.
+  useReconnection(visit > 0 && isCutOff, () => void readAll(true));
 
   /** For the screens that change the reservation; they may have something to tell. */
   const callbackCompleteBooking = useCallback(
