@@ -297,6 +297,8 @@ it('asks first whoever has another reservation at the offered time', async () =>
   await press('はい');
   await screen.findByText(new RegExp(message));
   expect(front().place).not.toBe('ConfirmBooking');
+  // Nothing is decided yet.
+  expect(await backend.requests('update_flag_reservation_waiting')).toEqual([]);
 });
 
 it('offers nothing during maintenance, but afterwards', async () => {

@@ -9,7 +9,7 @@ import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
-import { settleOffer } from '@/data/util/waitingOffers';
+import { closeOffer, settleOffer } from '@/data/util/waitingOffers';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -70,9 +70,14 @@ export function PopupWaitingCancel({ itemCancel: offer, callback }: Props) {
         readOtherReservation(reservation_start_time, target_date),
       );
       if (other === undefined) return;
-      settleOffer(offer);
-      if (other) showModifyBookingModal(other.message, booking, shop_no);
-      else continueBooking(booking);
+      if (other) {
+        // Until it is booked all the same, the offer may come again.
+        closeOffer(offer);
+        showModifyBookingModal(other.message, booking, shop_no);
+      } else {
+        settleOffer(offer);
+        continueBooking(booking);
+      }
     } catch (failure) {
       tellFailure(failure);
     }
