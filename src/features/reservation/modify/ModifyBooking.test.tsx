@@ -246,5 +246,10 @@ test.each([
   expect(changeButton()).toBeDisabled();
   await press('もう一度読み込む');
   await waitFor(() => expect(changeButton()).toBeEnabled());
+  // A search moves nothing while no time is chosen, not even by a coupon.
+  await screen.findByText('ご利用可能なクーポン');
+  await pressOn(await slot('16:05'));
+  expect(changeButton()).toBeDisabled();
+  expect(screen.queryByText('ご利用可能なクーポン')).toBeNull();
   dispatch(setDataFloagHighLoad({}));
 });

@@ -64,7 +64,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
 
   const canSend = () => {
     if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
-    if (hasUnknownMenu) return false;
+    if (hasUnknownMenu || treatment.isUndecided) return false;
     if (!hasMenus && options?.isChanged) return true;
     return !!chosen && isChanged(reservation, condition, edits);
   };
@@ -108,7 +108,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     courses,
     /** Only an answer can say that the mattress can't be had. */
     hasNoMattress: mattress.status === 'ready' && !isTrue(mattress.data?.premium_mattress),
-    canAddCoupons: isTrue(menus.data?.display_button_add_coupon),
+    canAddCoupons: !treatment.isUndecided && isTrue(menus.data?.display_button_add_coupon),
     hasWrongPhone,
     hasUnknownMenu,
     canSend: canSend(),
