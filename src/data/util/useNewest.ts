@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 /** Tells whether the load it was begun for is still the newest one. */
 type IsNewest = () => boolean;
@@ -20,10 +20,20 @@ export function createNewest() {
 
 /**
  * For loads whose conditions can change while they run: `const isNewest = begin()` before the load,
- * and nothing of the answer is used unless `isNewest()`. It is false once the screen has gone.
+ * and nothing of the answer is used unless `isNewest()`. It is false once the screen has gone, also for
+ * a load that begins after that.
  */
 export function useNewest(): () => IsNewest {
   const [newest] = useState(createNewest);
-  useEffect(() => newest.drop, [newest]);
-  return newest.begin;
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
+  return useCallback(() => {
+    const isNewest = newest.begin();
+    return () => !isGone.current && isNewest();
+  }, [newest]);
 }

@@ -67,8 +67,8 @@ export function useCancelReservation(
       void pushNotificationBatch(mapPushWarningData(cancelled)).catch(() => undefined);
     } catch (failure) {
       tellFailure(failure);
-      // It may have been cancelled all the same.
-      void refresh();
+      // It may have been cancelled all the same. Whoever has gone on finds it read when they come back.
+      if (isHere()) void refresh();
     } finally {
       dispatch(getReservationIncomingAction());
     }
