@@ -73,8 +73,8 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     /** What the reservation is to become. */
     condition: slot && wanted ? offeredBy(slot, wanted) : wanted,
     chosen,
-    /** A search alone moves nothing: no time of its day is chosen, or none is free. */
-    isUndecided: !!searched && !chosen,
+    /** Another time was looked for, and none is chosen: it was given up, or taken by somebody else. */
+    isUndecided: (!!searched || !!tap.slot) && !chosen,
     /** A second tap gives it up, and the reservation stays where it was: coupons are sent at once. */
     choose: (next: Slot) =>
       setTap(next === chosen ? { searched, isOff: true } : { searched, slot: next, isOff: false }),
