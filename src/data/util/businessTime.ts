@@ -166,9 +166,15 @@ export const hasSameShops = (asked: ParamsLoadHome, search: ParamsLoadHome): boo
   asked.latitude === search.latitude &&
   asked.longitude === search.longitude;
 
-/** The question that a list of shops with their times answers. */
-export const searchKey = (home: ParamsLoadHome): string =>
-  [home.latitude, home.longitude, timesKey(home)].join(' ');
+/** The question that a list of shops with their times answers. A time that comes doesn't change it. */
+export function searchKey({ latitude, longitude, ...home }: ParamsLoadHome): string {
+  const { targetDate, avaiableTime } = getDateJP(home.target_date, home.reservation_start_time);
+  const halfHours = Math.floor(toMinutes(avaiableTime) / 30);
+  const { treatment_minutes, number_of_customers } = home;
+  return [latitude, longitude, targetDate, halfHours, treatment_minutes, number_of_customers].join(
+    ' ',
+  );
+}
 
 /** Whether the home screen has to load again for new conditions or another customer. */
 export function compareChangeParamsLoadHome(

@@ -179,6 +179,14 @@ test('whoever comes back after five minutes sees the times from now on', async (
   await screen.findByText('1 • 06:01 今日 • 60分');
 });
 
+test('half an hour later is another search', async () => {
+  await openTab();
+  for (const reservation_start_time of ['18:00', '18:30']) {
+    dispatch(updateParamsLoadHome({ reservation_start_time }));
+    await waitFor(async () => expect(await lastSearch()).toMatchObject({ reservation_start_time }));
+  }
+});
+
 test('the first search of a day that began without the home shows its times', async () => {
   setNow('2027-01-07T10:02');
   await openTab();
