@@ -178,6 +178,29 @@ test('a search from another screen goes on in the calendar', async () => {
   });
 });
 
+test('a therapist whose calendar was only looked at is not wished for on the shop’s', async () => {
+  await open();
+  await hasLoaded();
+  await press('石田');
+  await pressOn((await screen.findAllByLabelText(/入店予定あり/))[1]);
+  await isAt('CalendarScreenV2');
+  const { callBackUpdateParam, tpDefault } = front().params as never as CalendarParams;
+  await act(async () => {
+    callBackUpdateParam({
+      targetDate: { targetDateEN: '2027-01-10' },
+      coursesMinutes: { treatment_minutes: 60 },
+      numberOfCustomers: 1,
+      listTherapist: [tpDefault],
+    });
+    NavigationHelper.goBack();
+  });
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  const { params } = front() as never as { params: CalendarParams };
+  expect(params.searchCondition.target_date).toBe('2027-01-10');
+  expect([params.tpDefault, params.listTpDefault]).toEqual([undefined, undefined]);
+});
+
 test('the heart follows the server', async () => {
   await signIn();
   await open();

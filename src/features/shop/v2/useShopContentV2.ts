@@ -29,7 +29,7 @@ export function useShopContentV2(props: ShopPageProps) {
   // Chosen where a chat's link has asked for it.
   const tpDefault = condition.listTherapist?.[0];
 
-  /** Whom each person has wanted on the calendar. */
+  /** Whom each person has wanted on the shop's own calendar. Therapists' calendars are for a look. */
   const [wishes, setWishes] = useState<readonly NominationChoice[]>();
   const openCalendar = (
     therapist?: NominationChoice,
@@ -46,7 +46,7 @@ export function useShopContentV2(props: ShopPageProps) {
       },
       offersShorter: true,
       callBackUpdateParam: (chosen) => {
-        setWishes(chosen.listTherapist);
+        if (!therapist) setWishes(chosen.listTherapist);
         page.takeSearch(chosen);
       },
     });
