@@ -36,10 +36,12 @@ async function open() {
   return {
     asked,
     offsets: () => asked.map(({ offset }) => offset),
+    items: () => result.current.items,
     count: () => result.current.items.length,
     paging: () => result.current.paging,
     more: () => act(async () => result.current.loadMore()),
     reload: () => act(async () => void result.current.reload()),
+    changeItems: () => act(async () => result.current.changeItems((entry) => entry)),
   };
 }
 
@@ -89,6 +91,21 @@ test('read again, the list stays as long as the customer has made it', async () 
   expect(list.count()).toBe(10);
   await list.asked[2].give(2);
   expect(list.count()).toBe(12);
+});
+
+test('once an entry was changed, all that is shown is read again', async () => {
+  const list = await open();
+  await list.asked[0].give(PAGE);
+  await list.more();
+  await list.asked[1].give(PAGE);
+  await list.changeItems();
+  await list.reload();
+  expect(list.offsets()).toEqual([0, 5, 0, 5]);
+  await list.asked[2].give(PAGE);
+  await list.asked[3].give(PAGE, 20);
+  expect(list.items()).toEqual([0, 1, 2, 3, 4, 20, 21, 22, 23, 24]);
+  await list.reload();
+  expect(list.offsets().slice(4)).toEqual([0]);
 });
 
 test('with a new entry it begins anew, and pages from before are dropped', async () => {

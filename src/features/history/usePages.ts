@@ -31,13 +31,19 @@ export function usePages<T>(
 ) {
   const firstIds = (items: readonly T[]) => String(items.slice(0, PAGE).map(idOf));
   const shown = useRef<Pages<T>>(undefined);
+  /** The customer has changed an entry, of which the server may know more than is shown. */
+  const isChanged = useRef(false);
   const { data, change, ...read } = useRead<Pages<T>>(key, async () => {
-    const first = await readPage(0);
-    if (!first) return undefined;
+    const count = (isChanged.current && shown.current?.next) || PAGE;
+    const offsets = Array.from({ length: count / PAGE }, (_, index) => index * PAGE);
+    const [first, ...others] = await Promise.all(offsets.map(readPage));
+    if (!first || others.includes(undefined)) return undefined;
+    isChanged.current = false;
     const before = shown.current;
     // Nothing new: whoever comes back may stand far down in the list.
     if (before && firstIds(first.items) === firstIds(before.items)) {
-      return { ...before, ...first, items: [...first.items, ...before.items.slice(PAGE)] };
+      const items = [first, ...others].flatMap((page) => page?.items ?? []);
+      return { ...before, ...first, items: [...items, ...before.items.slice(count)] };
     }
     const paging = first.isLast ? 'finished' : 'offered';
     return { ...first, load: Symbol('load'), next: PAGE, paging };
@@ -83,7 +89,9 @@ export function usePages<T>(
     paging: data?.paging ?? ('offered' as const),
     status: data?.items.length === 0 ? ('empty' as const) : read.status,
     loadMore: () => void loadMore(),
-    changeItems: (update: (item: T) => T) =>
-      change((pages) => ({ ...pages, items: pages.items.map(update) })),
+    changeItems: (update: (item: T) => T) => {
+      isChanged.current = true;
+      change((pages) => ({ ...pages, items: pages.items.map(update) }));
+    },
   };
 }
