@@ -19,6 +19,7 @@ import { menuPackages } from '../menuPackages';
 import { known, Query, wishOf } from '../query';
 import { chance } from '../random';
 import { Refusal } from '../refusal';
+import { productLines } from '../reservations';
 import { assign, dayOf } from '../rules';
 import { hostOf, lengthAt } from '../shopCards';
 import type { Shop, World } from '../world';
@@ -210,16 +211,18 @@ export const register = (app: FastifyInstance, world: World): void => {
           : []),
         category(13, ['もみほぐし', 'body'], 0, [body]),
       ],
-      order: (last?.productIds ?? []).map((id) => ({
-        mst_product_id: id,
-        product_name: product(shop, id)?.name,
-        price: product(shop, id)?.price,
-        if_use_premium_mattress: 0,
+      order: (last ? productLines(shop, last) : []).map((line) => ({
+        mst_product_id: line.product_id,
+        product_name: line.product_name,
+        price: line.sales_price,
+        if_use_premium_mattress: line.if_use_premium_mattress ?? 0,
         if_use_university_option: 0,
         is_available: last.minutes === minutes,
       })),
       // At today's price of this shop, whoever has treated the customer then.
-      order_last_price: last ? personPrice(shop, last.productIds, { type: 'NONE' }, false) : 0,
+      order_last_price: last
+        ? personPrice(shop, last.productIds, { type: 'NONE' }, last.mattress)
+        : 0,
     };
     return { status_code: 200, data: answer };
   });

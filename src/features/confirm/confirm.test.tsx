@@ -151,19 +151,20 @@ test('a member books once with two presses, sees the reservation and cancels it'
   expect(pushed.body).toMatchObject([{ start_datetime: `${DATE} ${time}:00` }]);
 });
 
-test('what was had before costs what is shown, with its mattress and foot care', async () => {
+test('what was had before costs what is shown, with its mattress', async () => {
   const { dataApiConfirmBooking: request, ...params } = await road();
-  const addOns = { if_use_premium_mattress: 1, if_use_university_option: 1 };
-  const reservations = request.reservations.map((person) => ({ ...person, ...addOns }));
+  const again = { product_ids: [23101060, 29900001], if_use_premium_mattress: 1 };
+  const reservations = request.reservations.map((person) => ({ ...person, ...again }));
   const menuShopInfo = { value: 'もみほぐし60分', isLastOrder: true };
   await open({ ...params, menuShopInfo, dataApiConfirmBooking: { ...request, reservations } });
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
-  expect(screen.getByText('上記金額に380円(税込)が加算されます')).toBeOnTheScreen();
+  const [question] = await backend.requests('get_total_price_booking');
+  expect(question.query).toMatchObject({ 'reservations[0][if_use_premium_mattress]': '0' });
   await press(RESERVE);
   await booked();
   const { id } = front().params.reservationsID as { id: number };
   const [{ total_amount_of_price: paid }] = (await getReservationDetail(id))!.data.reservations!;
-  expect(priceText(Number(paid) - 380, {}, 0)).toBe(price);
+  expect(priceText(paid, {}, 0)).toBe(price);
 });
 
 test('of two who want the last place one gets it, the other hears so and can choose again', async () => {

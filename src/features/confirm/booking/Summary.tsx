@@ -1,4 +1,4 @@
-import { priceText, runnersNote } from '@/data/util/bookingPrice';
+import { priceText } from '@/data/util/bookingPrice';
 import { t } from '@/resources/translator';
 
 import { effectiveMinutes } from './body.rules';
@@ -56,8 +56,6 @@ function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
     {
       label: t('ConfirmBooking.price'),
       value: shownPrice,
-      // The menus' own price has in it what they offer.
-      note: params.totalPrice ? undefined : runnersNote(entry.request.reservations),
       isMain: true,
       isAwaited: !isSettled && !shownPrice,
       onRetry: shownPrice ? undefined : failed?.reload,

@@ -147,8 +147,10 @@ export function priceQuestion(entry: BookingEntry, choices: BookingChoices, user
     ...finishedBody(entry, choices).reservations.flatMap((person, index): QueryPair[] => [
       ...reservationsQuery(index, {
         members_card_no: cardOf(entry, user),
-        // One that is a chosen option is asked for as such.
-        if_use_premium_mattress: Number(!options.mattressDefault && hasMattress(person)),
+        // One that is a product or a chosen option is asked for as such.
+        if_use_premium_mattress: Number(
+          !byProducts && !options.mattressDefault && hasMattress(person),
+        ),
         nomination_type: person.nomination_type,
         therapist_id: person.therapist_id ?? '',
       }),
