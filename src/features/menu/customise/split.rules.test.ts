@@ -95,7 +95,6 @@ it('takes the minutes that a previous order doesn’t know from the courses', ()
 it.each([
   ['an option that takes time', '29900003'],
   ['a treatment of no part', '23108030'],
-  ['the feet, for which another category stands', '23102030'],
 ])('keeps in a menu what can’t be distributed: %s', (_, product_id) => {
   const more = {
     ...courses,
@@ -112,6 +111,14 @@ it.each([
     const [, ...kept] = splitMenu({ id: 3, menu_items }, split, 0).menu_items!;
     expect(kept).toEqual([own]);
   }
+});
+
+it.each(['23101060', '23107060'])('of two courses for the body a menu has its own: %s', (id) => {
+  const two = { ...courses, 23107: category('23107', 'body', 4, [30, 45, 60]) };
+  const menu = { id: 3, menu_items: [{ product_id: id, treatment_minutes: '60' }] };
+  const split = rowsToBegin(two, menu, {}, 60);
+  expect(partMinutes(split)).toMatchObject({ body: 60 });
+  expect(splitProducts(split, menu, [])).toEqual([id]);
 });
 
 it('books the products of the parts, and the options that are not shown beside it', () => {

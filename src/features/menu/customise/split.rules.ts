@@ -69,10 +69,13 @@ export function rowsToBegin(
   total: number,
 ): SplitRow[] {
   const categories = sortedCategories(answer);
+  const isOfMenu = ({ products }: CustomiseCategory) =>
+    products?.some(({ id }) => menu?.menu_items?.some((item) => sameId(item.product_id, id)));
   const rows = categories.map((category): SplitRow => {
     const part = partOf(category);
-    // Of several categories the last one stands for the part.
-    const isOffered = categories.findLast((one) => partOf(one) === part) === category;
+    // Of several categories the menu's own stands for the part, else the last one.
+    const same = categories.filter((one) => partOf(one) === part);
+    const isOffered = (same.find(isOfMenu) ?? same.at(-1)) === category;
     const max = Math.max(0, ...lengths(category));
     return { ...category, part: isOffered ? part : undefined, max, value: 0 };
   });
