@@ -12,7 +12,7 @@ import type { CheckoutCoupon } from '@/types/coupon';
 import { Modal } from '@/ui/Modal';
 
 import { CouponPicker } from './CouponPicker';
-import { isEmptyChoice, referenceDate } from './picker.rules';
+import { isEmptyChoice, keyOf, referenceDate } from './picker.rules';
 import { QrCoupon } from './QrCoupon';
 
 const SCAN_QR = 'SCAN_QR';
@@ -20,7 +20,7 @@ const SCAN_QR = 'SCAN_QR';
 interface Props {
   visible: boolean;
   listCoupon?: CouponList | null;
-  /** What the caller has applied. The same object as long as nothing has changed. */
+  /** What the caller has applied. */
   coupon?: CouponSelection | null;
   /** A scanned coupon comes with an origin and leaves the picker open. */
   onCoupons: (choice: CouponSelection, origin?: typeof SCAN_QR) => void;
@@ -58,8 +58,9 @@ interface ChoiceProps extends Omit<Props, 'visible'> {
 function Choice({ coupon, onCoupons, isScanning, setScanning, ...props }: ChoiceProps) {
   const { listCoupon, from = '', date_booking, onClose, onRefresh, refreshing = false } = props;
   // A new choice of the caller's replaces what has been edited here.
-  const [held, setHeld] = useState<{ from: Props['coupon']; choice: CouponSelection }>();
-  const choice = (held?.from === coupon && held?.choice) || coupon || noCoupons;
+  const applied = coupon ?? noCoupons;
+  const [held, setHeld] = useState<{ from: string; choice: CouponSelection }>();
+  const choice = held?.from === keyOf(applied) ? held.choice : applied;
 
   if (isScanning) {
     return (
@@ -83,9 +84,9 @@ function Choice({ coupon, onCoupons, isScanning, setScanning, ...props }: Choice
     <CouponPicker
       list={listCoupon ?? noOffer}
       choice={choice}
-      onChange={(next) => setHeld({ from: coupon, choice: next })}
+      onChange={(next) => setHeld({ from: keyOf(applied), choice: next })}
       day={referenceDate(from, date_booking)}
-      canApply={!isEmptyChoice(choice) || !isEmptyChoice(coupon)}
+      canApply={!isEmptyChoice(choice) || !isEmptyChoice(applied)}
       onApply={() => {
         onClose();
         onCoupons(choice);

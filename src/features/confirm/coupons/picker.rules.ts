@@ -135,3 +135,9 @@ export function tapOverall(choice: CouponSelection, coupon: CheckoutCoupon): Cou
 
 export const isEmptyChoice = (choice: CouponSelection | null | undefined): boolean =>
   !choice?.overallCoupon && !choice?.singleCoupon?.length;
+
+/** The same for the same coupons, also when they were read again. */
+export const keyOf = ({ singleCoupon, overallCoupon }: CouponSelection): string =>
+  [...singleCoupon.flatMap(({ id, MstProducts }) => [id, MstProducts?.id]), overallCoupon?.id].join(
+    ' ',
+  );

@@ -10,6 +10,7 @@ import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice, type } from '@/testing/hands';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { NominationType } from '@/types/therapist';
 
@@ -204,6 +205,12 @@ test('chosen coupons are sent at once, and not with a time that was given up', a
   await press('もう一度読み込む');
   await press('ご利用可能なクーポン');
   await pressOn(await screen.findByLabelText('60分以上で500円引き'));
+  // The reservation is read again, and has the same coupons.
+  const reads = async () => (await backend.requests('tm_get_reservation_detail')).length;
+  const before = await reads();
+  await returnToApp();
+  await waitFor(async () => expect(await reads()).toBeGreaterThan(before));
+  await idle();
   await press('選択したクーポンを適用する');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(await updates()).toMatchObject([
