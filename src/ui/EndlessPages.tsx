@@ -24,11 +24,12 @@ interface Props<Item> {
 
 /** A row of pages that goes on behind its ends: a copy of the page at the other end stands there. */
 export function EndlessPages<Item>({ items, pages, width, height, renderPage }: Props<Item>) {
-  const { list, index, scrollProps } = pages;
+  const { list, index, inSight, scrollProps } = pages;
   const last = items.length - 1;
   const places = items.length > 0 ? [last, ...items.keys(), 0] : [];
   /** Only what a swipe can bring into sight is drawn: each page may be a large picture. */
-  const isNear = (place: number) => [0, 1, last].includes(Math.abs(place - index));
+  const isNear = (place: number) =>
+    [index, inSight].some((shown) => [0, 1, last].includes(Math.abs(place - shown)));
   return (
     <ScrollView
       ref={list}

@@ -17,13 +17,15 @@ export function useEndlessPages(count: number, width: number, turns = true) {
   const page = useRef(1);
   const hasSlid = useRef(false);
   const [index, setIndex] = useState(0);
+  const [inSight, setInSight] = useState(0);
   const [isTouched, setTouched] = useState(false);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const focused = useIsFocused();
 
+  const placeAt = (at: number) => (at - 1 + count) % count;
   const go = (to: number, animated = true) => {
     page.current = to;
-    setIndex((to - 1 + count) % count);
+    setIndex(placeAt(to));
     list.current?.scrollTo({ x: to * width, animated });
   };
   const turn = useRef(go);
@@ -69,6 +71,8 @@ export function useEndlessPages(count: number, width: number, turns = true) {
   return {
     list,
     index,
+    /** The place in the window while the list moves: several swipes may follow without a rest. */
+    inSight,
     /** Brings a place to the front; the one after the last is the first again. */
     show: (place: number) => go(place + 1),
     scrollProps: {
@@ -79,7 +83,9 @@ export function useEndlessPages(count: number, width: number, turns = true) {
       onTouchCancel: () => setTouched(false),
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) => {
         const { x } = nativeEvent.contentOffset;
-        if (Math.abs(x - Math.round(x / width) * width) > 1) hasSlid.current = true;
+        const at = Math.round(x / width);
+        setInSight(placeAt(at));
+        if (Math.abs(x - at * width) > 1) hasSlid.current = true;
         clearTimeout(settling.current);
         settling.current = setTimeout(() => settle(x), SETTLED);
       },
