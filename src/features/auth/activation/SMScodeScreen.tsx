@@ -47,9 +47,10 @@ export function SMScodeScreen({ route: { params = {} } }: ScreenProps<SideScreen
 
   const form = useServerForm({
     initialValues: { phone_no: '' },
-    keep: plainDigits,
-    validate: ({ phone_no }) => ({ phone_no: mobileNumberMessage(phone_no) }),
-    send: async ({ phone_no }) => {
+    keep: (text) => text,
+    validate: ({ phone_no }) => ({ phone_no: mobileNumberMessage(plainDigits(phone_no)) }),
+    send: async ({ phone_no: typed }) => {
+      const phone_no = plainDigits(typed);
       try {
         const answer = await IssueSMSCode({ phone_no, id }, true);
         if (responseSuccess(answer)) {
