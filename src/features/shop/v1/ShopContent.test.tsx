@@ -3,12 +3,12 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { setDataFloagHighLoad, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 import type { SearchCondition } from '@/types/booking';
@@ -73,17 +73,22 @@ test('a group that nominates chooses one by one, also beside another reservation
   });
 });
 
-test('the calendar begins with what the page searches for', async () => {
+test('all calendars begin with what the page searches for', async () => {
+  dispatch(setDataFloagHighLoad({ flag_display_therapist_ranking: true }));
   await open({
     params: { treatment_minutes: 90, number_of_customers: 2, targetDate: '2027-01-09' },
   });
   await press('カレンダーで検索する');
   await isAt('TopScreen › WeekCalendarTopScreen');
-  expect(front().params.paramReservation).toMatchObject({
-    treatment_minutes: 90,
-    number_of_customers: 2,
-    target_date: '2027-01-09',
-  });
+  const search = { treatment_minutes: 90, target_date: '2027-01-09' };
+  expect(front().params.paramReservation).toMatchObject({ ...search, number_of_customers: 2 });
+
+  await act(async () => NavigationHelper.goBack());
+  await press('石田');
+  await idle();
+  await press('カレンダー予約');
+  await isAt('TopScreen › WeekCalendarTopScreen');
+  expect(front().params.paramReservation).toMatchObject({ ...search, therapist_id: 4101 });
 });
 
 test('a failed check books nothing, and says so', async () => {

@@ -26,6 +26,7 @@ import type { ShopContentState } from './useShopContent';
 export function ShopSections({ content }: { content: ShopContentState }) {
   const styles = useStyles(sheet);
   const { shop, id, waiting, isWaitingUnread } = content.data;
+  const { condition } = content.facts;
   const isRanked = hasRanking(shop);
   const sections = useSections(isRanked);
   const { scroll } = sections;
@@ -45,7 +46,7 @@ export function ShopSections({ content }: { content: ShopContentState }) {
           onPress={sections.goTo}
         />
       </Pinned>
-      <ConditionBar condition={content.facts.condition} onPress={content.changeCondition} />
+      <ConditionBar condition={condition} onPress={content.changeCondition} />
       <ReservationWaitingComponent
         item={waiting}
         onRetry={isWaitingUnread ? content.refresh : undefined}
@@ -72,6 +73,12 @@ export function ShopSections({ content }: { content: ShopContentState }) {
           <Ranking
             shop_no={content.shopNo}
             shop_id={id}
+            search={{
+              target_date: condition.targetDate.targetDateEN,
+              reservation_start_time: condition.availableTime ?? '',
+              treatment_minutes: Number(condition.coursesMinutes.treatment_minutes),
+              number_of_customers: Number(condition.numberOfCustomers),
+            }}
             goToWeekCalendar={content.goToWeekCalendar}
             onPressToRankingAll={content.openRanking}
           />

@@ -21,6 +21,7 @@ import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
+import type { SearchTime } from '@/types/state';
 import type { ScheduleDay, TherapistDetail } from '@/types/therapist';
 
 import { toggleFavourite, useFavouriteChanges } from '../favourite';
@@ -32,6 +33,8 @@ export interface TherapistCardProps {
   shopId?: ShopId;
   /** Closes the card; without it the popup is closed. */
   onClose?: (isVisible: false) => void;
+  /** What its calendars begin with, in place of the home's search. */
+  search?: SearchTime;
   /** Books in the caller's own way. */
   openCalendar?: () => void;
   /** Takes a day on which the therapist works; with null the days only tell of it. */
@@ -145,6 +148,7 @@ export function useTherapistCard(props: TherapistCardProps) {
         {
           flagShowListShop: true,
           showChoosePerson: '0',
+          search: props.search,
           eventTrackingType: AnalyticsName.ModalInfoTherapist.complete_res_from_tp_card_calendar,
           ...(props.bookingSource === 'tp_match' && {
             eventTrackingParam: { tpcard_open_from: 'tp_match' },
@@ -174,7 +178,8 @@ export function useTherapistCard(props: TherapistCardProps) {
         therapist_name: detail?.therapist_name,
         nomination_fee: detail?.nomination_fee,
       },
-      searchCondition: { target_date },
+      searchCondition: { ...props.search, target_date },
+      offersShorter: true,
     });
   };
 

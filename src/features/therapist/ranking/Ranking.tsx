@@ -10,6 +10,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 import { LoadState } from '@/ui/LoadState';
 import { font, quietText } from '@/ui/look';
@@ -31,13 +32,16 @@ interface Props {
   shop_no: ShopNo;
   /** The shop's id inside the backend; empty until it is found. */
   shop_id: ShopId;
+  /** The page's own, in place of the home's. */
+  search?: SearchTime;
   /** The page books in its own way. */
   goToWeekCalendar: (therapist: NominationChoice & { from: 'ranking' }) => void;
   onPressToRankingAll: () => void;
 }
 
 /** The therapists of one shop by their ranks, for the shop's page. */
-export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAll }: Props) {
+export function Ranking(props: Props) {
+  const { shop_no, shop_id, search, goToWeekCalendar, onPressToRankingAll } = props;
   const styles = useStyles(sheet);
   const flags = useAppSelector(selectHighload);
   const isPublished = isTrue(flags.flag_display_therapist_ranking);
@@ -65,6 +69,7 @@ export function Ranking({ shop_no, shop_id, goToWeekCalendar, onPressToRankingAl
                   therapistId: row.therapist_id,
                   shopId: shop_id,
                   shopNo: shop_no,
+                  search,
                 })
               }
               cardEvent={AnalyticsName.ModalInfoTherapist.open_tpcard_from_ranking_shop_detail}
