@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
+import { toMinutes } from '@/data/util/businessTime';
 import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
@@ -49,7 +50,9 @@ export function BlockTime({
   const blocks = timeBlocks({ startTime, endTime, date, minutes, lead });
 
   const showChosen = useEffectEvent(() => {
-    const found = timeSelected ? blocks.findIndex(({ title }) => title === timeSelected) : -1;
+    // "その他" is no time: the list stays at its beginning.
+    const chosen = toMinutes(timeSelected);
+    const found = blocks.findLastIndex(({ title }) => toMinutes(title) <= chosen);
     if (found < 1) return undefined;
     const first = date === target_date_init ? found - 1 : 0;
     const timer = setTimeout(
