@@ -43,6 +43,14 @@ it('goes on with the length that was searched for, not with that of a shorter ti
   expect(search).toMatchObject({ listTherapist: [], haveTherapist: 'なし' });
 });
 
+it('goes on with the therapist who was wished for', () => {
+  const wish = { therapist_id: 4101, therapist_type: 'PERSONAL', therapist_name: '石田' } as const;
+  const search = (persons: number) =>
+    searchOf(bookingParams({ ...chosen, persons, nominations: [wish] }));
+  expect(search(1)).toMatchObject({ listTherapist: [wish], haveTherapist: 'あり' });
+  expect(search(2)).toMatchObject({ listTherapist: [], haveTherapist: 'あり' });
+});
+
 it('gives the coupon of an offer to the person who books', () => {
   const [first, second] = dataBooking({ ...chosen, reward: { reward_item_id: 9 } }).reservations;
   expect(first.reward_items).toEqual([{ reward_item_id: 9 }]);

@@ -2,7 +2,7 @@ import { getState } from '@/data/store/access';
 import { selectHighload } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
-import { BODY_COURSE, ChoosePerson } from '@/resources/constants/booking';
+import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type {
@@ -156,13 +156,21 @@ export function searchOf(booking: BookingParams): SearchCondition | undefined {
   const searched = searchCondition?.searchConditonObj?.coursesMinutes?.treatment_minutes;
   const minutes = searched || request?.target_search || request?.treatment_minutes;
   if (!request?.target_date || !minutes) return undefined;
+  const wishes = (request.reservations ?? []).flatMap((person): NominationChoice[] => {
+    const { nomination_type: type, therapist_id, nomination_fee } = person;
+    // A freed time may have been for one of several therapists.
+    if (!type || type === 'NONE' || String(therapist_id).includes(',')) return [];
+    const therapist_name = person.therapist_name || person.nomination_name;
+    return [{ therapist_type: type, therapist_id, therapist_name, nomination_fee }];
+  });
   return {
     targetDate: { targetDateEN: request.target_date },
     coursesMinutes: { treatment_minutes: minutes },
     numberOfCustomers: request.max_pax || 1,
     availableTime: request.reservation_start_time,
-    listTherapist: [],
-    haveTherapist: ChoosePerson.THERAPIST_NOMINATION_NO,
+    // Groups choose one by one again.
+    listTherapist: Number(request.max_pax) > 1 ? [] : wishes,
+    haveTherapist: haveTherapist(wishes),
   };
 }
 

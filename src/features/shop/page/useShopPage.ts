@@ -6,6 +6,7 @@ import { logEvent } from '@/data/util/analytics';
 import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
+import { findChoice } from '@/data/util/nomination';
 import { comingGroups } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { openOutside, webViewMap } from '@/data/util/webPages';
@@ -119,7 +120,13 @@ export function useShopPage({ route }: ShopPageProps) {
   const { showConfirmModify, paramsShop, paramsCallBack } = params;
   useEffect(() => {
     // A booking can also come to nothing above a page that is open.
-    if (paramsCallBack) search.take(paramsCallBack);
+    if (!paramsCallBack) return;
+    search.take(paramsCallBack);
+    // Whom they were about to book they still want. The page may search for others too.
+    const { listTherapist = [], haveTherapist } = paramsCallBack;
+    const condition = search.current();
+    const isWished = listTherapist.every((choice) => findChoice(condition.listTherapist, choice));
+    if (!isWished) search.change({ ...condition, listTherapist, haveTherapist });
   }, [paramsCallBack, search]);
 
   const comeBack = useEffectEvent(() => {

@@ -91,6 +91,26 @@ test('all calendars begin with what the page searches for', async () => {
   expect(front().params.paramReservation).toMatchObject({ ...search, therapist_id: 4101 });
 });
 
+test('after a booking that came to nothing the page goes on for whoever was wished for', async () => {
+  const paramsCallBack = (...names: string[]) => ({
+    ...search(1, 'あり'),
+    listTherapist: names.map((therapist_name) => ({
+      therapist_type: 'PERSONAL' as const,
+      therapist_id: therapist_name,
+      therapist_name,
+    })),
+  });
+  await open({ paramsCallBack: paramsCallBack('石田', '佐藤') });
+  const comeToNothing = async (name: string) => {
+    const params = { shop_no_detail: '1301', paramsCallBack: paramsCallBack(name) };
+    await act(async () => NavigationHelper.navigate('ShopDetailTopScreen', params, { pop: true }));
+  };
+  await comeToNothing('佐藤');
+  expect(screen.getByText('指名 石田、佐藤')).toBeOnTheScreen();
+  await comeToNothing('中村');
+  expect(screen.getByText('指名 中村')).toBeOnTheScreen();
+});
+
 test('a failed check books nothing, and says so', async () => {
   await open();
   await backend.next(DUPLICATE, { status: 500 });

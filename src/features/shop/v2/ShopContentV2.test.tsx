@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome, updateShopFavoritesAction } from '@/data/store/actions/stack';
+import { nobody } from '@/data/util/nomination';
 import type { CalendarParams } from '@/features/calendar/day/useDayCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
@@ -176,6 +177,28 @@ test('a search from another screen goes on in the calendar', async () => {
     searchCondition: { target_date: '2027-01-10', treatment_minutes: 75, number_of_customers: 1 },
     listTpDefault: listTherapist,
   });
+
+  // Unless a booking with somebody else has come to nothing since then.
+  const wish = { therapist_id: 4102, therapist_type: 'PERSONAL' as const };
+  const again = { ...shop, paramsCallBack: { ...paramsCallBack, listTherapist: [wish] } };
+  await act(async () => NavigationHelper.navigate('ShopDetailV2TopScreen', again, { pop: true }));
+  await press('今すぐ予約');
+  await isAt('BookingToday');
+  expect(front().params.tpDefault).toEqual(wish);
+  await act(async () => NavigationHelper.goBack());
+  await press('カレンダー予約');
+  await isAt('CalendarScreenV2');
+  expect(front().params.listTpDefault).toEqual([wish]);
+
+  // Who is given up there is not wished for today either.
+  const { callBackUpdateParam: giveBack } = front().params as never as CalendarParams;
+  await act(async () => {
+    giveBack({ ...paramsCallBack, listTherapist: [nobody] });
+    NavigationHelper.goBack();
+  });
+  await press('今すぐ予約');
+  await isAt('BookingToday');
+  expect(front().params.tpDefault).toBeUndefined();
 });
 
 test('a therapist whose calendar was only looked at is not wished for on the shop’s', async () => {

@@ -5,6 +5,7 @@ import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue, sameId } from '@/data/util/compare';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
+import { findChoice } from '@/data/util/nomination';
 import { toggleShopFavorite, useShopHearts } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
@@ -26,18 +27,18 @@ export function useShopContentV2(props: ShopPageProps) {
   const { condition, shop, shopId, shopNo } = facts;
 
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
-  // Chosen where a chat's link has asked for it.
-  const tpDefault = condition.listTherapist?.[0];
-
-  /** Whom each person has wanted on the shop's own calendar. Therapists' calendars are for a look. */
-  const [wishes, setWishes] = useState<readonly NominationChoice[]>();
+  // Where a chat's link has asked for one, or a booking with one has come to nothing.
+  const [asked] = condition.listTherapist ?? [];
+  /** Whom each person has wanted since then on the shop's own calendar. Therapists' are for a look. */
+  const [held, setHeld] = useState<{ of: unknown; wishes?: readonly NominationChoice[] }>();
+  const wishes = held?.of === condition.listTherapist ? held?.wishes : asked && [asked];
   const openCalendar = (
     therapist?: NominationChoice,
     target_date = condition.targetDate.targetDateEN,
   ) =>
     NavigationHelper.navigate('CalendarScreenV2', {
       dataShop,
-      tpDefault: therapist ?? tpDefault,
+      tpDefault: therapist,
       listTpDefault: therapist ? undefined : wishes,
       searchCondition: {
         target_date,
@@ -46,7 +47,7 @@ export function useShopContentV2(props: ShopPageProps) {
       },
       offersShorter: true,
       callBackUpdateParam: (chosen) => {
-        if (!therapist) setWishes(chosen.listTherapist);
+        if (!therapist) setHeld({ of: condition.listTherapist, wishes: chosen.listTherapist });
         page.takeSearch(chosen);
       },
     });
@@ -55,7 +56,13 @@ export function useShopContentV2(props: ShopPageProps) {
   return {
     ...page,
     toggleFavourite: useFavourite(page),
-    bookToday: () => book(() => NavigationHelper.navigate('BookingToday', { dataShop, tpDefault })),
+    bookToday: () =>
+      book(() =>
+        NavigationHelper.navigate('BookingToday', {
+          dataShop,
+          tpDefault: findChoice(wishes, asked),
+        }),
+      ),
     bookOnCalendar: () => book(() => openCalendar()),
     bookOnDay: (therapist: NominationChoice, date: string) =>
       book(() => openCalendar(therapist, date)),
