@@ -23,6 +23,7 @@ test('another date goes to the last chip, which keeps it when a nearer day is ch
   expect(line('2027-01-06', '2027-01-07', '2027-01-16')).toBe(
     '今日01-06 明日01-07* 土曜01-09 01-16',
   );
+  expect(line('2027-01-06', '2027-01-05', '2027-01-05')).toBe('今日01-06* 明日01-07 土曜01-09 ');
 });
 
 test('holidays are red, also on a Saturday', () => {

@@ -23,15 +23,20 @@ function weekendDay(today: dayjs.Dayjs) {
   return today.add(weekday === SATURDAY ? 7 : SATURDAY - weekday, 'day');
 }
 
-/** The chips of a business day; the chosen date is marked on the first that has it. */
-export function dateChips(today: string, chosen: string, ownDate = ''): DateChip[] {
+/**
+ * The chips of a business day; the searched date is marked on the first that has it. One that has passed
+ * is today: after a night in the background the search is still for yesterday.
+ */
+export function dateChips(today: string, searched: string, ownDate = ''): DateChip[] {
+  const chosen = searched < today ? today : searched;
+  const own = ownDate < today ? '' : ownDate;
   const start = dayjs(today);
   const days = [start, start.add(1, 'day'), weekendDay(start)].map((day) => {
     const date = day.format(FORMAT);
     return { day_name: nearDay(date) ?? `${getSortDayJP(date)}曜`, date };
   });
   const at = days.findIndex(({ date }) => date === chosen);
-  return [...days, { date: at < 0 ? chosen : ownDate }].map((day, index) => ({
+  return [...days, { date: at < 0 ? chosen : own }].map((day, index) => ({
     ...day,
     id: (index + 1) as DateChip['id'],
     selected: index === (at < 0 ? 3 : at),

@@ -21,7 +21,7 @@ export function useDateChips() {
   useClock();
   const today = getCurrentTimeJP().date;
   const [ownDate, setOwnDate] = useState('');
-  const chips = dateChips(today, target || today, ownDate);
+  const chips = dateChips(today, target, ownDate);
   const shownOwnDate = chips[3].date;
   if (shownOwnDate !== ownDate) setOwnDate(shownOwnDate);
 
