@@ -205,6 +205,12 @@ it('takes a change for made when only its answer was lost', async () => {
   expect(await backend.requests(CHANGE)).toHaveLength(1);
 });
 
+it('begins with the next day once the shop has closed', async () => {
+  await act(async () => setNow('2027-01-07T23:10'));
+  await open({ timeSelected: undefined });
+  expect(await screen.findByText('2027/1/8(金)', { exact: false })).toBeOnTheScreen();
+});
+
 it('closes a range that ends while it is in sight', async () => {
   await open();
   await screen.findByText('19:30~21:30');

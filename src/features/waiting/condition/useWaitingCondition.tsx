@@ -83,7 +83,6 @@ function dayToBegin(
   asked: string | undefined,
   closing: string | undefined,
 ): string {
-  if (!old && asked) return asked;
   const today = getCurrentTimeJP().date;
   return (
     [old?.target_date?.slice(0, 10), asked, today].find(
