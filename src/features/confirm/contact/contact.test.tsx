@@ -72,11 +72,14 @@ test('a number that needs no code is saved at once, after what the server had ag
     status: 400,
     body: { ErrorDetail: { phone_no: 'この電話番号はすでに登録されています。' } },
   });
-  await type(PHONE, '0312345678');
+  await type(PHONE, '0312345670');
   await reserve();
-  expect(await screen.findByText('この電話番号はすでに登録されています。')).toBeTruthy();
+  const refusal = 'この電話番号はすでに登録されています。';
+  expect(await screen.findByText(refusal)).toBeTruthy();
   expect(await booked()).toEqual([]);
 
+  await type(PHONE, '0312345678');
+  expect(screen.queryByText(refusal)).toBeNull();
   await reserve();
   await isBooked();
   expect(await booked()).toMatchObject([{ phone_no: '0312345678' }]);

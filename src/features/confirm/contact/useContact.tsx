@@ -114,7 +114,11 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
     errors,
     error: errors.birth_date || errors.phone_no || errors.error,
     isPhoneWrong: !!errors.phone_no,
-    change: (part: Partial<ContactForm>) => setHeld({ of: known, form: { ...form, ...part } }),
+    change: (part: Partial<ContactForm>) => {
+      setHeld({ of: known, form: { ...form, ...part } });
+      // They were about what stood there.
+      setErrors({});
+    },
     asksBirth: !realBirth(user?.birth_date),
     asksPhone: !realPhone(user?.phone_no),
   };
