@@ -7,3 +7,6 @@ const drafts = new Map<string, string>();
 export const draftOf = (about: string): string => drafts.get(about) ?? '';
 export const keepDraft = (about: string, text: string) => void drafts.set(about, text);
 export const forgetDraft = (about: string) => void drafts.delete(about);
+
+/** For the number and birth month that guests type on the confirmation. */
+export const GUEST = 'guest';

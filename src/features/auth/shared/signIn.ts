@@ -3,6 +3,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
+import { forgetDraft, GUEST } from '@/data/util/drafts';
 import { BrokenAnswer, payloadOf, recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { AccountSettingEntry, UserInfo } from '@/types/state';
@@ -63,6 +64,7 @@ export async function openSession(
  */
 export function storeSession(session: Session, { isDeviceKnown = true } = {}): void {
   const { userInfo, settings, isDeviceRegistered } = session;
+  forgetDraft(GUEST);
   dispatch(updateUserInfo(userInfo));
   dispatch(updateAccountSettingAction(settings));
   dispatch(setSateOptionSuggest(true));

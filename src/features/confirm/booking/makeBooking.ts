@@ -3,7 +3,7 @@ import { getFutureReservation, getFutureReservations } from '@/data/api/reservat
 import { customerId } from '@/data/api/signedIn';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
-import { forgetDraft } from '@/data/util/drafts';
+import { forgetDraft, GUEST } from '@/data/util/drafts';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
@@ -80,6 +80,6 @@ export async function makeBooking(
     findRefused: before && find,
     texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
   });
-  if (made) forgetDraft(messageFor(body));
+  if (made) [messageFor(body), GUEST].forEach(forgetDraft);
   return made;
 }

@@ -3,6 +3,7 @@ import { View, type TextInput } from 'react-native';
 
 import { sendVerifyAuthWithCode } from '@/data/api/account';
 import { useStyles } from '@/data/store/hooks';
+import { draftOf, GUEST, keepDraft } from '@/data/util/drafts';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
@@ -25,6 +26,13 @@ import { type GuestBooking, withGuest } from './guestBooking';
 const PHONE_DIGITS = 11;
 const send_by = VERIFY_AUTHENTICATION_TYPE.SMS_TYPE;
 
+interface Typed {
+  phone: string;
+  year: number | string;
+  month: number | string;
+}
+const nothing: Typed = { phone: '', year: NO_YEAR, month: NO_MONTH };
+
 interface Props {
   /** The booking as it is chosen at the press. */
   getInitParams: () => Required<Pick<GuestBooking, 'paramsConfirm' | 'dataConfirmBooking'>> &
@@ -36,11 +44,13 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
   const styles = useStyles(sheet);
   const load = useLoadingOverlay();
   const { send } = useSendingLock();
-  const [phone, setPhone] = useState('');
-  const [birth, setBirth] = useState<{ year: number | string; month: number | string }>({
-    year: NO_YEAR,
-    month: NO_MONTH,
-  });
+  const [typed, setTyped] = useState<Typed>(() => JSON.parse(draftOf(GUEST) || 'null') ?? nothing);
+  const { phone, ...birth } = typed;
+  const change = (part: Partial<Typed>) => {
+    const changed = { ...typed, ...part };
+    setTyped(changed);
+    keepDraft(GUEST, JSON.stringify(changed));
+  };
   const [error, setError] = useState('');
   const phoneField = useRef<TextInput>(null);
 
@@ -91,13 +101,13 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
           maxLength={PHONE_DIGITS}
           value={phone}
           isWrong={!!error}
-          onChangeText={setPhone}
+          onChangeText={(text) => change({ phone: text })}
         />
         <FieldMessage>{error}</FieldMessage>
       </View>
       <View>
         <FieldLabel>生年月</FieldLabel>
-        <BirthMonthField {...birth} onChange={setBirth} />
+        <BirthMonthField {...birth} onChange={change} />
       </View>
       <MainButton
         label="ログインせずに予約する"

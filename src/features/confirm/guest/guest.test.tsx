@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
+import { forgetDraft, GUEST } from '@/data/util/drafts';
 import { shopPageOfTab } from '@/data/util/shopPage';
 import {
   clearVerifiedBookingCacheFromStorage,
@@ -41,6 +42,7 @@ const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place))
 beforeEach(async () => {
   dispatch(clearAllDataAuth());
   await clearVerifiedBookingCacheFromStorage();
+  forgetDraft(GUEST);
   await render(<App />);
 });
 
@@ -101,6 +103,9 @@ test('whoever signs in first takes along what was chosen before', async () => {
 
 test('no code screen opens without a code; no reservation opens without a booking', async () => {
   await fillForm();
+  // Whoever goes back to change the menu has typed it once.
+  await act(async () => NavigationHelper.goBack());
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime(3)));
   await backend.next(SEND, { status: 400, body: { ErrorDetail: '送信できませんでした。' } });
   await press(GO);
   expect(await screen.findByText('送信できませんでした。')).toBeTruthy();
