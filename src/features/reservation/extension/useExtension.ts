@@ -83,6 +83,8 @@ export function useExtension(props: ExtensionProps) {
     } catch (failure) {
       const { kind, title, text, reason } = failureOf(failure);
       if (kind === 'cancelled') return;
+      // It may have been done although no answer says so.
+      void callbackCompleteBooking();
       const told = kind === 'refused' ? reason || taking : text;
       showError(title || t('popupCommon.title_error'), told, goOn);
     }
