@@ -39,6 +39,22 @@ export function sendOnce<T>(name: string, deed: Deed<T>): Promise<T | undefined>
   return outcome;
 }
 
+/**
+ * What came of a deed of the same kind, such as a "booking" of another time, whose answer was lost. Nothing
+ * where it was not done, or can't be looked up.
+ */
+export async function doneAfterAll<T>(kind: string, except?: string): Promise<T | undefined> {
+  const [others, own] = [kind, except].map((name) => `${customerId()} ${name}`);
+  const keys = [...open.keys()].filter((key) => key.startsWith(others) && key !== own);
+  const outcomes = await Promise.all(
+    keys.map((key) => (running.get(key) ?? open.get(key)!()).catch(() => undefined)),
+  );
+  const done = outcomes.findIndex(Boolean);
+  if (done < 0) return undefined;
+  open.delete(keys[done]);
+  return outcomes[done] as T;
+}
+
 async function attempt<T>(key: string, { send, find, findRefused, texts }: Deed<T>) {
   // That of the first try knows what was there before it.
   const look = (open.get(key) as typeof find | undefined) ?? find;

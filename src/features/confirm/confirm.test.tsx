@@ -323,6 +323,28 @@ test('while nobody knows whether it was booked, another press only looks', async
   expect(await bookings()).toHaveLength(1);
 });
 
+test('whoever then books another time is first shown the booking that was made', async () => {
+  await openKnowing(await road());
+  await backend.next(BOOK, { fail: 'cut', isDone: true });
+  await backend.next(RESERVATIONS, { fail: 'cut' });
+  await press(RESERVE);
+  await screen.findByText(/予約が完了したか確認できませんでした/);
+  await press('OK');
+  await act(async () => NavigationHelper.goBack());
+
+  await openKnowing(await road(undefined, '2027-01-09'));
+  await press(RESERVE);
+  await screen.findByText(/先ほどのご予約が完了していました/);
+  await press('OK');
+  await booked();
+  expect(await bookings()).toHaveLength(1);
+
+  // Who wants both books the other one, too.
+  await press('戻る');
+  await press(RESERVE);
+  await waitFor(async () => expect(await bookings()).toHaveLength(2));
+});
+
 test('a wish for a quiet treatment is known also where the home has not read it', async () => {
   await backend.next('accounts/account_settings.json', {
     body: [{ AccountSetting: { setting_id: '32', setting_value: '1' } }],

@@ -2,6 +2,7 @@ import { queryText } from '@/data/api/query';
 import { verifyMenuShop } from '@/data/api/therapists';
 import { confirmMenu } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
+import { showLostBooking } from '@/data/util/lostBooking';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
 import { couponsFor } from '@/data/util/reservationUpdate';
@@ -40,6 +41,8 @@ const therapistOf = ({ nomination_type: type, therapist_id: id }: BookingPerson)
 
 /** The server may know better than its menus whether there is time and somebody for them. */
 async function book(booking: BookingParams, { products, info, ...menu }: ChosenMenu) {
+  // Its time would look as if somebody else had taken it.
+  if ((await unlessLeft(showLostBooking())) !== false) return;
   const { dataApiConfirmBooking: request = {} } = booking;
   const question = verifyMenuShop(
     `?${queryText([

@@ -109,6 +109,8 @@ export const bookingTexts = {
     close: '閉じる',
     maybeBooked:
       '予約が完了したか確認できませんでした。インターネット接続をご確認のうえ、もう一度お試しください。完了していた場合は、その予約を表示します。',
+    wasBooked:
+      '先ほどのご予約が完了していました。日時などを変える場合は、この予約を変更してください。',
     subTitleModalUpdateMenu: 'こちらのメニューへ変更しますか？',
     btnYes: 'はい',
     btnNo: 'いいえ',

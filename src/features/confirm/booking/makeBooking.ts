@@ -4,6 +4,7 @@ import { customerId } from '@/data/api/signedIn';
 import { readDateTime } from '@/data/util/booking';
 import { sameId } from '@/data/util/compare';
 import { forgetDraft, GUEST } from '@/data/util/drafts';
+import { showLostBooking } from '@/data/util/lostBooking';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
@@ -51,8 +52,9 @@ export const messageFor = (request: BookingRequest): string => {
 };
 
 /**
- * Books, at most once: gives the reservation, also when the answer to the booking was lost. `before` is
- * what had been booked already; the customer may have another reservation at that time.
+ * Books, at most once: gives the reservation, also when the answer to the booking was lost, and nothing where
+ * such an earlier one is shown in its place. `before` is what had been booked already; the customer may have
+ * another reservation at that time.
  */
 export async function makeBooking(
   body: BookingBody,
@@ -73,7 +75,9 @@ export async function makeBooking(
     );
     return made?.reservation_id ? { id: made.reservation_id } : null;
   };
-  const made = await sendOnce(`booking ${shop_no} ${start}`, {
+  const name = `booking ${shop_no} ${start}`;
+  if (await showLostBooking(name)) return undefined;
+  const made = await sendOnce(name, {
     send: () => send(body),
     find,
     // Whose reservations were not known before can't tell an earlier one from this.
