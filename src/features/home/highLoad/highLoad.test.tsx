@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/data/store/access';
 import { setTingHighLoadFlag, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
+import { LoadingType } from '@/resources/constants/app';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -86,6 +87,8 @@ test('what could not be read is not missing, and used coupons are of no use', as
     expect(screen.getByText('チェックイン可能な予約はございません')).toBeOnTheScreen(),
   );
 
+  // Its answer has coupons, too.
+  await waitFor(() => expect(getState().stack.dataHome.loading).toBe(LoadingType.Done));
   await press('クーポン');
   const coupons = [
     { Coupon: { name: '使用済みの券', already_used: 1 } },
