@@ -241,7 +241,7 @@ it('tells what arrives while a round of popups ends', async () => {
 });
 
 const OFFERS = 'reservations/get_popup_reservation_waiting';
-const isGone = () => screen.findByText('この時間帯に空席がありません');
+const isGone = () => screen.findByText('ただいまご案内できる空き時間はありません。');
 const tapMessage = () =>
   act(async () => void actionNotification({ data: { data_waiting_cancel: '1' } }));
 

@@ -86,7 +86,7 @@ export const timesCalledFor: Step = async (visit) => {
   followedCalls = visit.calls;
   if (!offers) return undefined;
   dispatch(updateWaitingCancelModal(offers));
-  const gone = () =>
-    inTurn((goOn) => showNotice(null, t('SpecialWarning.msg_error_reservable_time'), goOn));
+  // Somebody else has taken them, or the customer has answered.
+  const gone = () => inTurn((goOn) => showNotice(null, t('WaitingCondition.noneLeft'), goOn));
   return (await timesWaitedFor(visit)) ?? gone;
 };
