@@ -1,4 +1,4 @@
-import { useRef, type ReactElement } from 'react';
+import { useRef, useState, type ReactElement } from 'react';
 import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
@@ -54,10 +54,20 @@ export function WebPage({
   ...props
 }: WebPageProps) {
   const view = useRef<WebView<object>>(null);
+  const [run, setRun] = useState({ number: 0, isGone: false });
+  /** Phones short of memory end a page while another app is in front, and leave it white. */
+  const tellGone = () => {
+    setRun((before) => ({ ...before, isGone: true }));
+    onLoadEnd?.({ nativeEvent: { url: '' } });
+  };
   const isOurs = 'uri' in source && staysInside(source.uri, `${Environment.WEB_HOST}/*`);
+  if (run.isGone) {
+    return renderError(() => setRun(({ number }) => ({ number: number + 1, isGone: false })));
+  }
   return (
     <WebView
       {...props}
+      key={run.number}
       ref={view}
       source={source}
       // Android lends pages whatever the customer has allowed the app, without a question.
@@ -66,6 +76,8 @@ export function WebPage({
       incognito
       startInLoadingState
       renderError={() => renderError(() => view.current?.reload())}
+      onContentProcessDidTerminate={tellGone}
+      onRenderProcessGone={tellGone}
       // Its own way out asks first whether there is an app, which Android doesn't tell.
       originWhitelist={['*']}
       // A second window would open outside, and our own pages from there in the app again.

@@ -8,6 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';
 import { Environment } from '@/resources/environment';
 import { t } from '@/resources/translator';
+import { press } from '@/testing/hands';
 
 import { WebViewScreen, type WebViewParams } from './WebViewScreen';
 
@@ -110,4 +111,15 @@ test('a page that can not be loaded says so, and offers another try', async () =
     <Provider store={store}>{mockView.renderError?.('net', -2, 'ERR_FAILED') as never}</Provider>,
   );
   expect(screen.getByText(t('Kit.loadFailed'))).toBeOnTheScreen();
+});
+
+test('a page that the phone has ended meanwhile can be opened anew', async () => {
+  await show({});
+  await report('onLoadStart', `${Environment.CARD_PAYMENT_PAGE_HOST}/3ds`);
+  await act(async () => mockView.onContentProcessDidTerminate?.({} as never));
+  expect(screen.getByText('読み込めませんでした')).toBeOnTheScreen();
+  await waitFor(() => expect(cover()).toBeUndefined());
+  mockView = {};
+  await press('もう一度読み込む');
+  expect(mockView.source).toEqual({ uri });
 });

@@ -28,10 +28,13 @@ export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise
     () =>
       new Promise((resolve) => {
         let hasEnded = false;
+        /** The phone has closed the page. Opened anew it may refuse what was paid before. */
+        let wasGone = false;
         const end = (sign: PageSign | undefined) => {
           if (!sign || hasEnded) return;
           hasEnded = true;
-          resolve({ ...sign, close });
+          const isUnsure = wasGone && sign.kind === 'failed';
+          resolve({ ...sign, ...(isUnsure && { kind: 'left' }), close });
           if (sign.kind === 'finished') close();
         };
         const signs = { finish, statuses };
@@ -41,7 +44,10 @@ export const openPage = ({ finish, statuses, screen, ...source }: Page): Promise
           {
             ...source,
             checkOnLoadStart: ({ nativeEvent }) => end(finishOf(nativeEvent.url, signs)),
-            checkOnLoadEnd: ({ nativeEvent }) => end(signOf(nativeEvent.url, signs)),
+            checkOnLoadEnd: ({ nativeEvent }) => {
+              wasGone ||= !nativeEvent.url;
+              end(signOf(nativeEvent.url, signs));
+            },
           },
           () => {
             RuntimeFlags.isOnPaymentPage = false;

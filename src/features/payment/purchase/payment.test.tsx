@@ -54,17 +54,23 @@ const success = 'ギフトカードの購入が完了しました。';
 const unknown = '決済の結果を確認できませんでした。購入一覧をご確認ください。';
 const interrupted = '決済が中断されました。';
 
-/** Presses a link or sends the form of the payment page, as the web view would. */
-async function pressOnPage(label: string) {
+/** Presses a link or sends the form of the payment page. Gives the address it leads to. */
+async function follow(label: string) {
   await waitFor(() => expect(mockView).toBeDefined());
-  const { source, onLoadStart, onLoadEnd } = mockView!;
+  const { source } = mockView!;
   const start = 'uri' in source ? source.uri : Environment.API_HOST;
   const text = 'html' in source ? source.html : await (await fetch(source.uri)).text();
   const link = new RegExp(`href="([^"]*)">${label}</a>`).exec(text);
   const address = link?.[1] ?? /<form action="([^"]*)"/.exec(text)?.[1];
   if (address === undefined) throw new Error(`No "${label}" on ${text}`);
   const plain = address.replace(/&#38;/g, '&');
-  const { url } = await fetch(new URL(plain, start));
+  return (await fetch(new URL(plain, start))).url;
+}
+
+/** The same, as the web view tells of it. */
+async function pressOnPage(label: string) {
+  const url = await follow(label);
+  const { onLoadStart, onLoadEnd } = mockView!;
   await act(async () => {
     onLoadStart?.({ nativeEvent: { url } });
     onLoadEnd?.({ nativeEvent: { url } });
@@ -211,6 +217,18 @@ test.each([
   else if (bank !== 'none') await leavePage();
   expect(await screen.findByText(text)).toBeOnTheScreen();
   expect(await bought()).toBe(charges);
+});
+
+test('what the bank has allowed is paid, also when its page was closed by the phone and then refuses', async () => {
+  await openPurchase({ bank: 'page' }, 'treated');
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await follow('認証する');
+  for (const url of ['', `${Environment.CARD_PAYMENT_PAGE_HOST}/3ds?status=fail`]) {
+    await act(async () => mockView!.onLoadEnd?.({ nativeEvent: { url } }));
+  }
+  expect(await screen.findByText(success)).toBeOnTheScreen();
+  expect(await bought()).toBe(1);
 });
 
 test('a card whose charge gets no answer is not charged again', async () => {
