@@ -44,7 +44,10 @@ it.each([
 });
 
 it('keeps to the business day', () => {
-  const reservation = read();
+  const feet = { product_id: 23102015, treatment_minutes: '15' };
+  const reservation = read([
+    person({ reservation_products: [{ ...body, treatment_minutes: '45' }, feet, option] }),
+  ]);
   expect(startText(reservation)).toBe('01月06日 (水) 25:30');
   setNow('2027-01-07T01:29');
   expect(isPast(reservation)).toBe(false);

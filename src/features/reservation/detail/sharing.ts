@@ -13,9 +13,8 @@ import type { ReservationShop } from '@/types/reservation';
 import type { Reservation } from './reservation.rules';
 
 export function calendarEntry(reservation: Reservation): CalendarEntry {
-  const { first, shop, numberOfCustomers, date, time } = reservation;
+  const { first, shop, numberOfCustomers, date, time, minutes } = reservation;
   const startDate = instantInJapan(date, time);
-  const minutes = Number(first.reservation_products?.[0]?.treatment_minutes) || 0;
   const position = `${shop.latitude ?? 0},${shop.longitude ?? 0}`;
   return {
     title: `${t('AppName')} ${first.shop_name ?? ''} ご予約 (${numberOfCustomers}名)`,
