@@ -12,7 +12,8 @@ function directory(): string {
     : documents.replace(/\/Documents$/, '/Library/LocalDatabase');
 }
 
-const open = () => openDatabaseAsync('velmora', undefined, directory());
+// Android may give out the connection that has just been closed.
+const open = () => openDatabaseAsync('velmora', { useNewConnection: true }, directory());
 
 /**
  * First row of a table of the former app, {} when the table is empty, nothing when there is none.
