@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
+import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { field, font, radius, TARGET } from '@/ui/look';
 import { Text } from '@/ui/Text';
@@ -60,7 +61,13 @@ export function LineItemQrCodeBooking<Value extends string | number>({
 
 const sheet = createDynamicStyle({
   line: { flexDirection: 'row', alignItems: 'center' },
-  title: { width: 92, flexShrink: 0, paddingLeft: 16, fontSize: font.small, fontWeight: 'bold' },
+  title: {
+    width: textSize(92),
+    flexShrink: 0,
+    paddingLeft: 16,
+    fontSize: font.small,
+    fontWeight: 'bold',
+  },
   strip: { flex: 1 },
   chips: { gap: 6, paddingRight: 16 },
   chip: {
