@@ -75,13 +75,14 @@ export function MenuContent({ loaded, reservation, showMenu }: Props) {
                 reportSelection(number, index);
               }}
               note={
-                isLong && hasUniversityOption
+                hasUniversityOption
                   ? t('completeBooking.uni_option_note', { value: FOR_RUNNERS })
                   : undefined
               }
             />
           )}
-          {isLong && offersUniversityOption && (
+          {/* Whoever has it pays for it, also with a shorter menu. */}
+          {(isLong || hasUniversityOption) && offersUniversityOption && (
             <UniversityOptionItem
               isOn={hasUniversityOption}
               onToggleOption={(isOn) => {

@@ -182,6 +182,13 @@ describe('where menus have no screens of their own', () => {
       { if_use_university_option: 1 },
     ]);
     expect(await booked()).toEqual(['23101060', '23101060']);
+
+    // With a shorter menu it is still paid for.
+    await press('OK');
+    await take(WITH_FOOT, 1);
+    await press('OK');
+    expect(states()).toEqual([false, true]);
+    expect(notes()).toHaveLength(1);
   });
 
   test('minutes of one’s own become a menu in front of the others', async () => {
