@@ -37,15 +37,21 @@ import { slotMinutes } from './slots';
  * screens and the confirmation, and with them the request that the server gets.
  */
 
-const choiceOfSlot = (slot: ChosenTime['slot']): NominationChoice => ({
-  therapist_type: slot?.nomination_type || 'NONE',
-  therapist_id: slot?.therapist_id,
-  therapist_name: slot?.therapist_name,
-  nomination_fee: slot?.nomination_fee,
+type Named = Pick<
+  BookingPerson,
+  'nomination_type' | 'therapist_id' | 'therapist_name' | 'nomination_name' | 'nomination_fee'
+>;
+
+/** Whom a start time was found with, or a person of a booking has named. */
+export const choiceOf = (named: Named = {}): NominationChoice => ({
+  therapist_type: named.nomination_type || 'NONE',
+  therapist_id: named.therapist_id,
+  therapist_name: named.therapist_name || named.nomination_name,
+  nomination_fee: named.nomination_fee,
 });
 
 function choicesOf({ persons, slot, nominations }: ChosenTime): NominationChoice[] {
-  const given = nominations?.length ? nominations : [choiceOfSlot(slot)];
+  const given = nominations?.length ? nominations : [choiceOf(slot)];
   const others = given[0].therapist_type === 'PERSONAL' ? nobodyNamed : given[0];
   const count = Math.max(0, Math.floor(Number(persons) || 0));
   return Array.from({ length: count }, (_, person) => {
@@ -156,13 +162,11 @@ export function searchOf(booking: BookingParams): SearchCondition | undefined {
   const searched = searchCondition?.searchConditonObj?.coursesMinutes?.treatment_minutes;
   const minutes = searched || request?.target_search || request?.treatment_minutes;
   if (!request?.target_date || !minutes) return undefined;
-  const wishes = (request.reservations ?? []).flatMap((person): NominationChoice[] => {
-    const { nomination_type: type, therapist_id, nomination_fee } = person;
+  const wishes = (request.reservations ?? []).map(choiceOf).filter(
     // A freed time may have been for one of several therapists.
-    if (!type || type === 'NONE' || String(therapist_id).includes(',')) return [];
-    const therapist_name = person.therapist_name || person.nomination_name;
-    return [{ therapist_type: type, therapist_id, therapist_name, nomination_fee }];
-  });
+    ({ therapist_type, therapist_id }) =>
+      therapist_type !== 'NONE' && !String(therapist_id).includes(','),
+  );
   return {
     targetDate: { targetDateEN: request.target_date },
     coursesMinutes: { treatment_minutes: minutes },

@@ -1,7 +1,7 @@
 import { getState } from '@/data/store/access';
 import { selectShowsNewer } from '@/data/store/selectors';
 import { bookedShop } from '@/data/util/bookedShop';
-import { searchOf } from '@/data/util/bookingRoad';
+import { choiceOf, searchOf } from '@/data/util/bookingRoad';
 import { failureOf } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { onPressShopDetail } from '@/data/util/shops';
@@ -41,17 +41,6 @@ function weekCalendar(entry: BookingEntry) {
   };
 }
 
-/** Whom each person had wanted. */
-const choicesOf = ({ request }: BookingEntry) =>
-  request.reservations.map(
-    ({ nomination_type, therapist_id, therapist_name, nomination_fee }): NominationChoice => ({
-      therapist_type: nomination_type || 'NONE',
-      therapist_id,
-      therapist_name,
-      nomination_fee,
-    }),
-  );
-
 function chooseAnotherTime(entry: BookingEntry): void {
   const { params, shop, shopId, request, date, persons } = entry;
   if (params.fromScreen === WEEK_CALENDAR) {
@@ -66,7 +55,7 @@ function chooseAnotherTime(entry: BookingEntry): void {
       number_of_customers: persons,
     },
     offersShorter: true,
-    listTpDefault: choicesOf(entry),
+    listTpDefault: request.reservations.map(choiceOf),
     eventTrackingType: params.eventTrackingType,
     eventTrackingParam: params.eventTrackingParam ?? undefined,
   });
