@@ -210,14 +210,14 @@ function openTab(
 }
 
 /**
- * The screens that lead to the form in front, and the form: those above the tabs, as far down as a
+ * The screens that lead to the form in front, and the form: those above the tabs, but for the last
  * screen of the name `begunOn`. Without one, also those in the tab below.
  */
 export function roadToForm(root: PlaceState | undefined, begunOn?: string): PlaceRoute[] {
   const [tabs, ...above] = root?.routes ?? [];
   const start = above.findLastIndex(({ name }) => name === begunOn);
   const inTab = begunOn ? [] : (focusedRoutes(root && { routes: [tabs] })[1]?.state?.routes ?? []);
-  return [...inTab, ...above.slice(start + 1)];
+  return [...inTab, ...above.filter((_, index) => index !== start)];
 }
 
 /** A screen that shows something else by now has been opened anew. */

@@ -40,7 +40,8 @@ export function wayBackTo(id: Id | undefined): () => void {
   const closeForm = NavigationHelper.closing('CompleteBooking');
   return () => {
     const hasWaited = isHere();
-    if (!hasWaited) closeForm();
+    // Below the reservation, too, may lie a booking in whose place it was changed.
+    closeForm();
     if (hasWaited || isOpen(id)) openReservation(id);
     else tellChanged();
   };

@@ -168,6 +168,16 @@ describe('a saved change', () => {
     await isShown(COUPON);
   });
 
+  test('leaves no booking below in whose place it may have been made', async () => {
+    await openScreen('ConfirmBooking');
+    const id = await useCoupon({ goBack: true });
+    await press('変更する');
+    await cameBack(id);
+    await isShown(COUPON);
+    await press('戻る');
+    expect(front().place).toMatch(/^TopScreen/);
+  });
+
   test.each([
     ['who has gone back sees it there', () => NavigationHelper.goBack(), 'CompleteBooking'],
     [
