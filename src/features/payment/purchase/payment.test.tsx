@@ -268,6 +268,17 @@ test('tickets whose charge gets no answer are found among those that the custome
   expect(screen.getByText('25,000 円')).toBeOnTheScreen();
 });
 
+test('without a connection a card is not charged for tickets, so there is nothing to ask about later', async () => {
+  await openPurchase({ bank: 'none' }, 'treated', tickets);
+  await backend.next('payments/get_all_service_ticket', { fail: 'cut' });
+  await press('登録済みのクレジットカード');
+  await press('決済する');
+  await screen.findByText(/^インターネット接続がありません。/);
+  await press('OK');
+  await press('決済する');
+  await screen.findByText('商品の購入が完了しました。');
+});
+
 const announced = async () =>
   (await backend.requests('payments/update_payment_amount')).map(({ body }) => body);
 

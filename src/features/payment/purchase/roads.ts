@@ -1,4 +1,5 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
+import { failureOf } from '@/data/util/failure';
 import { certainListOf, listOf, payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';
@@ -127,7 +128,11 @@ export async function payOnCardPage(purchase: Purchase): Promise<void> {
 }
 
 export async function payByStoredCard(purchase: Purchase, card: StoredCard): Promise<void> {
-  const held = await inTime(purchase.readHeld(certainListOf), 5000).catch(() => undefined);
+  const held = await inTime(purchase.readHeld(certainListOf), 5000).catch((failure: unknown) => {
+    // A charge that never left the phone could not be told from a lost answer, for a whole day.
+    if (failureOf(failure).kind === 'noConnection') throw failure;
+    return undefined;
+  });
   const payment = await begin(purchase, { by: 'list', held: held?.map(({ id }) => id) });
   const askBy = (by: Question['by'], id: Id | undefined) =>
     correct(payment, { question: { params: purchase.params, by, payment: id } });
