@@ -46,12 +46,14 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
   const { send } = useSendingLock();
   const [typed, setTyped] = useState<Typed>(() => JSON.parse(draftOf(GUEST) || 'null') ?? nothing);
   const { phone, ...birth } = typed;
+  const [error, setError] = useState('');
   const change = (part: Partial<Typed>) => {
     const changed = { ...typed, ...part };
     setTyped(changed);
     keepDraft(GUEST, JSON.stringify(changed));
+    // It was about what stood there.
+    setError('');
   };
-  const [error, setError] = useState('');
   const phoneField = useRef<TextInput>(null);
 
   /** The button stands so far below that the message may be out of sight; the focus brings it back. */

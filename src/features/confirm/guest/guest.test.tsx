@@ -62,6 +62,7 @@ test('a guest books for three with a number that is proved', async () => {
   expect(await bodies(SEND)).toEqual([]);
 
   await type(PHONE, '090-1234-5678');
+  expect(screen.queryByText('※11桁の電話番号を入力してください')).toBeNull();
   await press(GO);
   await isAt('VerifySMSScreen');
   const contact = { phone_no: '09012345678', birth_date: '1985-05-01' };
