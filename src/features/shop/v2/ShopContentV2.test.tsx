@@ -137,11 +137,13 @@ test('never mixes two shops', async () => {
 
 test('a search from another screen goes on in the calendar', async () => {
   const search = { treatment_minutes: 90, number_of_customers: 2 };
-  await open({ ...shop, params: search });
+  await open({ ...shop, params: { ...search, therapistType: 'FEMALE' } });
   await hasLoaded();
   await press('カレンダー予約');
   await isAt('CalendarScreenV2');
   expect(front().params.searchCondition).toMatchObject(search);
+  const woman = { therapist_type: 'FEMALE' };
+  expect(front().params.listTpDefault).toEqual([woman, woman]);
 
   // The booking has come to nothing: the page below goes on with what it was for.
   const paramsCallBack = {

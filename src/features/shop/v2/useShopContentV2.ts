@@ -29,9 +29,15 @@ export function useShopContentV2(props: ShopPageProps) {
   const dataShop = bookedShop({ id: shopId, no: shopNo, record: shop });
   // Where a chat's link has asked for one, or a booking with one has come to nothing.
   const [asked] = condition.listTherapist ?? [];
+  // Women or men are asked for by everybody.
+  const persons =
+    asked?.therapist_type === 'PERSONAL' ? 1 : Number(condition.numberOfCustomers) || 1;
   /** Whom each person has wanted since then on the shop's own calendar. Therapists' are for a look. */
   const [held, setHeld] = useState<{ of: unknown; wishes?: readonly NominationChoice[] }>();
-  const wishes = held?.of === condition.listTherapist ? held?.wishes : asked && [asked];
+  const wishes =
+    held?.of === condition.listTherapist
+      ? held?.wishes
+      : asked && Array.from({ length: persons }, () => asked);
   const openCalendar = (
     therapist?: NominationChoice,
     target_date = condition.targetDate.targetDateEN,
