@@ -104,19 +104,19 @@ const toAlertOfCustomer =
     });
   };
 
-const forGuests: Continuations = {
+const forGuests = {
   CONFIRM_BOOKING: resumeBooking,
   SHOP_DETAIL_CONFIRM: resumeBooking,
   CALENDAR_CONFIRM: resumeBooking,
   TOP_CALENDAR: resumeBooking,
   MULTIPLE_THERAPIST: resumeNomination,
   SET_ALERT: toAlert('NotificationSettingScreen'),
-};
+} satisfies Continuations;
 
-const forNewMembers: Continuations = {
+const forNewMembers = {
   ...forGuests,
   CONFIRM_ALERT: toAlert('NotificationConfirmationScreen'),
-};
+} satisfies Continuations;
 
 /** A reservation of the customer at the time being booked, or null. */
 async function findDuplicate({ context, accessToken }: Road) {
@@ -161,7 +161,8 @@ function leaveLogin(): void {
   if (login > 0) NavigationHelper.pop(routes.length - login);
 }
 
-const forCustomers: Continuations = {
+/** One for each reason to sign in: without it the login would end on the home. */
+const forCustomers: Record<LoginAction, Continuation> = {
   ...forNewMembers,
   SET_ALERT: toAlertOfCustomer('NotificationSettingScreen'),
   CONFIRM_ALERT: toAlertOfCustomer('NotificationConfirmationScreen'),
@@ -207,6 +208,8 @@ const forCustomers: Continuations = {
     NavigationHelper.navigate('BingoScreen');
   },
   FAVORITE_SHOP: leaveLogin,
+  TOP_MY_PAGE: openStart,
+  LOGIN_QR_CODE: openStart,
 
   COMPLETE_BOOKING: ({ context: { reservationId } }) => {
     openHome();
