@@ -35,7 +35,7 @@ const MARKS = ['①', '②', '③'] as const;
 
 /** "今日(2027/1/6(水))", "明日(...)", "2027/1/9(土)" */
 function dateText(date: string, time = ''): string {
-  const near = nearDay(date, time);
+  const near = date >= getCurrentTimeJP().date && nearDay(date, time);
   return near ? `${near}(${dayText(date)})` : dayText(date);
 }
 
