@@ -51,15 +51,18 @@ test('an ended session tells the customer once and leaves a clean signed-out hom
 test('without a connection a screen says so, and comes when it is back', async () => {
   const screens = '**/screens-*.js';
   const { page, close } = await openApp({
+    customer: 'plain',
     onPage: (opened) => opened.route(screens, (file) => file.abort()),
   });
-  await page.getByText('あなたへのおすすめ').waitFor();
+  await page.getByText('予約する', { exact: true }).waitFor();
   await page.getByRole('tab', { name: '店舗検索' }).click();
   await page.getByText('読み込めませんでした').waitFor();
 
   await page.unroute(screens);
   await page.getByRole('button', { name: 'もう一度読み込む' }).click();
   await page.getByText('キーワード検索').waitFor();
+  await page.getByRole('tab', { name: 'ホーム' }).click();
+  await page.getByText('あなたへのおすすめ').waitFor();
   await close();
 });
 
