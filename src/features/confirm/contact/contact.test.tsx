@@ -93,6 +93,10 @@ test('a failure is told, and what was typed stays, also when the account is read
   await reserve();
   await press('OK');
   expect(screen.getByLabelText(PHONE).props.value).toBe('0312345678');
+  // Whoever goes back to change the menu has typed it once.
+  await act(async () => NavigationHelper.goBack());
+  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime()));
+  await screen.findByText(ASKED);
   await reserve();
   await isBooked();
 });

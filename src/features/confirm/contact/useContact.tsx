@@ -6,6 +6,7 @@ import { dispatch } from '@/data/store/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
 import { getAccessToken, realBirth, realPhone } from '@/data/util/customer';
+import { draftOf, keepDraft } from '@/data/util/drafts';
 import { tellFailure } from '@/data/util/failure';
 import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
@@ -39,10 +40,11 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
   const { send } = useSendingLock();
 
   const [saved, setSaved] = useState<Partial<Contact>>({});
-  // What has been typed stays until the account holds something else.
-  const known = [user?.customer_id, user?.phone_no, user?.birth_date].join(' ');
-  const [held, setHeld] = useState({ of: known, form: firstForm(user) });
-  const form = held.of === known ? held.form : firstForm(user);
+  // What has been typed stays until the account holds something else, also over a step back.
+  const known = ['contact', user?.customer_id, user?.phone_no, user?.birth_date].join(' ');
+  const begin = (): ContactForm => JSON.parse(draftOf(known) || 'null') ?? firstForm(user);
+  const [held, setHeld] = useState(() => ({ of: known, form: begin() }));
+  const form = held.of === known ? held.form : begin();
   const [errors, setErrors] = useState<ContactErrors>({});
 
   const contact: Contact = {
@@ -115,7 +117,9 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
     error: errors.birth_date || errors.phone_no || errors.error,
     isPhoneWrong: !!errors.phone_no,
     change: (part: Partial<ContactForm>) => {
-      setHeld({ of: known, form: { ...form, ...part } });
+      const changed = { ...form, ...part };
+      setHeld({ of: known, form: changed });
+      keepDraft(known, JSON.stringify(changed));
       // They were about what stood there.
       setErrors({});
     },
