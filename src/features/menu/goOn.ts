@@ -69,15 +69,18 @@ async function change(
   { products, info, totalPrice, ...menu }: ChosenMenu,
 ) {
   const { if_use_premium_mattress, if_use_university_option } = menu;
+  const addOns = { if_use_premium_mattress, if_use_university_option };
   const product_ids = Object.fromEntries(products.entries());
+  // The add-ons are among the products, and cost nothing beside them.
+  const reservation_products = products.map((product_id) => ({ product_id, ...addOns }));
   const reservations = reservation.reservations.map((person, index) =>
     toConfirmUpdate || index === personOf(road)
       ? {
           ...person,
           reward_items: person.reward_items && couponsFor(person.reward_items, product_ids),
-          if_use_premium_mattress,
-          if_use_university_option,
+          ...addOns,
           product_ids,
+          reservation_products,
           menu_name: info.value,
           menu_image: info.image,
           image_width: info.image_width,

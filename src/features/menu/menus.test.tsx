@@ -5,8 +5,9 @@ import { getReservationDetail } from '@/data/api/reservations';
 import { getMenuOfShop } from '@/data/api/therapists';
 import { dispatch } from '@/data/store/access';
 import { setTingHighLoadFlag } from '@/data/store/actions/stack';
+import { changePriceQuestion } from '@/data/util/bookingPrice';
 import { bookingParams } from '@/data/util/bookingRoad';
-import { updateBody, updateEntry } from '@/data/util/reservationUpdate';
+import { updateBody, updateEntry, type UpdateBody } from '@/data/util/reservationUpdate';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -159,11 +160,19 @@ describe.each(generations)('%s', (name, price) => {
     const dataModify = await reservation();
     await openScreen(name, { paramConfim: null, dataModify, toConfirmUpdate: true });
     await press(FEET);
+    await press('プレミアムマットレス');
     await idle();
     await press('進む');
     await waitFor(() => expect(front().place).toBe('ConfirmUpdateBooking'));
-    const person = { product_ids: { 0: PRODUCTS[0], 1: PRODUCTS[1] }, menu_name: FEET };
-    expect(front().params.dataUpdate).toMatchObject({ reservations: [person, person] });
+    const person = {
+      product_ids: { 0: PRODUCTS[0], 1: PRODUCTS[1], 2: 29900001 },
+      menu_name: `${FEET}\nプレミアムマットレス`,
+      if_use_premium_mattress: 1,
+    };
+    const dataUpdate = front().params.dataUpdate as UpdateBody;
+    expect(dataUpdate).toMatchObject({ reservations: [person, person] });
+    // Should the price have been late, it is asked for there: the mattress once.
+    expect(changePriceQuestion(dataUpdate)).toContain('reservations[0][if_use_premium_mattress]=0');
     expect(await backend.requests(UPDATE)).toEqual([]);
   });
 });
