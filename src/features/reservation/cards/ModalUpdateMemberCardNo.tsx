@@ -87,7 +87,10 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
               accessibilityLabel={t('completeBooking.member_card_label')}
               maxLength={15}
               value={card}
-              onChangeText={(text) => setCard(groupedCardNumber(text))}
+              onChangeText={(text) => {
+                setCard(groupedCardNumber(text));
+                setError('');
+              }}
               style={styles.input}
             />
           </View>
@@ -98,7 +101,10 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
               accessibilityLabel={t('completeBooking.phone_label')}
               maxLength={4}
               value={phone}
-              onChangeText={setPhone}
+              onChangeText={(text) => {
+                setPhone(text);
+                setError('');
+              }}
               style={styles.input}
             />
           </View>

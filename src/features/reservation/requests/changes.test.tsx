@@ -241,6 +241,8 @@ test("a companion's card is saved for that person only", async () => {
   await backend.next(UPDATE, { status: 400, body: { ErrorDetail: 'カードが見つかりません。' } });
   await press('登録');
   expect(await screen.findByText('カードが見つかりません。')).toBeTruthy();
+  await type(PHONE, '2222');
+  expect(screen.queryByText('カードが見つかりません。')).toBeNull();
   await press('登録');
   expect(await screen.findByText('2780 0555 00001')).toBeTruthy();
   await waitFor(() => expect(screen.queryByText('必要情報入力')).toBeNull());
