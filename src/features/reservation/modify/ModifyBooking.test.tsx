@@ -88,12 +88,14 @@ test('a refusal says why and leaves the choice; an accepted change of coupons na
   await pressOn(await slot('16:00'));
   await type('お店へ連絡事項', '少し遅れます');
   await backend.next(UPDATE, {
-    status: 400,
+    status: 500,
     body: { ErrorTitle: '予約エラー', ErrorDetail: 'この時間は予約できません。' },
   });
   await press('変更');
   await press('OK');
   await idle();
+  // Somebody else may have it.
+  expect(await backend.requests(TIMES)).toHaveLength(2);
   expect(front().place).toBe('ModifyBooking');
   expect(await slot('16:00')).toBeSelected();
   expect(screen.getByLabelText('お店へ連絡事項')).toHaveProp('value', '少し遅れます');

@@ -32,8 +32,9 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const update = (body: UpdateBody, goBack?: () => void) =>
     withOverlay(() => saveTreatment(body, goBack)).catch((failure: unknown) => {
       tellFailure(failure);
+      const { kind, reason } = failureOf(failure);
       // Others may have taken the time, or changed the reservation.
-      if (failureOf(failure).kind === 'refused') void reload();
+      if (kind === 'refused' || reason) void reload();
     });
 
   const nominate = async (body: UpdateBody) => {
