@@ -44,4 +44,9 @@ beforeEach(async () => {
 });
 
 // The next file of this worker would be blamed for what still runs.
-afterAll(endLastTest);
+afterAll(async () => {
+  await endLastTest();
+  // What still moves draws its last frame.
+  globalThis.requestAnimationFrame = () => 0;
+  await new Promise((resolve) => setTimeout(resolve, 20));
+});
