@@ -180,6 +180,10 @@ test.each([
 ])('what the app loads by itself %s disturbs nobody', async (_, begin) => {
   dispatch(setTingHighLoadFlag({ app_status: 0 }));
   await openHome();
+  const notices = () => getState().stack.notificationData;
+  await waitFor(() => expect(notices().hasFailed).toBeDefined());
+  const before = notices();
+  await backend.next('push_notification_histories.json', { status: 500 });
   const release = await backend.hold(HOME, { status: 500 });
   await begin();
   await waitFor(async () => expect(await loads()).toHaveLength(2));
@@ -188,6 +192,8 @@ test.each([
   await act(release);
   await hasLoaded(2);
   expect(screen.queryByText('読み込めませんでした')).toBeNull();
+  await waitFor(() => expect(notices()).not.toBe(before));
+  expect(notices().hasFailed).toEqual(before.hasFailed);
 
   await backend.next(HOME, { status: 500 });
   await refresh();

@@ -14,7 +14,7 @@ import {
   type maskAllAsReadNotifyItemAction,
   type maskAsReadNotifyItemAction,
 } from '../actions/stack';
-import { asList, readList } from './read';
+import { asList, isTold, readList } from './read';
 
 const { LoadingType } = Constant;
 const stored = (state: RootState) => state.stack.notificationData;
@@ -45,6 +45,8 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   if (!isNewest()) return;
   // What can't be read keeps its notices.
   const known = yield* select(stored);
+  const tells = (list: 'coupons' | 'notifications') =>
+    isTold(!action, known[list]?.length, known.hasFailed?.[list]);
   const notices = {
     coupons: asList(coupons ?? known.coupons),
     notifications: asList(notifications ?? known.notifications),
@@ -52,7 +54,10 @@ export function* sagaGetNotificationInfo(action?: ReturnType<typeof getNotificat
   yield* put(
     updateNotificationDataAction({
       ...withMarks(notices, marked.slice(markedBefore)),
-      hasFailed: { coupons: !coupons, notifications: !notifications },
+      hasFailed: {
+        coupons: !coupons && tells('coupons'),
+        notifications: !notifications && tells('notifications'),
+      },
     }),
   );
 }
