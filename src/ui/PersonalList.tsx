@@ -1,13 +1,11 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
 
-import { useAppSelector } from '@/data/store/hooks';
-import { getCustomerID } from '@/data/util/customer';
+import { useSeen } from '@/data/util/useSeen';
 
 /**
- * A long list that a login empties and fills again. In a browser one that lies below a booking meanwhile
- * measures its rows as nothing, and would draw none any more: another customer has another list.
+ * A long list that a login or another place fills anew. In a browser one that lies below another screen
+ * meanwhile measures its rows as nothing, and would draw none any more: it gets them once it is in front.
  */
 export function PersonalList<T>(props: FlashListProps<T>) {
-  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  return <FlashList key={customer} {...props} />;
+  return <FlashList {...props} data={useSeen(props.data)} />;
 }

@@ -258,6 +258,14 @@ test('whoever takes up the phone elsewhere sees the shops around them', async ()
   await returnToApp();
   await waitFor(async () => expect((await loads()).at(-1)).toMatchObject({ latitude: '34.7' }));
 
+  // Another tab shows them too.
+  await act(async () => NavigationHelper.navigate('SearchScreen'));
+  jest.mocked(getPosition).mockResolvedValue({ latitude: 43.1, longitude: 141.3 });
+  setNow('2027-01-06T12:36');
+  await returnToApp();
+  await waitFor(async () => expect((await loads()).at(-1)).toMatchObject({ latitude: '43.1' }));
+  await act(async () => NavigationHelper.navigate('TopScreen'));
+
   const place = { ...shinjuku, location_name: '東京都新宿区' };
   await act(async () => dispatch(updateParamsLoadHome(place)));
   setNow('2027-01-06T12:40');

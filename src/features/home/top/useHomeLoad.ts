@@ -96,8 +96,6 @@ export function useHomeLoad() {
     if (visit) lookAgain();
   }, [visit]);
 
-  useEffect(() => addForegroundListener(() => dispatch(getUserInfoAction())), [dispatch]);
-
   const onRefresh = useCallback(async () => {
     owesLoad.current ||= getState().stack.paramsLoadHome.treatment_minutes !== USUAL_MINUTES;
     load(LoadingType.Refreshing, { treatment_minutes: USUAL_MINUTES });
@@ -115,6 +113,17 @@ export function useHomeLoad() {
     if (focused) load(loading, {}, true);
     else dispatch(getAllDataForHomeScreen({ loading, isUnasked: true }));
   };
+
+  const comeBack = useEffectEvent(async () => {
+    dispatch(getUserInfoAction());
+    // A visit to the home looks for the phone itself. Other tabs show the shops around it, too.
+    if (focused) return;
+    const before = getState().stack.paramsLoadHome.latitude;
+    await position.lookAgain();
+    const { latitude } = getState().stack.paramsLoadHome;
+    if (latitude !== before && latitude !== loaded.current.latitude) repeat();
+  });
+  useEffect(() => addForegroundListener(() => void comeBack()), []);
 
   // What could not be loaded without a connection comes with it.
   const { isConnect } = condition;
