@@ -199,7 +199,8 @@ describe('a saved change', () => {
     await press('変更する');
     await waitFor(async () => expect(await bodies(UPDATE)).toHaveLength(1));
     await act(async () => leave());
-    await idle();
+    // As long as the form is in front, it shows that it is being sent.
+    if (front().place !== 'ConfirmUpdateBooking') await idle();
     const showBanner = jest.fn();
     register({ showBanner });
     await act(release);
