@@ -1,7 +1,8 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 
 import { getShopsByCurrentLocation } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
@@ -32,23 +33,23 @@ export function useNearShops({ dataShopDetail, isScanQrCode }: Partial<WalkInPar
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
   const scanned = isScanQrCode ? dataShopDetail : undefined;
 
-  const key = !scanned && latitude && longitude && [latitude, longitude, customer].join();
+  const place = [latitude, longitude].join();
+  const key = !scanned && latitude && longitude && [place, customer].join();
   const { data, status, reload } = useRead(key || undefined, () =>
     listOf(getShopsByCurrentLocation(latitude, longitude, customer, cardNo)),
   );
-  const shops = useMemo<readonly NearShop[]>(
-    () => (scanned ? [scanned] : (data ?? [])),
-    [data, scanned],
-  );
-  const [choice, setChoice] = useState<{ shops: typeof shops; shop: NearShop; count: number }>();
-  const chosen = choice?.shops === shops ? choice : undefined;
+  const shops: readonly NearShop[] = scanned ? [scanned] : (data ?? []);
+  // It outlives a login, after which the list is read again. Elsewhere the nearest shop comes first.
+  const [choice, setChoice] = useState<{ id: NearShop['id']; place: string; count: number }>();
+  const chosen =
+    choice?.place === place ? shops.find(({ id }) => sameId(id, choice.id)) : undefined;
 
   return {
     shops,
-    shop: (chosen?.shop ?? shops[0]) as NearShop | undefined,
+    shop: (chosen ?? shops[0]) as NearShop | undefined,
     /** Another one for each choice, also of the same shop. */
-    visit: chosen?.count ?? 0,
-    choose: (shop: NearShop) => setChoice({ shops, shop, count: (choice?.count ?? 0) + 1 }),
+    visit: choice?.count ?? 0,
+    choose: ({ id }: NearShop) => setChoice({ id, place, count: (choice?.count ?? 0) + 1 }),
     isLoading: !scanned && status === 'loading',
     hasFailed: !scanned && status === 'error',
     reload,

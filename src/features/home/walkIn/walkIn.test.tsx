@@ -1,5 +1,11 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 
+import { dispatch } from '@/data/store/access';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import type { CodeScannerProps } from '@/platform/scanner';
@@ -8,6 +14,8 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
+
+import { useNearShops } from './useNearShops';
 
 const mockCamera: Partial<CodeScannerProps> = {};
 jest.mock('@/platform/scanner', () => ({
@@ -133,4 +141,25 @@ test('a scanned shop takes the place of those nearby; one that is closed to the 
   await waitFor(async () =>
     expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({ shop_id: '42' }),
   );
+});
+
+test('a chosen shop stays chosen for as long as it is nearby', async () => {
+  dispatch(clearAllDataAuth());
+  const { result } = await renderHook(() => useNearShops(), {
+    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+  });
+  const readAfter = async (change: () => unknown, ...shops: number[]) => {
+    const data = shops.map((id) => ({ id }));
+    await backend.next('shops/get_shops_by_location', { body: { data } });
+    await act(async () => void (await change()));
+    await waitFor(() => expect(result.current.shops).toEqual(data));
+  };
+  const walkTo = (latitude: number) => () =>
+    dispatch(updateParamsLoadHome({ latitude, longitude: 139.7 }));
+  await readAfter(walkTo(35.681), 41, 42);
+  await act(async () => result.current.choose(result.current.shops[1]));
+  await readAfter(signIn, 43, 41, 42);
+  expect(result.current.shop?.id).toBe(42);
+  await readAfter(walkTo(35.701), 51, 42);
+  expect(result.current.shop?.id).toBe(51);
 });
