@@ -20,7 +20,7 @@ import { useRead } from '@/data/util/useRead';
 import { useShopFacts } from '@/data/util/useShopFacts';
 import { waitingSetting } from '@/features/calendar/waiting/records';
 import { setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
-import { readShop } from '@/features/today/earliest/earliest.rules';
+import { readShop, resultOf } from '@/features/today/earliest/earliest.rules';
 import { useEarliestTime } from '@/features/today/earliest/useEarliestTime';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { FirstReservationTime } from '@/types/booking';
@@ -33,8 +33,10 @@ const facts = ['business_start_time', 'business_end_time'] as const;
 
 /** What is free today at the shop where the customer stands. */
 export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
-  const { shop } = useShopFacts(bookedShop(listedShop(near)), facts);
+  const { shop, status, reload } = useShopFacts(bookedShop(listedShop(near)), facts);
   const { id } = shop;
+  // Without its id nothing can be asked about the shop.
+  const hasFailed = !id && status === 'error';
   const { date } = getCurrentTimeJP();
   const visit = useVisit();
   const { isLoading, load } = useLoading();
@@ -53,7 +55,7 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
       ),
     ),
   );
-  const update = () => load(findTime);
+  const update = () => load<unknown>(hasFailed ? reload : findTime);
   const renew = useEffectEvent(update);
   useEffect(() => {
     if (visit && id) void renew();
@@ -79,7 +81,7 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
 
   return {
     first,
-    result,
+    result: hasFailed ? resultOf(undefined, conditions.change, true) : result,
     therapists,
     isLoading,
     isOnline: isTrue(first?.is_online),

@@ -143,6 +143,18 @@ test('a scanned shop takes the place of those nearby; one that is closed to the 
   );
 });
 
+test('a scanned shop that could not be read can be asked about again', async () => {
+  const Shop = { shop_id: '1302', url_type: '1', access_shop: 1 };
+  await open('ExperienceTab');
+  await backend.next('shops.json', { body: [{ Shop }] });
+  await backend.next('shops/get_pos_shop.json', { status: 500 });
+  await see('https://shop.example/?shop=1302');
+  await screen.findByText('時間を確認できませんでした');
+  await answerTime('11:20');
+  await press(UPDATE);
+  await screen.findByText('11:20');
+});
+
 test('a chosen shop stays chosen for as long as it is nearby', async () => {
   dispatch(clearAllDataAuth());
   const { result } = await renderHook(() => useNearShops(), {
