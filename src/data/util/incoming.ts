@@ -1,11 +1,15 @@
 import { getReservationCheckIn } from '@/data/api/reservations';
+import { getState } from '@/data/store/access';
 import type { Id } from '@/types/base';
 import type { CheckInReservations } from '@/types/reservation';
 
+import { getCustomerID } from './customer';
 import { responseSuccess } from './response';
 
 /** The customer's next reservations. Where there are none some answers are an empty list, or have null for it. */
 export async function readIncoming(level?: Id): Promise<CheckInReservations | undefined> {
+  // Guests have none, whatever the server says to a question without a customer.
+  if (!getCustomerID(getState().auth)) return { reservation_data: [] };
   const answer = await getReservationCheckIn(level);
   if (!answer) return undefined;
   if (!responseSuccess(answer)) throw answer;

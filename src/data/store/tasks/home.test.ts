@@ -149,6 +149,9 @@ test('under the highest load there is only the home tab, with no lists', async (
     isUnasked: false,
     top_flag_high_load: '3',
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
+    reservations: { reservation_data: [] },
+    reservationsChanged: false,
+    reservationsFailed: false,
   });
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
   expect(await asked()).toEqual(['maintenance']);
