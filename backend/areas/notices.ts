@@ -28,7 +28,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     created: `${addDays(world.startDate, one.days)} 10:00:00`,
     link_type: one.page ? '2' : '1',
     url1: pageOf(request, one),
-    free_space_pc: one.html,
+    free_space_pc: one.html.replace('src="/', `src="${hostOf(request)}/`),
   });
 
   const bannerRecord = (request: FastifyRequest, one: (typeof banners)[number]): BannerItem => ({

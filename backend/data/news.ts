@@ -35,7 +35,7 @@ export const news: Article[] = [
     days: -9,
     title: '新しい店舗がオープンしました',
     summary: 'オープンを記念したクーポンをお配りしています。',
-    html: '<p>新しい店舗がオープンしました。皆さまのご来店をお待ちしています。</p>',
+    html: '<p><img src="/images/banners/first-visit.png" alt="はじめての方へ"></p><p>新しい店舗がオープンしました。皆さまのご来店をお待ちしています。</p>',
   },
   {
     id: 4,

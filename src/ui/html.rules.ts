@@ -7,8 +7,20 @@ export interface Run {
   href?: string;
 }
 
+export interface Picture {
+  uri: string;
+  /** What it shows, in words. */
+  alt?: string;
+  href?: string;
+  /** In pixels, where the text gives it one. */
+  width?: number;
+  isCentred: boolean;
+}
+
 export interface Block {
+  /** Empty beside a picture. */
   runs: Run[];
+  picture?: Picture;
   /** Mark before a list entry. */
   bullet?: string;
   indent: number;
@@ -46,6 +58,9 @@ const tagStyles: Record<string, TextStyle> = {
 const headings: Record<string, number> = { h1: 1.5, h2: 1.35, h3: 1.2, h4: 1.1, h5: 1, h6: 1 };
 
 const safeLink = /^(https?:|mailto:|tel:)/i;
+const safePicture = /^(https?:|data:image\/)/i;
+/** A picture no wider than this stands within a line, which reads as well without it. */
+const ICON = 32;
 
 const isBlack = (color: string) =>
   /^(black|#0{3}|#0{6}|rgba?\(\s*0\s*,\s*0\s*,\s*0\b.*\))$/i.test(color.trim());
@@ -84,6 +99,13 @@ function inlineStyle(css: string, base: number, isDark: boolean): TextStyle {
     }
   }
   return style;
+}
+
+/** The pixels that a picture's style gives it, or else its attribute. */
+function widthOf({ style = '', width = '' }: Record<string, string>): number | undefined {
+  const css = `${style};width:${width};`;
+  const [, pixels] = /(?:^|;)\s*width:\s*([\d.]+)(?:px)?\s*;/i.exec(css) ?? [];
+  return pixels ? Number(pixels) : undefined;
 }
 
 interface Level {
@@ -145,6 +167,15 @@ export function readHtml(html: string, { isDark = false, fontSize = 16 }: Option
         bullet = numbered ? `${parent.count}.` : '・';
       }
       if (tag === 'br' && !level.hidden) current().runs.push({ text: '\n', style: parent.style });
+      const { src: uri = '', alt } = attributes;
+      const width = widthOf(attributes);
+      const isIcon = width !== undefined && width <= ICON;
+      if (tag === 'img' && !level.hidden && !isIcon && safePicture.test(uri)) {
+        endBlock(false);
+        const isCentred = level.style.textAlign === 'center';
+        result.push({ ...current(), picture: { uri, alt, href: level.href, width, isCentred } });
+        block = undefined;
+      }
       levels.push(level);
     },
     ontext(text) {

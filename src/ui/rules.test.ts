@@ -32,6 +32,17 @@ test('HTML keeps the styles that matter and links that lead to pages', () => {
   ]);
 });
 
+test('HTML keeps its pictures, but no icons within a line', () => {
+  const picture = '<img src="https://a.example/1.png" width="600" style="width: 150px">';
+  const icon = '<img src="https://a.example/new.png" width="24">';
+  const html = `<p>上<a href="https://a.example/">${picture}</a>下${icon}です</p>`;
+  expect(readHtml(`${html}<img src="javascript:run()">`)).toMatchObject([
+    { runs: [{ text: '上' }] },
+    { picture: { uri: 'https://a.example/1.png', href: 'https://a.example/', width: 150 } },
+    { runs: [{ text: '下' }, { text: 'です' }] },
+  ]);
+});
+
 test.each(['', null, undefined, '発行準備中'])('%s has no bars', (value) =>
   expect(code128(value)).toBeUndefined(),
 );
