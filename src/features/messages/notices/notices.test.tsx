@@ -249,6 +249,11 @@ describe('a news item', () => {
     expect(query).not.toHaveProperty('news_type');
   });
 
+  test('may be gone', async () => {
+    await openScreen('NotifiNewScreen', { new_id: 99 });
+    expect(screen.getByText('表示できる内容がありません')).toBeOnTheScreen();
+  });
+
   test('of a campaign is read when the list does not have it', async () => {
     await open();
     const { coupons } = getState().stack.notificationData;

@@ -3,7 +3,7 @@ import { Image, ScrollView, View } from 'react-native';
 import { getNews } from '@/data/api/content';
 import { useStyles } from '@/data/store/hooks';
 import { dateText } from '@/data/util/format';
-import { BrokenAnswer, recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Images } from '@/resources/images';
@@ -15,7 +15,7 @@ import type { News, NewsEntry } from '@/types/content';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { page, quietText, sheetBar } from '@/ui/look';
-import { LoadingComponent, LoadState, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
+import { EmptyState, LoadingComponent, LoadState, NavBar, SecondaryButton, Text } from '@/ui/UiKit';
 
 interface Params {
   item: NewsEntry;
@@ -30,10 +30,13 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-async function readNews(id: Id | undefined, type: Id | undefined): Promise<News | undefined> {
-  const entry = await recordOf(getNews<NewsEntry>(type, 1, 1, id));
-  if (entry && !entry.News) throw new BrokenAnswer(entry);
-  return entry?.News;
+/** Null for news that is gone: banners may lead to it for longer. */
+async function readNews(
+  id: Id | undefined,
+  type: Id | undefined,
+): Promise<News | null | undefined> {
+  const entry = await fieldsOf(getNews<NewsEntry>(type, 1, 1, id));
+  return entry && (entry.News ?? null);
 }
 
 export function NotifiNewScreen({ route }: ScreenProps<Params>) {
@@ -50,14 +53,14 @@ export function NotifiNewScreen({ route }: ScreenProps<Params>) {
         <LoadingComponent paddingHeader />
       ) : (
         <LoadState status={item ? 'ready' : read.status} onRetry={read.reload}>
-          <Article news={news} />
+          {news ? <Article news={news} /> : <EmptyState title={t('Kit.empty')} />}
         </LoadState>
       )}
     </View>
   );
 }
 
-function Article({ news: { start_dt, title, free_space_pc } = {} }: { news?: News }) {
+function Article({ news: { start_dt, title, free_space_pc } }: { news: News }) {
   const styles = useStyles(sheet);
   return (
     <ScrollView contentContainerStyle={styles.content}>
