@@ -1,4 +1,4 @@
-import { openReserveTab } from '@/data/util/destinations';
+import { openReserveTab, openWebPage } from '@/data/util/destinations';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import {
@@ -21,6 +21,7 @@ import {
 import { mapAction } from './mapLinks';
 
 const LAUNCH_APP = 'launch_app';
+const isWebPage = (link: string) => /^https?:\/\//.test(link) && !link.includes(LAUNCH_APP);
 
 const defaultAction: LinkAction = (context) =>
   context.shop_id ? mapAction(context) : actions.homeAction(context);
@@ -98,6 +99,11 @@ export async function handleOpenSchemesVelmora(
   if (RuntimeFlags.onPressLogout || text.startsWith(APP_SCHEME)) return;
   if (isKeptByPayment()) return;
   leavePopup();
-  const isWebLink = /^https?:\/\//.test(text) && !text.includes(LAUNCH_APP);
-  await (isWebLink ? openWebLink(text) : openStateLink(text));
+  await (isWebPage(text) ? openWebLink(text) : openStateLink(text));
+}
+
+/** The link of a banner, on the home and among the notices: a web page, or a place in the app. */
+export function openBannerLink(link: string): void {
+  if (isWebPage(link)) openWebPage(link);
+  else void handleOpenSchemesVelmora(link);
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
+import { openBannerLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
@@ -17,15 +17,9 @@ import { useEndlessPages } from '@/ui/useEndlessPages';
 const WIDTH = 1280;
 const HEIGHT = 512;
 
-const isWebPage = (url: string) => /^https?:\/\//.test(url) && !url.includes('launch_app');
-
 function open({ url, news_id }: BannerItem) {
-  if (url) {
-    if (isWebPage(url)) NavigationHelper.navigate('WebViewScreen', { uri: url });
-    else void handleOpenSchemesVelmora(url);
-  } else if (news_id) {
-    NavigationHelper.navigate('NotifiNewScreen', { new_id: news_id });
-  }
+  if (url) openBannerLink(url);
+  else if (news_id) NavigationHelper.navigate('NotifiNewScreen', { new_id: news_id });
 }
 
 /** The banners in an endless row. Each load of the home draws the section around them anew. */

@@ -82,6 +82,14 @@ describe('a member', () => {
     expect(badges().totalBadge).toBe(totalBadge - 1);
   });
 
+  test('follows a campaign into the app', async () => {
+    const url = 'https://web.example/launch_app?state=orders';
+    await backend.next(COUPON_LIST, { body: [{ Banner: { id: 1, title1: '次のご予約', url } }] });
+    await open();
+    await press('次のご予約');
+    expect(front().place).toBe('HistoryBookingScreen');
+  });
+
   test('needn’t wait until the home has read all else', async () => {
     await openScreen('NotificationScreen');
     await screen.findByText('60分以上で500円引き');

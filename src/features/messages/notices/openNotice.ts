@@ -6,6 +6,7 @@ import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { openTab, openWebPage } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { openVisit } from '@/features/history/review';
+import { openBannerLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { BannerItem } from '@/types/content';
@@ -25,7 +26,7 @@ function openBanner(notice: CouponNotice, { news_id, url }: BannerItem): void {
     const { notifications = [] } = getState().stack.notificationData;
     const item = notifications.find(({ News }) => News && sameId(News.id, news_id));
     NavigationHelper.navigate('NotifiNewScreen', item ? { item } : { new_id: news_id });
-  } else if (url) openWebPage(url);
+  } else if (url) openBannerLink(url);
   else openTab('NotificationScreen', ['NotifiCampain'], { item: notice });
 }
 
