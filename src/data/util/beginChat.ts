@@ -7,14 +7,14 @@ import type { ChatShopEntry } from '@/types/state';
 import { isTrue } from './compare';
 import { tellFailure } from './failure';
 import { showError } from './popups';
-import { BrokenAnswer, listOf, recordOf } from './response';
+import { BrokenAnswer, fieldsOf, listOf } from './response';
 
 type Shop = Pick<ChatShopEntry, 'shop_id' | 'shop_no' | 'shop_name' | 'shop_name_kana'>;
 
 /** Opens the chat with a shop. The first message needs a channel, where the shop allows one. */
 export async function beginChat({ shop_id, ...shop }: Shop): Promise<void> {
   try {
-    const status = await unlessLeft(recordOf(getChatBotShopStatus(shop_id)));
+    const status = await unlessLeft(fieldsOf(getChatBotShopStatus(shop_id)));
     if (!status) return;
     if (!isTrue(status.is_allowed_chat_bot)) {
       const message = t('chatScreen.customers_cannot_chat_with_this_store');

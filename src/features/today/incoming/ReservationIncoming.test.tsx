@@ -120,7 +120,7 @@ test('a shop without its own check-out has no button for it', async () => {
 
 test('writes to the shop in the known chat, else in a new one where the shop allows it', async () => {
   await open();
-  await backend.next('chats/get_chat_bot_shop_status', { body: { is_allowed_chat_bot: false } });
+  await backend.next('chats/get_chat_bot_shop_status', { body: {} });
   await writeToShop();
   expect(
     await screen.findByText('この店舗へはお客様からチャットすることが出来ません。'),
