@@ -13,9 +13,9 @@ import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
 import { useSendingLock } from '@/data/util/useSendingLock';
-import { openOutside } from '@/data/util/webPages';
 import { openPopupLink } from '@/features/links/popupLinkActions';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { openUrl } from '@/platform/links';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { PopupSurveyType } from '@/resources/constants/links';
@@ -47,7 +47,8 @@ function follow(link: string, { is_unity_link }: CmsPopup): unknown {
   if (link.includes(POINTS_CHANGE_PAGE)) return openPersonalPage(link);
   if (sameId(is_unity_link, PopupSurveyType.WEBVIEW)) return openWebPage(link);
   if (sameId(is_unity_link, PopupSurveyType.DEEPLINK)) return openPopupLink(link);
-  return openOutside(link);
+  // Also a store or another app.
+  return openUrl(link).catch(() => undefined);
 }
 
 /** What the customer can do with a campaign popup. Only its close mark leads on to the next one. */
