@@ -29,6 +29,7 @@ const FEET = 'もみほぐし45分＋足つぼ15分';
 const FOR_ALL = /^同行者様含め皆様同じメニューが予約されます/;
 const PRODUCTS = [23101045, 23102015];
 const MENUS = 'treatment_menu/get_menu_of_shop.json';
+const COURSES = 'treatment_menu/tm_available_courses_minutes';
 const VERIFY = 'reservations/verify_menu_select_when_reservation';
 const UPDATE = 'reservations/reservation_update';
 
@@ -83,6 +84,8 @@ describe.each(generations)('%s', (name, price) => {
   test('books a menu for everybody at the price that was shown', async () => {
     const answer = await getMenuOfShop('shop_id=41&target_date=2027-01-08&treatment_minutes=60');
     await backend.next(MENUS, { body: { ...answer!.data, status_code: '200' } });
+    // Not every shop has a list of courses.
+    await backend.next(COURSES, { body: {}, times: 9 });
     await openMenus(name);
     await press(FEET);
     await idle();

@@ -4,7 +4,7 @@ import { getMenuOfShop } from '@/data/api/therapists';
 import { useAppSelector } from '@/data/store/hooks';
 import { firstCategory } from '@/data/util/courses';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { BrokenAnswer, recordOf, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, fieldsOf, recordOf, responseSuccess } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import type { Id } from '@/types/base';
 import type { ShopMenu } from '@/types/booking';
@@ -21,7 +21,7 @@ export async function readMenu(query: string): Promise<ShopMenu | undefined> {
 
 /** The shop's courses for the body that day. */
 export async function readBodyCourses({ shop_id, target_date }: MenuOrder) {
-  const courses = await recordOf(getAvailableCoursesMinutes(shop_id!, target_date!));
+  const courses = await fieldsOf(getAvailableCoursesMinutes(shop_id!, target_date!));
   return courses && (firstCategory(courses, 'is_body')?.products ?? []);
 }
 
