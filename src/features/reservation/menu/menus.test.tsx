@@ -94,6 +94,7 @@ describe('where menus have no screens of their own', () => {
 
     // The next change begins with the new menus and their prices.
     await idle();
+    expect(screen.queryByText('もう一度読み込む')).toBeNull();
     await press('ご予約時間・\n内容を変更する');
     await press('人数変更');
     const reservations = [

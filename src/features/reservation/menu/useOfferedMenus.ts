@@ -37,9 +37,12 @@ async function readCourses({ first, date }: Reservation): Promise<void> {
   }
 }
 
-/** What a person's menus depend on: those for another length or time are not shown. */
+/**
+ * What a person's menus depend on: those for another length or time are not shown. Not the address: any
+ * saved change gives that of the account to whoever had none.
+ */
 const conditionsOf = (reservation: Reservation, person: ReservationEntry) =>
-  JSON.stringify(menuRequest(reservation, person, null));
+  JSON.stringify({ ...menuRequest(reservation, person, null), email: undefined });
 
 type Load = <T>(action: () => Promise<T>) => Promise<T>;
 
