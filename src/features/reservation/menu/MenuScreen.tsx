@@ -32,7 +32,7 @@ export function MenuScreen({ loaded, reservation }: Props) {
   const isReading = loaded.isLoading || loaded.isReadingMenus;
   const categories = sortedCategories(useAppSelector(selectCoursesMinutes));
   const showMenu = !isTrial(reservation.first);
-  const isIncomplete = categories.length === 0 || menus.some((offered) => !offered);
+  const isIncomplete = menus.some((offered) => !offered);
 
   return (
     <Section of="section_1">

@@ -29,8 +29,10 @@ export function ModalChangePackage(props: ChangePackageProps) {
   const { distribution, choose, firstBody, price, notice, ...change } = useChangePackage(props);
   const rows = rowsOf(distribution);
   const body = bodyCourse(distribution);
-  const { isReadingMenus, readMenus } = props.loaded;
-  const status = isReadingMenus ? 'loading' : 'error';
+  const { isReadingMenus, menus, readMenus } = props.loaded;
+  // The courses are read with the first person's menus.
+  const unread = menus[0] ? 'empty' : 'error';
+  const status = isReadingMenus ? 'loading' : unread;
   const isHidden = isTrue(props.reservation.shop.setting_price_display);
   const amount = price.data === undefined ? '-' : formatNumberToMoney(price.data, ',', '0');
 

@@ -159,6 +159,15 @@ describe('where menus have no screens of their own', () => {
     expect(await isSelected(BODY)).toEqual([true]);
   });
 
+  test('a shop without a list of courses lacks nothing', async () => {
+    const path = 'treatment_menu/tm_available_courses_minutes';
+    await backend.next(path, { body: {}, times: 9 });
+    await open();
+    await press('個別にメニューを選択する');
+    await screen.findByText('表示できる内容がありません');
+    expect(screen.queryByText('もう一度読み込む')).toBeNull();
+  });
+
   test('foot care for runners is each person’s own, and goes back when it is refused', async () => {
     await open(2, { shop_id: 47, reservation_start_time: '11:00' });
     const switches = () => screen.getAllByRole('switch', { name: /^スポーツフットケア/ });

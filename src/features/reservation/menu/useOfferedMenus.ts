@@ -10,7 +10,7 @@ import {
 } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
-import { fieldsOf, recordOf } from '@/data/util/response';
+import { fieldsOf } from '@/data/util/response';
 import { useLoading } from '@/data/util/useLoading';
 import {
   isOfReservation,
@@ -28,13 +28,14 @@ export function storeCourses(courses: Record<string, CustomiseCategory>): void {
   dispatch(updateCoursesMinutesId(getCoursesMinutesId(categories)));
 }
 
-/** The shop's courses of the day, by which the menus are drawn. */
-async function readCourses({ first, date }: Reservation): Promise<void> {
-  const courses = await recordOf(getAvailableCoursesMinutes(first.mst_shop_id ?? '', date));
+/** The shop's courses of the day, by which the menus are drawn. Not every shop has a list of them. */
+async function readCourses({ first, date }: Reservation): Promise<boolean> {
+  const courses = await fieldsOf(getAvailableCoursesMinutes(first.mst_shop_id ?? '', date));
   // The customer may have opened another reservation meanwhile.
   if (courses && isOfReservation(selectReservationDetail(getState()), first.reservation_id)) {
     storeCourses(courses);
   }
+  return !!courses;
 }
 
 /**
@@ -57,9 +58,10 @@ export function useOfferedMenus(reservation: Reservation | undefined, cover: Loa
         const request = menuRequest(of, person, getState().auth.userInfo);
         const answer = await fieldsOf(getHistoryMenu(request));
         if (!answer) return;
+        // Without the courses nobody could tell which of the menus is booked.
+        if (person === of.first && !(await cover(() => readCourses(of)))) return;
         const menus = answer.menu_common ?? [];
         setHeld((before) => ({ ...before, [conditionsOf(of, person)]: menus }));
-        if (person === of.first) await cover(() => readCourses(of));
       };
       await load(() => Promise.allSettled(of.reservations.map(readFor)));
     },
