@@ -178,7 +178,11 @@ it.each([
 it('keeps of the chosen coupons what a new list still has', () => {
   const chosen = { singleCoupon: [coupon(1, 1), coupon(1, 2)], overallCoupon: coupon(3, 0) };
   const list = { singleCoupon: [coupon(1, 2)], overallCoupon: [coupon(4, 0)] };
-  expect(stillListed(chosen, list)).toEqual({ singleCoupon: [coupon(1, 2)], overallCoupon: null });
+  const kept = { singleCoupon: [coupon(1, 2, { select: 1 })], overallCoupon: null };
+  expect(stillListed(chosen, list)).toEqual(kept);
+  // Chosen for a course that has become shorter, it would else be taken twice.
+  const before = { singleCoupon: [coupon(1, 1)], overallCoupon: null };
+  expect(stillListed(before, list)).toEqual(kept);
   expect(offeredCoupon(list, '4')).toEqual({ singleCoupon: [], overallCoupon: coupon(4, 0) });
 });
 

@@ -6,17 +6,22 @@ import type { CheckoutCoupon } from '@/types/coupon';
 
 import { type BookingBody, hasMattress, productsOf } from './body.rules';
 
-/** What is left of a choice when a new list has come. A choice of one kind only is left alone. */
+/**
+ * What is left of a choice when a new list has come. In it a coupon can be for another product, such as the
+ * shorter course beside the feet. A choice of one kind only also keeps what is not listed.
+ */
 export function stillListed(choice: CouponSelection, list: CouponList): CouponSelection {
   const { singleCoupon, overallCoupon } = choice;
-  if (!overallCoupon || singleCoupon.length === 0) return choice;
-  const isListed = list.overallCoupon.some((coupon) => sameId(coupon.id, overallCoupon.id));
-  const kept = singleCoupon.filter((chosen) =>
-    list.singleCoupon.some((coupon) => isSameUse(coupon, chosen)),
-  );
-  // A new record would undo what is being edited in the picker.
-  if (isListed && kept.length === singleCoupon.length) return choice;
-  return { singleCoupon: kept, overallCoupon: isListed ? overallCoupon : null };
+  const isMixed = !!overallCoupon && singleCoupon.length > 0;
+  const uses = singleCoupon.map((chosen) => {
+    const listed = list.singleCoupon.filter(({ id }) => sameId(id, chosen.id));
+    return listed.find((one) => isSameUse(one, chosen)) ?? listed[0] ?? (!isMixed && chosen);
+  });
+  const isListed = list.overallCoupon.some(({ id }) => sameId(id, overallCoupon?.id));
+  return {
+    singleCoupon: [...new Set(uses)].flatMap((use) => (use ? { ...use, select: 1 } : [])),
+    overallCoupon: isMixed && !isListed ? null : overallCoupon,
+  };
 }
 
 /** The coupon of the offer that a booking takes up. */
