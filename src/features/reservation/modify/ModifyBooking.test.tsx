@@ -183,19 +183,21 @@ test('a group with nominations goes on to choose one by one', async () => {
   expect(await updates()).toEqual([]);
 });
 
-test('another reservation at that time is asked about first', async () => {
+test('another reservation at that time is asked about first, and chosen coupons stay', async () => {
   await open();
   const other = chosenTime().dataApiConfirmBooking;
   await confirmBooking({ ...other, reservation_start_time: '18:00' });
   await pressOn(await slot('18:00'));
-  await press('変更');
+  await press('ご利用可能なクーポン');
+  await pressOn(await screen.findByLabelText('60分以上で500円引き'));
+  await press('選択したクーポンを適用する');
   await press('予約時間を選び直す');
   expect(await slot('15:00')).toBeSelected();
   await pressOn(await slot('18:00'));
   await press('変更');
   await press('そのまま予約する');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
-  expect(await updates()).toHaveLength(1);
+  expect(await updates()).toMatchObject([{ reservations: [{ reward_items: [{ value: 500 }] }] }]);
 });
 
 test('chosen coupons are sent at once, and not with a time that was given up', async () => {

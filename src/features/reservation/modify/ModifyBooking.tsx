@@ -157,8 +157,11 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
         <ChangeCoupons
           change={coupons.change}
           list={coupons.list}
-          items={reservation.first.reward_items}
-          onChoose={submit}
+          items={values.coupons}
+          onChoose={(chosen) => {
+            edit({ coupons: chosen });
+            void submit(chosen);
+          }}
           onRefresh={coupons.reload}
           onClose={() => setChoosing(false)}
         />

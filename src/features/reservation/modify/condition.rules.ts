@@ -19,6 +19,7 @@ import { slotMinutes, type Slot } from '@/data/util/slots';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
+import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
 import { isNominated, type Reservation } from '../detail/reservation.rules';
@@ -118,12 +119,15 @@ export interface Edits {
   comment?: string;
   phoneNo?: string;
   withMattress?: boolean;
+  /** Sent as soon as they are chosen, and again with whatever is sent after a refusal. */
+  coupons?: RewardItem[];
 }
 
 export const edited = ({ first }: Reservation, edits: Edits): Required<Edits> => ({
   comment: edits.comment ?? first.message_to_shop ?? '',
   phoneNo: edits.phoneNo ?? first.phone_no ?? '',
   withMattress: edits.withMattress ?? isTrue(first.if_use_premium_mattress),
+  coupons: edits.coupons ?? first.reward_items ?? [],
 });
 
 /** A number that was booked with counts, however long it is. */

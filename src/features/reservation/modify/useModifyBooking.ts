@@ -10,7 +10,6 @@ import { readCourses } from '@/features/confirm/booking/loads';
 import type { OptionsReport } from '@/features/menu/options/useTrialOptions';
 import type { Id } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
-import type { RewardItem } from '@/types/coupon';
 
 import { modifiedReservation } from '../modifiedReservation';
 import { edited, isChanged, isOver, isPhoneWrong, type Edits } from './condition.rules';
@@ -70,7 +69,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   };
 
   /** The whole change; newly chosen coupons take the place of those that are booked. */
-  const changeWith = (coupons?: RewardItem[]): UpdateBody | undefined => {
+  const changeWith = (coupons = edits.coupons): UpdateBody | undefined => {
     if (!detail || !condition || !values) return undefined;
     const { products = {}, isMattressShown = true, mattressDefault } = options ?? {};
     const wanted = {
