@@ -155,10 +155,15 @@ test('the calendar of a shop that visits homes has the length that this shop giv
   });
 });
 
-test('whoever was never at a shop can book there too', async () => {
+test('whoever was never at a shop can book there too, also beside another reservation', async () => {
   await open();
-  await backend.next('reservations/get_last_therapist_reservation', { body: { data: null } });
+  const ErrorDetail = { data: null, data_duplicate: '2027/01/06 10:00 ～11:00' };
+  await backend.next('reservations/get_last_therapist_reservation', {
+    status: 400,
+    body: { ErrorDetail },
+  });
   await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
+  await press('そのまま予約する');
   await screen.findByText(/2027\/1\/6\(水\) 10:30/);
   await press('セラピストを指名しない');
   await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));

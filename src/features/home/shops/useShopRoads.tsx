@@ -152,6 +152,9 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   /** The time with the customer's last nomination, and a reservation that overlaps it. */
   const lookUp = async (time: string) => {
     const search = searchNow();
+    // Whoever was never there may have none.
+    const bare = searchConditionOf(chosenTime(shop, { reservableTimeItem: { time } }, search));
+    const complete = (record: unknown) => ({ ...bare, ...(record as object) }) as VerifiedTime;
     try {
       const answer = await unlessLeft(
         withOverlay(() =>
@@ -164,13 +167,12 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
           ),
         ),
       );
-      // Whoever was never there may have none.
-      const unknown = chosenTime(shop, { reservableTimeItem: { time } }, search);
-      return { record: answer && (answer.data.data ?? searchConditionOf(unknown)) };
+      return { record: answer && complete(answer.data.data) };
     } catch (failure) {
       const { data, data_duplicate: other } = duplicateOf(failure);
-      if (!data) tellFailure(failure);
-      return { record: data as VerifiedTime | undefined, other };
+      if (data || other) return { record: complete(data), other };
+      tellFailure(failure);
+      return {};
     }
   };
 
