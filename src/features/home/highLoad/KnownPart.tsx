@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
-import { dispatch } from '@/data/store/access';
-import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
-import { Constant } from '@/resources/constants';
+import { useAppSelector } from '@/data/store/hooks';
+import { selectIsRefreshing } from '@/data/store/selectors';
+import { retryHome } from '@/data/util/loadHome';
 import { LoadState, Retry } from '@/ui/LoadState';
 
 interface Props {
@@ -14,19 +14,19 @@ interface Props {
   children: ReactNode;
 }
 
-const readAgain = () =>
-  dispatch(getAllDataForHomeScreen({ loading: Constant.LoadingType.Refreshing }));
-
 /** What the home has read, old or new; nothing read isn't nothing there. */
 export function KnownPart({ isKnown, hasFailed, isEmpty, none, children }: Props) {
+  const isRefreshing = useAppSelector(selectIsRefreshing);
+  const readAgain = () => retryHome();
   if (!isEmpty) {
     return (
       <>
-        {hasFailed && <Retry onPress={readAgain} />}
+        {hasFailed && !isRefreshing && <Retry onPress={readAgain} />}
         {children}
       </>
     );
   }
-  const status = hasFailed ? 'error' : isKnown ? 'empty' : 'loading';
+  const isLoading = hasFailed ? isRefreshing : !isKnown;
+  const status = isLoading ? 'loading' : hasFailed ? 'error' : 'empty';
   return <LoadState status={status} onRetry={readAgain} empty={none} />;
 }

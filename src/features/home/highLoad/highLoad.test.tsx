@@ -10,6 +10,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { LoadState } from '@/types/state';
 
 import { HighLoadModal } from './HighLoadModal';
 
@@ -80,8 +81,14 @@ test('what could not be read is not missing, and used coupons are of no use', as
   await be(2);
   await press('チェックイン');
   expect(screen.queryByText('チェックイン可能な予約はございません')).toBeNull();
-  await act(async () => void dispatch(updateDataHomeScreen({ reservationsFailed: true })));
+  const fail = (loading: LoadState) =>
+    act(async () => void dispatch(updateDataHomeScreen({ reservationsFailed: true, loading })));
+  await fail(LoadingType.Done);
   expect(screen.getByText('読み込めませんでした')).toBeOnTheScreen();
+  // A press begins a load, and a second one must not begin it anew.
+  await fail(LoadingType.Refreshing);
+  expect(screen.queryByText('もう一度読み込む')).toBeNull();
+  await fail(LoadingType.Done);
   await press('もう一度読み込む');
   await waitFor(() =>
     expect(screen.getByText('チェックイン可能な予約はございません')).toBeOnTheScreen(),
