@@ -3,7 +3,12 @@ import { Image, View } from 'react-native';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { earliestExpiry, fixSize, pointText } from '@/features/wallet/points/points.rules';
+import {
+  earliestExpiry,
+  fixSize,
+  pointText,
+  totalPoints,
+} from '@/features/wallet/points/points.rules';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -15,7 +20,7 @@ import { Text } from '@/ui/Text';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { ActivityComponent } from './ActivityComponent';
-import { judgingPeriod, knownPoints, loyalProgress } from './member.rules';
+import { judgingPeriod, loyalProgress } from './member.rules';
 
 interface BoxProps {
   customer: UserInfo;
@@ -45,7 +50,7 @@ export function ItemUserProfile() {
 
 function ItemPointUser({ customer, isRoyal }: BoxProps) {
   const styles = useStyles(sheet);
-  const total = knownPoints(customer);
+  const total = Math.max(0, totalPoints(customer));
   const soon = Math.max(0, Number(customer.point_expiration_earliest) || 0);
   const gold = isRoyal && styles.goldText;
   return (

@@ -1,20 +1,6 @@
 import { setNow } from '@/platform/clock';
-import type { UserInfo } from '@/types/state';
 
-import { frequencyOfVisits, judgingPeriod, knownPoints, loyalProgress } from './member.rules';
-
-test.each([
-  [500, null, 20, 520],
-  [500, 20, undefined, 0],
-  [-5, 0, 0, 0],
-])('of %s, %s and %s points shows %i', (bonus, charge, limited, shown) => {
-  const customer = {
-    current_bonus_point: bonus,
-    current_charge_point: charge,
-    current_limited_time_bonus_point: limited,
-  } as UserInfo;
-  expect(knownPoints(customer)).toBe(shown);
-});
+import { frequencyOfVisits, judgingPeriod, loyalProgress } from './member.rules';
 
 test.each([
   ['2027-06-30T23:59', '判定期間: 2027年1月1日～6月30日'],

@@ -1,18 +1,6 @@
 import dayjs from 'dayjs';
 
-import { totalPoints } from '@/features/wallet/points/points.rules';
 import { now } from '@/platform/clock';
-import type { UserInfo } from '@/types/state';
-
-/** All balances together, never below 0; 0 while one of them isn't known. */
-export function knownPoints(customer: UserInfo): number {
-  const isKnown = ![
-    customer.current_bonus_point,
-    customer.current_charge_point,
-    customer.current_limited_time_bonus_point,
-  ].includes(undefined);
-  return isKnown ? Math.max(0, totalPoints(customer)) : 0;
-}
 
 /** The half year in which the treatments count towards the royal membership. */
 export function judgingPeriod(): string {
