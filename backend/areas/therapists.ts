@@ -235,21 +235,17 @@ export const register = (app: FastifyInstance, world: World): void => {
   app.get('/api/v2/shops/get_shops_by_therapist_id.json', (request) => {
     const query = new Query(request, world);
     const therapist = world.therapistById(query.text('therapist_id'));
-    const asked = query.text('shop_id');
-    // The shop from which the customer comes is the first.
     const shops = therapist ? shopsOf(therapist) : [];
     return {
       status: 200,
-      data: shops
-        .sort((one, other) => Number(String(other.id) === asked) - Number(String(one.id) === asked))
-        .map((shop) => ({
-          shop_no: shop.no,
-          shop_id: String(shop.id),
-          shop_name: shop.name,
-          url_type: shop.urlType,
-          url_for_booking_online_sp: '',
-          business_start_time: toTime(shop.open),
-        })),
+      data: shops.map((shop) => ({
+        shop_no: shop.no,
+        shop_id: String(shop.id),
+        shop_name: shop.name,
+        url_type: shop.urlType,
+        url_for_booking_online_sp: '',
+        business_start_time: toTime(shop.open),
+      })),
     };
   });
 

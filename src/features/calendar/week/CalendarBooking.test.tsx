@@ -182,8 +182,8 @@ it.each([2, 3])('says so too where nobody can be named (%d), but to no group', a
 
 it('shows a therapist at each of their shops, and books the one that is chosen', async () => {
   const shops = [
-    { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店', url_type: 1 },
     { shop_id: 43, shop_no: '1303', shop_name: '池袋東口店', url_type: 1 },
+    { shop_id: 41, shop_no: '1301', shop_name: '新宿西口店', url_type: 1 },
   ];
   await backend.next('shops/get_shops_by_therapist_id.json', { body: { data: shops } });
   await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));

@@ -109,11 +109,11 @@ function Shops({ booking: { place } }: { booking: WeekBooking }) {
   return (
     <ChipRow
       title={t('WeekCalendar.shops')}
-      chips={place.shops.map((shop, index) => ({
+      chips={place.shops.map((shop) => ({
         key: String(shop.shop_no),
         label: shop.shop_name ?? '',
-        isChosen: index === place.place,
-        onPress: () => place.choose(index),
+        isChosen: shop === place.chosen,
+        onPress: () => place.choose(shop.shop_id),
       }))}
     />
   );

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { getDataShopByTp } from '@/data/api/therapists';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
@@ -31,9 +32,10 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
   const { dataDetail, flagShowListShop = false, shop_no, paramReservation } = params;
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
-  const [place, choose] = useState(0);
 
   const { mst_shop_id: shopId, therapist_id: therapist } = dataDetail ?? {};
+  // Of several shops the one from which the customer comes is in front.
+  const [chosenId, choose] = useState(shopId);
   const key = flagShowListShop && shopId && therapist ? `${shopId} ${therapist}` : undefined;
   const { data, status, reload } = useRead(key, () => {
     const { date } = getCurrentTimeJP();
@@ -46,14 +48,15 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
     if (status === 'empty') onEmpty();
   }, [status]);
 
-  const { shop_id: id, ...found } = data?.[place] ?? {};
+  const chosen = data?.find(({ shop_id }) => sameId(shop_id, chosenId)) ?? data?.[0];
+  const { shop_id: id, ...found } = chosen ?? {};
   const ofTherapist: RoadShop | undefined = id && { id, no: found.shop_no, record: found };
   const given: RoadShop = { id: paramReservation?.shop_id, no: shop_no, record: dataDetail };
   return {
     /** Nothing until it is known. */
     shop: flagShowListShop ? ofTherapist : given,
     shops: data,
-    place,
+    chosen,
     choose,
     hasFailed: status === 'error',
     reload,
