@@ -114,7 +114,8 @@ it('keeps a nomination over a week in which the therapist is off', async () => {
   const nobody = { therapist_id: null, therapist_type: 'NONE', therapist_name: '指名しない' };
   await backend.next(CALENDAR, { body: { data: { nomination_list: [nobody] } } });
   await press('次の週 ');
-  await waitFor(() => expect(screen.queryByRole('radio', { name: /^石田/ })).toBeNull());
+  await screen.findByText(/検索条件を解除しました/);
+  await press('OK');
   expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
   await idle();
   await pressCell('前の週');

@@ -1,4 +1,4 @@
-import { findChoice, isSameChoice, nobodyNamed } from '@/data/util/nomination';
+import { findChoice, nobodyNamed } from '@/data/util/nomination';
 import type { NominationChoice } from '@/types/therapist';
 
 type Choices = readonly NominationChoice[];
@@ -32,6 +32,6 @@ export function entryToBegin(list: Choices, wishes: Choices, persons: number) {
   return { wish, chosen: persons > 1 || !wish ? list[0] : wish };
 }
 
-/** Whether the customer came with a nomination that this list can't fulfil. */
-export const isWishLost = (list: Choices, wish: NominationChoice | null | undefined): boolean =>
-  !wish || !list.some((entry) => isSameChoice(entry, wish));
+/** Whether the customer wants somebody whom this list doesn't have. */
+export const isWishLost = (list: Choices, wishes: Choices): boolean =>
+  wishes.length > 0 && !list.some((entry) => findChoice(wishes, entry));

@@ -3,7 +3,6 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { getDataCalendarShop } from '@/data/api/booking';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { findChoice } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
@@ -57,36 +56,39 @@ export function useCalendarNominations(
     list?: readonly NominationChoice[];
     persons?: number;
     chosen?: NominationChoice;
-    /** Kept over weeks that can't fulfil it. */
-    wishes?: readonly NominationChoice[];
-    isTapped?: boolean;
-  }>({});
+    /** Whom the customer came with or has tapped; kept over weeks that can't fulfil it. */
+    wishes: readonly NominationChoice[];
+  }>(() => {
+    const given = params.paramReservation?.listTherapist;
+    return { wishes: given?.length ? given : tpDefault ? [tpDefault] : [] };
+  });
   // Until then the one before stays, so that the grid of another week need not wait for its list.
   const before = held.persons === persons && read.status !== 'error' ? held.list : undefined;
   const answered = read.data ? offered(read.data.nomination_list) : before;
   const list = mode === 'anybody' ? anybody : answered;
   if (list && (held.list !== list || held.persons !== persons)) {
-    const wishes = held.wishes ?? params.paramReservation?.listTherapist ?? [];
+    const { wishes } = held;
     const { wish, chosen } = entryToBegin(list, mode === 'hidden' ? [] : wishes, persons);
-    setHeld({ ...held, list, persons, chosen, wishes: wish ? [wish] : wishes });
+    setHeld({ list, persons, chosen, wishes: wish ? [wish] : wishes });
   }
 
-  const choose = useCallback(
-    (chosen: NominationChoice) =>
-      setHeld((last) => ({ ...last, chosen, wishes: [chosen], isTapped: true })),
-    [],
-  );
-
   const wasTold = useRef(false);
+  const choose = useCallback((chosen: NominationChoice) => {
+    // Only a new wish can be lost anew.
+    wasTold.current = chosen.therapist_type === 'NONE';
+    setHeld((last) => ({ ...last, chosen, wishes: [chosen] }));
+  }, []);
+
   const tellLostWish = useEffectEvent(() => {
-    const isOwn = !!tpDefault && persons === 1;
-    const hadWish = isOwn || (mode !== 'anybody' && (!!tpDefault || forceShowTpNotAvailable));
-    if (wasTold.current || flagShowListShop || !hadWish || !list) return;
-    // The hidden list still has the therapists, but nobody can be named.
-    const choices = mode === 'hidden' && isOwn ? offered([]) : list;
-    if (!isWishLost(choices, tpDefault)) return;
-    // The customer has chosen somebody else, who is there.
-    if (held.isTapped && list.some((entry) => findChoice(held.wishes, entry))) return;
+    if (wasTold.current || flagShowListShop || !list) return;
+    const isLost =
+      persons === 1
+        ? // The hidden list still has the therapists, but nobody can be named.
+          isWishLost(mode === 'hidden' ? offered([]) : list, held.wishes)
+        : // A group can't nominate here. It is told only of the nomination that it came with.
+          mode !== 'anybody' &&
+          (forceShowTpNotAvailable || (!!tpDefault && isWishLost(list, [tpDefault])));
+    if (!isLost) return;
     wasTold.current = true;
     showError(t('AppName'), t('WeekCalendar.nominationReset'));
   });
