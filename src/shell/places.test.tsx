@@ -418,7 +418,12 @@ describe('a tapped push message', () => {
       at('CalendarScreenV2', {
         dataShop: { id: '7', shop_no: '1301', shop_id: '1301' },
         tpDefault: { therapist_id: '31', therapist_type: 'PERSONAL' },
-        searchCondition: { type: 'visit_offer', target_date: '2027-01-08', start_time: '15:00' },
+        searchCondition: {
+          type: 'visit_offer',
+          target_date: '2027-01-08',
+          start_time: '15:00',
+          number_of_customers: 1,
+        },
         reward_items: { reward_item_id: '9' },
       }),
     ],

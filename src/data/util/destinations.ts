@@ -104,9 +104,16 @@ export async function openOffer(offer: ChatTarget): Promise<void> {
     const book = () => openCalendar({ searchCondition: { treatment_minutes } });
     return onPressShopDetail({ shop_no }, book);
   }
-  const type = TYPE_PUSH_NOTIFI.OFFER;
   openCalendar({
-    searchCondition: { start_time, end_time, target_date, treatment_minutes, type },
+    searchCondition: {
+      start_time,
+      end_time,
+      target_date,
+      treatment_minutes,
+      // One therapist treats one person, for however many the home was searched.
+      number_of_customers: 1,
+      type: TYPE_PUSH_NOTIFI.OFFER,
+    },
     reward_items: { reward_item_id: offer.reward_id },
   });
 }
