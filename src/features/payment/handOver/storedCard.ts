@@ -17,8 +17,8 @@ export async function readStoredCard(): Promise<StoredCard | null | undefined> {
   return (Array.isArray(data) ? data[0] : data) || null;
 }
 
-/** Opens the provider's page on which a card is registered or deleted. Read the card again afterwards. */
-export const changeStoredCard = (): Promise<void> =>
+/** Opens the provider's page on which a card is registered or deleted. Afterwards `onBack` runs. */
+export const changeStoredCard = (onBack: () => void): Promise<void> =>
   payOnce(async () => {
     const { auth } = getState();
     const step = await payloadOf(
@@ -36,4 +36,5 @@ export const changeStoredCard = (): Promise<void> =>
       statuses: ['success'],
     });
     close();
+    onBack();
   });

@@ -1,20 +1,24 @@
+import { useState } from 'react';
+
 import { useRead } from '@/data/util/useRead';
 
 import { changeStoredCard, readStoredCard } from './storedCard';
 
 /** The customer's registered card, and the way to the page where it is changed. */
 export function useStoredCard() {
-  const { data, status, reload } = useRead('card', readStoredCard);
+  // After a visit to its page nothing is known of the card until it has been read again.
+  const [visits, setVisits] = useState(0);
+  const { data, status, reload } = useRead(`card ${visits}`, readStoredCard);
   return {
     card: data ?? undefined,
     isLoading: status === 'loading',
     hasFailed: status === 'error',
     reload,
-    /** `onBack` runs before the card is read again: nothing chosen since then may change. */
-    change: async (onBack: () => void) => {
-      await changeStoredCard();
-      onBack();
-      await reload();
-    },
+    /** `onBack` runs when the customer comes back from there. */
+    change: (onBack: () => void) =>
+      changeStoredCard(() => {
+        onBack();
+        setVisits((before) => before + 1);
+      }),
   };
 }

@@ -528,14 +528,17 @@ test('with PayPay switched off nothing is sent, and the card still pays', async 
   expect(await screen.findByText(success)).toBeOnTheScreen();
 });
 
-test('a card that could not be read can be read again, deleted and registered', async () => {
+test('a card that could not be read can be read again, also once it was changed', async () => {
   await backend.next('payments/gmo_search_card', { status: 500 });
   await openPurchase({}, 'treated');
   await press('再読み込み');
   await screen.findByText('************4242');
   await press('クレジットカードの登録・削除');
+  await backend.next('payments/gmo_search_card', { status: 500 });
   await pressOnPage('登録を削除する');
-  await waitFor(() => expect(screen.queryByText('************4242')).toBeNull());
+  await press('再読み込み');
+  await waitFor(() => expect(screen.queryByText('再読み込み')).toBeNull());
+  expect(screen.queryByText('************4242')).toBeNull();
   expect(front().place).toBe('BuyGiftCardScreen');
 });
 
