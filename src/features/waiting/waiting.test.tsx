@@ -144,6 +144,19 @@ it('offers what is free after all, and registers nothing', async () => {
   expect(await backend.requests(ADD)).toHaveLength(0);
 });
 
+it('still wants the therapist who was chosen before a look at the free times', async () => {
+  await open({ searchCondition: {} });
+  await press('設定');
+  await press('宮本');
+  await answerTimes('20:00');
+  await press('検索');
+  await screen.findByText('20:00');
+  await press('戻る');
+  await press('設定');
+  await screen.findByText('検索');
+  expect(screen.getByRole('button', { name: /^宮本/, selected: true })).toBeOnTheScreen();
+});
+
 it.each([
   ['a day to come', '2027-01-06T10:02', '2027-01-08', '2027/1/8(金)'],
   ['a day that has passed', '2027-01-06T10:02', '2027-01-05', '2027/1/6(水)'],

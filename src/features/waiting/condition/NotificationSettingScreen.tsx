@@ -146,8 +146,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
           modalIsVisible
           setModalIsVisible={waiting.closePicker}
           listTherapist={picker.offered}
-          therapistHistory={isChange ? undefined : picker.chosen}
-          prefilledTherapists={isChange ? picker.chosen : undefined}
+          therapistHistory={picker.chosen}
           shopDetail={waiting.shop}
           shopId={route.params?.dataConfirmBooking?.shop_id}
           callBackSelectTherapist={waiting.submitWith}

@@ -126,8 +126,10 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   const course = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
   const [picker, setPicker] = useState<{
     offered: NominationChoice[];
-    chosen: NominationChoice[];
+    chosen: readonly NominationChoice[];
   }>();
+  /** Whom the customer has chosen here. They may come back from free times, or try again. */
+  const [wishes, setWishes] = useState<readonly NominationChoice[]>();
   const { send, isSending } = useSendingLock();
 
   const change = (index: number, range: Range) =>
@@ -230,8 +232,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
           const answer = await unlessLeft(fieldsOf(question));
           if (!answer) return;
           const offered = answer.nomination_list ?? [];
-          const chosen = old ? storedNominations(old, offered) : [...(asked.listTherapist ?? [])];
-          setPicker({ offered, chosen });
+          const before = old ? storedNominations(old, offered) : asked.listTherapist;
+          setPicker({ offered, chosen: wishes ?? before ?? [] });
         } catch (failure) {
           tellFailure(failure);
         }
@@ -293,6 +295,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     },
     submitWith: (chosen: readonly NominationChoice[]) => {
       setPicker(undefined);
+      setWishes(chosen);
       void trySubmit(chosen);
     },
     remove: () =>
