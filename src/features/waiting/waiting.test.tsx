@@ -224,6 +224,14 @@ it('begins with the next day once the shop has closed', async () => {
   expect(await screen.findByText('2027/1/8(金)', { exact: false })).toBeOnTheScreen();
 });
 
+it('ends no range before it begins', async () => {
+  await act(async () => setNow('2027-01-07T14:12'));
+  await open();
+  await press('施術開始希望時間②');
+  const [, end] = screen.getAllByRole('adjustable');
+  expect(end).toHaveAccessibilityValue({ text: '14:15' });
+});
+
 it('closes a range that ends while it is in sight', async () => {
   await open();
   await screen.findByText('19:30~21:30');

@@ -197,7 +197,9 @@ function RangeWheel({ waiting, index }: { waiting: WaitingSetting; index: number
   const range = waiting.ranges[index];
   // The times that pass while it is open stay: the wheel would turn under the finger.
   const [starts] = useState(waiting.startsNow);
-  const ends = waiting.endsOf(index);
+  // A range that has no start yet begins where its wheel stands.
+  const start = range?.start ?? starts[0];
+  const ends = waiting.endsFrom(start);
   const right = useRef<WheelHandle>(null);
 
   // Another start leaves other ends: the chosen one stays in the middle.
@@ -216,9 +218,7 @@ function RangeWheel({ waiting, index }: { waiting: WaitingSetting; index: number
       initialScrollIndexRight={ends.indexOf(range?.end ?? '')}
       refFlatListRight={right}
       activeLeftItem={({ item }) => item && waiting.setStart(index, item.value)}
-      activeRightItem={({ item }) =>
-        item && waiting.setEnd(index, item.value, range?.start ?? starts[0] ?? item.value)
-      }
+      activeRightItem={({ item }) => item && waiting.setEnd(index, item.value, start ?? item.value)}
     />
   );
 }

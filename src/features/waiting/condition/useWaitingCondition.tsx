@@ -271,9 +271,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     lastDate: dayjs(now()).add(1, 'year').format('YYYY-MM-DD'),
     ranges,
     startsNow: () => startTimes(date, shop.business_end_time),
-    endsOf: (index: number) => endTimes(ranges[index]?.start, shop.business_end_time),
+    endsFrom: (start: string | undefined) => endTimes(start, shop.business_end_time),
     setStart: (index: number, start: string) => change(index, withStart(ranges[index], start)),
-    /** A range that has no start yet begins where its wheel stands. */
     setEnd: (index: number, end: string, start: string) => change(index, { start, end }),
     canSubmit: !!ranges[0],
     isSending,
