@@ -50,12 +50,14 @@ const open = (more: Partial<WaitingSettingParams> = {}) =>
     timeSelected: '19:30',
     ...more,
   });
-/** There is always half an hour free, which serves nobody here. */
+/** There is half an hour free where more is, and elsewhere, which serves nobody here. */
 const answerTimes = (...time: string[]) =>
   backend.next(TIMES, {
     body: {
       data_treatment_minutes: [{ time, color: 'red', product_ids: '23101060' }],
-      data_thirty_minutes: [{ time: ['19:45', '20:15'], color: 'yellow', product_ids: '23101030' }],
+      data_thirty_minutes: [
+        { time: [...time, '19:45', '20:15'], color: 'yellow', product_ids: '23101030' },
+      ],
     },
   });
 

@@ -18,12 +18,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
-import type {
-  CancelWaitingRecord,
-  CourseMinutes,
-  ReservableTimeGroup,
-  SearchCondition,
-} from '@/types/booking';
+import type { CancelWaitingRecord, CourseMinutes, SearchCondition } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
 import { storedNominations, type WaitingCondition, type WaitingOrigin } from '../records';
@@ -184,11 +179,14 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     const free = await unlessLeft(readFree(condition));
     if (!free) return;
 
-    const slotsOf = (groups: ReservableTimeGroup[]) =>
-      mapTimesAvailable(comingGroups(groups, date));
-    const { data_treatment_minutes: whole = [], data_thirty_minutes: short = [] } = free;
-    // Half an hour serves nobody who wants more, but stands beside what does.
-    const isSpace = slotsOf(whole).some((slot) => isWished(slot.time, ranges));
+    const whole = comingGroups(free.data_treatment_minutes ?? [], date);
+    const times = whole.flatMap(({ time }) => time);
+    const isSpace = times.some((time) => isWished(time, ranges));
+    // Half an hour keeps nobody from waiting for more. It is offered besides, at times without more.
+    const short = comingGroups(free.data_thirty_minutes ?? [], date).map((group) => ({
+      ...group,
+      time: group.time.filter((time) => !times.includes(time)),
+    }));
     const isSet = !isSpace && !old;
     const isHere = NavigationHelper.stay();
     const end = NavigationHelper.ending();
@@ -201,7 +199,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     open('NotificationConfirmationScreen', {
       isSpace,
       listReservableTimesTmp: isSpace
-        ? slotsOf([...whole, ...short]).filter((slot) => slot.time >= earliest(ranges))
+        ? mapTimesAvailable([...whole, ...short]).filter(({ time }) => time >= earliest(ranges))
         : [],
       searchConditonObj: condition,
       shop_no: request.shop_no,
