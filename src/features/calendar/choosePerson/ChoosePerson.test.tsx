@@ -7,6 +7,7 @@ import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { press } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { SearchCondition } from '@/types/booking';
 
 import { halfHours } from './halfHours.rules';
 
@@ -17,7 +18,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 
 const callBackUpdateParam = jest.fn();
-const open = async () => {
+const open = async (searchConditionObj?: SearchCondition) => {
   callBackUpdateParam.mockClear();
   dispatch(
     updateParamsLoadHome({
@@ -32,6 +33,7 @@ const open = async () => {
     NavigationHelper.navigate('ChoosePerson', {
       shopId: 41,
       shopDetail: { shop_id: '1301', business_start_time: '10:30', business_end_time: '22:30' },
+      searchConditionObj,
       callBackUpdateParam,
     }),
   );
@@ -74,6 +76,25 @@ test('one customer chooses a therapist first', async () => {
     listMaleTherapistIds: expect.stringMatching(/^\d+(,\d+)*$/),
   });
   expect(screen.queryByText('検索')).toBeNull();
+});
+
+test('whoever came with a wish for a woman has it at another length too', async () => {
+  await open({
+    targetDate: { targetDateEN: '2027-01-07' },
+    coursesMinutes: { treatment_minutes: 60 },
+    numberOfCustomers: 1,
+    listTherapist: [{ therapist_type: 'FEMALE' }],
+    haveTherapist: 'なし',
+  });
+  await press('90分');
+  await press('検索');
+  await screen.findByText('石田');
+  await press('検索');
+  await waitFor(() => expect(callBackUpdateParam).toHaveBeenCalledTimes(1));
+  expect(callBackUpdateParam.mock.calls[0][0]).toMatchObject({
+    coursesMinutes: { treatment_minutes: 90 },
+    listTherapist: [{ therapist_type: 'FEMALE' }],
+  });
 });
 
 it('offers the half hours of the shop that are still to come', () => {

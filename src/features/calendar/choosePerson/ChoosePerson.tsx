@@ -49,7 +49,9 @@ function conditionsOf(
     reservation_start_time: isOffered ? reservation_start_time : times[0],
     treatment_minutes: Number(before?.coursesMinutes.treatment_minutes ?? home.treatment_minutes),
     number_of_customers: Number(before?.numberOfCustomers ?? home.number_of_customers),
-    isNominated: before?.haveTherapist === choices.THERAPIST_NOMINATION_YES,
+    isNominated: [before?.haveTherapist, haveTherapist(before?.listTherapist)].includes(
+      choices.THERAPIST_NOMINATION_YES,
+    ),
   };
 }
 

@@ -7,7 +7,7 @@ import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { bodyProductId, getDataCoursesMinutes, getTimeForShopInfoObj } from '@/data/util/courses';
 import { tellFailure } from '@/data/util/failure';
-import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { haveTherapist, therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { askFirst, showAlert, showNotifyMessage } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
@@ -97,7 +97,9 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     Number(old?.number_of_customers ?? asked.numberOfCustomers) || 1,
   );
   const hadWish = !!old?.therapist_id || ['MALE', 'FEMALE'].includes(old?.nomination_type ?? '');
-  const [isNominated, setNominated] = useState(hadWish || asked.haveTherapist !== 'なし');
+  const [isNominated, setNominated] = useState(
+    hadWish || asked.haveTherapist !== 'なし' || haveTherapist(asked.listTherapist) !== 'なし',
+  );
   const [minutes, setMinutes] = useState(
     Number(old?.treatment_minutes ?? asked.coursesMinutes?.treatment_minutes) || 60,
   );
