@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { Image, RefreshControl, View } from 'react-native';
+import { Image, View } from 'react-native';
 
 import { dispatch } from '@/data/store/access';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
@@ -16,6 +16,7 @@ import { HeaderFavorite } from '@/ui/HeaderFavorite';
 import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
 import { PersonalList } from '@/ui/PersonalList';
+import { RefreshControl } from '@/ui/RefreshControl';
 import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';

@@ -1,4 +1,4 @@
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { getListArea } from '@/data/api/shops';
 import { dispatch } from '@/data/store/access';
@@ -12,6 +12,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { page, radius } from '@/ui/look';
+import { RefreshControl } from '@/ui/RefreshControl';
 import { Icon, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import type { ListedPrefecture } from './SearchShopsScreen';

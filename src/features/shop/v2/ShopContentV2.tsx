@@ -1,4 +1,4 @@
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
@@ -13,6 +13,7 @@ import { LoadingComponent } from '@/ui/Loading';
 import { LoadState } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
 import { NavBar } from '@/ui/NavBar';
+import { RefreshControl } from '@/ui/RefreshControl';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
