@@ -7,7 +7,7 @@ import { chooseMenu, press } from './hands';
 after(closeBrowser);
 
 test('a member finds a past visit, sees what it cost and books the same again', async () => {
-  const { page, errors, close } = await openApp({ customer: 'plain' });
+  const { page, errors, hold, close } = await openApp({ customer: 'plain' });
   await page.getByRole('tab', { name: '予約履歴' }).click();
   await page.getByText('現在ご予約がありません').waitFor();
   await page.getByRole('button', { name: '新宿西口店 詳細' }).first().click();
@@ -24,6 +24,8 @@ test('a member finds a past visit, sees what it cost and books the same again', 
   await press(page, '延長しない');
   await press(page, '完了');
 
+  // The reservation doesn't wait for the visits.
+  await hold('orders/get_order_history');
   await page.getByRole('tab', { name: '予約履歴' }).click();
   await page.getByText('これからのご予約(1)').first().waitFor();
   await press(page, '新宿西口店 予約の変更・キャンセル');

@@ -106,6 +106,9 @@ test('once an entry was changed, all that is shown is read again', async () => {
   expect(list.items()).toEqual([0, 1, 2, 3, 4, 20, 21, 22, 23, 24]);
   await list.reload();
   expect(list.offsets().slice(4)).toEqual([0]);
+  // What is being read may not know of the next change.
+  await list.changeItems();
+  expect(list.offsets().slice(5)).toEqual([0, 5]);
 });
 
 test('with a new entry it begins anew, and pages from before are dropped', async () => {

@@ -92,6 +92,8 @@ export function usePages<T>(
     changeItems: (update: (item: T) => T) => {
       isChanged.current = true;
       change((pages) => ({ ...pages, items: pages.items.map(update) }));
+      // The answer on its way may not know of it yet.
+      if (read.isRefreshing) void read.reload();
     },
   };
 }

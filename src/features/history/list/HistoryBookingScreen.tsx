@@ -52,12 +52,13 @@ export function HistoryBookingScreen({ route }: ScreenProps) {
           <SectionHeader section={{ name: 'title', count: 0 }} isNewer={isNewer} />
           <LoadState status="error" onRetry={history.reload} />
         </>
-      ) : !isNewer && hasNothing && upcoming.status !== 'error' && past.status !== 'error' ? (
+      ) : !isNewer && upcoming.status === 'empty' && past.status === 'empty' ? (
         <NoDataComponent />
       ) : (
         <HistoryList history={history} isNewer={isNewer} />
       )}
-      {history.isLoading && <LoadingComponent />}
+      {/* Whoever looks for a reservation need not wait for the visits, which take longer. */}
+      {(isWaiting || upcoming.isRefreshing) && <LoadingComponent />}
     </View>
   );
 }
@@ -81,7 +82,8 @@ function HistoryList({ history, isNewer }: { history: History; isNewer: boolean 
     }
     const { status, reload } = row.key === 'past' ? past : upcoming;
     if (status === 'error') return <NoDataBookingItem onRetry={reload} />;
-    if (!isNewer || status !== 'empty') return <View style={{ height: 1 }} />;
+    if (status !== 'empty') return <Spinner size="large" color={Colors.persimmon} />;
+    if (!isNewer) return <View style={{ height: 1 }} />;
     return (
       <NoDataBookingItem
         text={t(

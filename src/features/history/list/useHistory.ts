@@ -60,7 +60,6 @@ export function useHistory() {
     isSignedIn: !!customer,
     upcoming: { ...upcoming, items: reservations ?? [] },
     past,
-    isLoading: [upcoming, past].some((read) => read.status === 'loading' || read.isRefreshing),
     reload: () => void Promise.all([reloadUpcoming(), reloadPast()]),
   };
 }
