@@ -30,6 +30,8 @@ const cardHolders = [
   },
 ];
 
+const registeredCard = 'このカードはすでにアプリ会員に登録されています。';
+
 /** New members, card holders who come to the app, and the codes that activate them. */
 export const register = (app: FastifyInstance, world: World): void => {
   const pending = (id: unknown): Customer => {
@@ -106,7 +108,7 @@ export const register = (app: FastifyInstance, world: World): void => {
       throw new Refusal({ Customer: fields });
     };
     const member = world.customers.find((one) => one.record.members_card_no === card);
-    if (member) refuse({ id: 'このカードはすでにアプリ会員に登録されています。' });
+    if (member) refuse({ id: registeredCard });
     const holder = cardHolders.find((one) => one.members_card_no === card);
     if (!holder) return refuse({ members_card_no: ['会員番号が正しくありません。'] });
     if (holder.phone_no !== phone) refuse({ phone_no: ['電話番号が登録内容と一致しません。'] });
@@ -124,6 +126,9 @@ export const register = (app: FastifyInstance, world: World): void => {
         one.members_card_no === String(fields.members_card_no) ||
         one.id === Number(fields.customer_id),
     );
+    if (world.customers.some((one) => one.record.members_card_no === holder?.members_card_no)) {
+      throw new Refusal({ Customer: { id: registeredCard } });
+    }
     const [last, first] = (holder?.name ?? '').split(' ');
     const names = { last_name_furigana: last, first_name_furigana: first };
     return { status: 200, Customer: { id: add({ ...names, ...holder, ...fields }).id } };

@@ -16,7 +16,7 @@ import { registrationContext, type LoginContext } from '../shared/loginContext';
 import { MailMagazineChoice, type MailMagazine } from '../shared/MailMagazineChoice';
 import { NewPasswordFields } from '../shared/NewPasswordFields';
 import { Paragraph } from '../shared/Paragraph';
-import { registerOnce } from '../shared/registerOnce';
+import { registerOnce, type Registration } from '../shared/registerOnce';
 import { fieldErrors } from '../shared/serverErrors';
 import { useServerForm } from '../shared/useServerForm';
 
@@ -46,6 +46,8 @@ const initialValues: Values = { email: '', password: '', password_confirm: '', m
 export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params>) {
   const { customer_id = null, phone_no = null, members_card_no = '' } = params;
   const password = useRef<Focusable>(null);
+  /** What this form has registered, for whoever comes back from its code. */
+  const registered = useRef<Registration & { password: string }>(undefined);
 
   const form = useServerForm({
     initialValues,
@@ -53,8 +55,14 @@ export function LoginInfoRegister({ route: { params = {} } }: ScreenProps<Params
       const customer = { customer_id, ...values, phone_no, pref_id: '', city: '', street: '' };
       try {
         const credentials = { email: stripTags(values.email), password: values.password };
-        const registration = await registerOnce(credentials, () => CustomerMemberCard(customer));
+        const before = registered.current;
+        const registration = await registerOnce(
+          credentials,
+          () => CustomerMemberCard(customer),
+          before?.password === values.password ? before : undefined,
+        );
         if (!registration) return;
+        registered.current = { ...registration, password: values.password };
         form.goOn(() =>
           NavigationHelper.navigate('AuthenCodeRegister', {
             customer_idtmp: registration.customerId,

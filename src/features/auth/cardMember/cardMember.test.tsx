@@ -80,6 +80,10 @@ test('a card holder gets a login and proves it by a text message', async () => {
   await press('戻る');
   await press('認証する');
   await finds(/仮登録メールを送信しました/);
+  await press('戻る');
+  await type('メールアドレス', 'yuuko@example.com');
+  await press('認証する');
+  await finds(/仮登録メールを送信しました/);
 
   // A mistyped address is put right, then the code goes to the phone; both are kept.
   await press('メールアドレス変更');

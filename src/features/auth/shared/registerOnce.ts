@@ -1,6 +1,6 @@
-import { login } from '@/data/api/account';
+import { ChangeEmailRegis, login } from '@/data/api/account';
 import { failureOf } from '@/data/util/failure';
-import { BrokenAnswer, responseSuccess } from '@/data/util/response';
+import { BrokenAnswer, responseSuccess, successOf } from '@/data/util/response';
 import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer, Id } from '@/types/base';
@@ -41,13 +41,22 @@ export async function findWaiting({
   }
 }
 
-/** Creates a member, at most once: gives the registration also when the answer to it was lost. */
+/**
+ * Creates a member, at most once: gives the registration also when the answer to it was lost. `before`
+ * is the one that the same form has made already.
+ */
 export const registerOnce = (
   credentials: Credentials,
   send: () => Promise<Answer<CustomerAnswer> | undefined>,
+  before?: Registration,
 ) =>
   sendOnce(`registration ${credentials.email}`, {
-    send: () => read(send()),
+    send: async () => {
+      if (!before) return read(send());
+      // It can't be made twice, but its address may have been mistyped.
+      const change = { email: credentials.email, id: before.customerId };
+      return (await successOf(ChangeEmailRegis(change))) && before;
+    },
     find: () => findWaiting(credentials),
     // Whoever goes back from the code and registers again is registered already.
     findRefused: () => findWaiting(credentials),
