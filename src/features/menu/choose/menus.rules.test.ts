@@ -88,3 +88,15 @@ it.each([
   expect([place.category?.id, place.menuId]).toEqual([categoryId, menuId]);
   expect(placeOfBooked(categories, undefined).category?.id).toBe(11);
 });
+
+it('tells a set from its course by an add-on, which has no minutes', () => {
+  const set = {
+    ...body60,
+    id: 5,
+    menu_items: [item('23101060', '60'), { product_id: '29900001' }],
+  };
+  const categories = [{ id: 11, menu: [set, body60] }];
+  const course = booked('23101060');
+  expect(placeOfBooked(categories, [course]).menuId).toBe(1);
+  expect(placeOfBooked(categories, [course, option('29900001')]).menuId).toBe(5);
+});

@@ -164,9 +164,9 @@ interface MenuPlace {
 }
 
 const timedIds = ({ menu_items: items = [] }: Menu) =>
-  texts(items.filter((item) => Number(item.treatment_minutes) > 0).map((item) => item.product_id));
+  texts(items.filter((item) => Number(item.treatment_minutes)).map((item) => item.product_id));
 const addOnIds = ({ menu_items: items = [] }: Menu) =>
-  texts(items.filter((item) => Number(item.treatment_minutes) === 0).map((i) => i.product_id));
+  texts(items.filter((item) => !Number(item.treatment_minutes)).map((item) => item.product_id));
 
 /** The shop's own menu that a person has booked, with no more options than go with it. */
 function bookedMenu(
