@@ -149,6 +149,11 @@ test('one customer nominates on the way to the times', async () => {
   expect(front().place).toBe('SearchOfModifyScreen');
   await press('検索');
   await press(/^男性/);
+  // The choice outlives a step back to the conditions.
+  await press('戻る');
+  await press('75分');
+  await press('検索');
+  await idle();
   await press('検索');
   await waitFor(() => expect(front().place).toBe('ModifyBooking'));
   await slot('15:00');

@@ -15,17 +15,20 @@ export function usePicker(given: Preselection, shopId: ShopId | undefined) {
   const [seen, setSeen] = useState<Preselection>();
   const [rows, setRows] = useState(listTherapist);
   const [selection, setSelection] = useState<readonly NominationChoice[]>([]);
+  const [isTapped, setTapped] = useState(false);
   const [error, setError] = useState('');
   const { isLoading, load } = useLoading();
 
   const isNewList = seen?.listTherapist !== listTherapist;
-  if (
-    isNewList ||
-    seen.therapistHistory !== therapistHistory ||
-    seen.prefilledTherapists !== prefilledTherapists
-  ) {
+  const isNewWish =
+    seen?.therapistHistory !== therapistHistory || seen.prefilledTherapists !== prefilledTherapists;
+  if (isNewList || isNewWish) {
     setSeen(given);
-    setSelection(preselect(selection, given));
+    // What was tapped outweighs every wish from before, until the caller has a newer one.
+    const isOwn = isTapped && !isNewWish;
+    const wishes = isOwn ? { therapistHistory: [], prefilledTherapists: [], listTherapist } : given;
+    setSelection(preselect(selection, wishes));
+    if (isNewWish) setTapped(false);
     if (isNewList) setRows(listTherapist);
   }
 
@@ -34,7 +37,10 @@ export function usePicker(given: Preselection, shopId: ShopId | undefined) {
   return {
     rows,
     selection,
-    choose: (entry: NominationChoice) => setSelection((before) => toggleChoice(before, entry)),
+    choose: (entry: NominationChoice) => {
+      setTapped(true);
+      setSelection((before) => toggleChoice(before, entry));
+    },
     toggleFavourite: (therapist: NominationChoice) =>
       load(() => toggleFavourite(therapist, shopId, setError)),
     isLoading,
