@@ -235,16 +235,19 @@ test('modal: the therapist is chosen also after the question about another reser
     body: { data: { isMessage: true, message } },
   });
   const sasaki = { therapist_id: 77, therapist_type: 'PERSONAL', therapist_name: '佐々木' };
-  await backend.next(THERAPISTS, {
-    body: { nomination_list: [sasaki] },
-  });
+  const list = { body: { nomination_list: [sasaki] } };
+  await backend.next(THERAPISTS, list);
   await press('11:05');
   await press('そのまま予約する');
   await press('佐々木');
+  // For another time they stay chosen.
+  await press('戻る');
+  await backend.next(THERAPISTS, list);
+  await press('11:10');
   await press('次へ');
   await waitFor(() => expect(front().place).toBe('ChooseMenuScreen'));
   expect(front().params.dataApiConfirmBooking).toMatchObject({
-    reservation_start_time: '11:05',
+    reservation_start_time: '11:10',
     reservations: [{ nomination_type: 'PERSONAL', therapist_id: 77, gender: expect.anything() }],
   });
 });

@@ -89,9 +89,14 @@ export function ModalBooking({ resumed, ...props }: Props) {
   const [list, setList] = useState<'minutes' | 'nomination' | 'persons'>();
   const [dateOpening, setDateOpening] = useState(0);
   const [picker, setPicker] = useState(resumed?.request);
+  const [isPicking, setPicking] = useState(!!resumed);
   const { send } = useSendingLock();
   const roads = modalRoads(props);
 
+  const openPicker = (request: PickerRequest) => {
+    setPicker(request);
+    setPicking(true);
+  };
   const reopen = (request: PickerRequest) =>
     setTimeout(
       () =>
@@ -166,7 +171,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
         timeSelected={timeSelectedFromTop}
         target_date_init={target_date}
         onPressTime={(time) =>
-          void send(() => roads.onPressTime(time, condition, setPicker, reopen))
+          void send(() => roads.onPressTime(time, condition, openPicker, reopen))
         }
       />
       {open && (
@@ -194,8 +199,8 @@ export function ModalBooking({ resumed, ...props }: Props) {
       )}
       {picker && (
         <ModalSelectTherapists
-          modalIsVisible
-          setModalIsVisible={() => setPicker(undefined)}
+          modalIsVisible={isPicking}
+          setModalIsVisible={setPicking}
           listTherapist={picker.list}
           therapistHistory={dataTpSelected}
           shopId={dataShop.id}
