@@ -36,9 +36,14 @@ export function* sagaGetTPHistory() {
   const isNewest = histories.begin();
   try {
     const list = yield* call(() => listOf(getTherapistHistory({ target_date })));
-    if (list && isNewest()) yield* put(dataTPHistory(list));
+    if (!list || !isNewest()) return;
+    yield* put(setTPFailed(false));
+    yield* put(dataTPHistory(list));
   } catch {
-    if (isNewest()) yield* put(setTPFailed(true));
+    if (!isNewest()) return;
+    yield* put(setTPFailed(true));
+    // The favourites can be read without them.
+    yield* put(dataTPHistory((yield* select(whole)).stack.dataTPHistory));
   }
 }
 
@@ -70,7 +75,6 @@ export function* sagaGetTPFavorite() {
       yield* put(setDataTPFavorite(list));
       yield* put(setSearchOfTPFavorite(paramsLoadHome));
     }
-    yield* put(setTPFailed(false));
   } catch {
     yield* put(setTPFailed(true));
   }

@@ -159,6 +159,14 @@ test('a failed read keeps what was there and can be tried again', async () => {
   await waitFor(() => expect(screen.queryByText('読み込めませんでした')).toBeNull());
 });
 
+test('the favourites are there also when past visits can’t be read, which is told', async () => {
+  await backend.next('therapists/get_therapist_history', { status: 500 });
+  await render(<App />);
+  await act(async () => void dispatch(reloadTPFavorite()));
+  expect(await screen.findByLabelText('石田 新宿西口店')).toBeOnTheScreen();
+  expect(screen.getByText('読み込めませんでした')).toBeOnTheScreen();
+});
+
 test('times that have passed are gone, and the night belongs to the day before', async () => {
   await open();
   expect(await screen.findByLabelText('10:15から予約 石田')).toBeOnTheScreen();
