@@ -3,7 +3,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectBookingConfig, selectHighload } from '@/data/store/selectors';
+import { selectBookingConfig } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import type { CouponList } from '@/data/util/coupons';
@@ -62,7 +62,6 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const customerId = useAppSelector((state) => getCustomerID(state.auth));
   const loaded = useReservation(reservationsID);
   const { reservation, hasBegun, hasFailed, isLoading } = loaded;
-  const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
   const hasOffers = useAppSelector((state) =>
     isTrue(selectBookingConfig(state).is_show_popup_extend),
   );
@@ -149,7 +148,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
               onCancel={instead(onCancel)}
             />
             <SectionsComponent />
-            {hasShopMenus ? (
+            {loaded.hasShopMenus ? (
               <MenuShopComplete loaded={loaded} reservation={reservation} isFresh={isFresh} />
             ) : (
               <MenuScreen loaded={loaded} reservation={reservation} />

@@ -50,6 +50,8 @@ export function useReservation(asked: { id?: Id } | undefined) {
   const id = asked?.id;
   const stored = useAppSelector(selectReservationDetail);
   const isServed = useAppSelector(selectIsServed);
+  /** Not known yet where a link has just started the app. Their page has a record of its own. */
+  const hasShopMenus = useAppSelector((state) => isTrue(selectHighload(state).flag_show_menu_shop));
   const [hasFailed, setFailed] = useState(false);
   const [isCutOff, setCutOff] = useState(false);
   const isOwn = isOfReservation(stored, id);
@@ -122,7 +124,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
 
   useEffect(() => {
     if (visit > 0 && isServed) void readAll(false);
-  }, [visit, isServed, readAll]);
+  }, [visit, isServed, hasShopMenus, readAll]);
   // What stands there may have been changed by whatever lost its answer. Nobody asked for this: it fails
   // in silence.
   useReconnection(visit > 0 && isCutOff, () => void readAll(true));
@@ -138,6 +140,7 @@ export function useReservation(asked: { id?: Id } | undefined) {
 
   return {
     reservation,
+    hasShopMenus,
     ...offered,
     productIdPremiumMattress: reservation
       ? premiumMattressProduct(reservation.reservations, offered.menus)

@@ -275,6 +275,15 @@ describe('where menus have screens of their own', () => {
     expect(await booked()).toEqual(['23101060', '23101045 23102015']);
   });
 
+  test('a link that starts the app opens the reservation before that is known', async () => {
+    dispatch(setDataFloagHighLoad({}));
+    await open();
+    const reads = async () => (await backend.requests(`${DETAIL}_v2`)).length;
+    expect(await reads()).toBe(0);
+    await act(async () => void dispatch(setDataFloagHighLoad({ flag_show_menu_shop: true })));
+    await waitFor(async () => expect(await reads()).toBe(1));
+  });
+
   test('minutes are distributed without leaving the reservation', async () => {
     await open();
     await press('分数の内訳を変更する');
