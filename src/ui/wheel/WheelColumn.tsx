@@ -165,7 +165,8 @@ export function WheelColumn({
         nestedScrollEnabled
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
-        snapToInterval={rowHeight}
+        // Android cuts an interval to whole pixels, which adds up to half a row and more.
+        snapToOffsets={items.map((_, index) => index * rowHeight)}
         style={snapList}
       >
         {blankRows('top')}
