@@ -78,7 +78,8 @@ export function WheelColumn({
     onRest(index);
   }, rowHeight);
   const { onScroll, ...ends }: ScrollViewProps = rest.props;
-  const start = Math.max(initialIndex, 0) * rowHeight;
+  // Only for the first drawing: afterwards the customer's finger decides.
+  const [start] = useState(Math.max(initialIndex, 0) * rowHeight);
 
   const { jump, choose } = rest;
   const latest = useRef({ count: items.length, rowHeight, jump, choose });
@@ -102,9 +103,7 @@ export function WheelColumn({
     if (start === 0) return;
     latest.current.jump();
     list.current?.scrollTo({ y: start, animated: false });
-    // Only the first drawing: afterwards the customer's finger decides.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, []);
+  }, [start]);
 
   useImperativeHandle(
     ref,

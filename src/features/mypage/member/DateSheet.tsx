@@ -1,4 +1,4 @@
-import { useRef, useState, type RefObject } from 'react';
+import { useEffect, useRef, useState, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
@@ -64,6 +64,14 @@ function Wheels({ start, onCancel, onConfirm }: WheelsProps) {
     month: rows(upTo(12), t('Kit.month')),
     day: rows(upTo(daysOf(parts)), '日'),
   };
+
+  // A shorter month has no 31st: its last day is chosen in its place.
+  const lastDay = items.day.length;
+  useEffect(() => {
+    if (latest.current.day <= lastDay) return;
+    latest.current = { ...latest.current, day: lastDay };
+    wheels.current.day?.scrollToIndex({ index: lastDay - 1, animated: false });
+  }, [lastDay]);
 
   const take = () => onConfirm(joinDate(latest.current));
   const confirm = () => {

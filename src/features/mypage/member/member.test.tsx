@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { dispatch, getState } from '@/data/store/access';
 import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { scale } from '@/resources/metrics';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
@@ -69,13 +70,19 @@ test('a date that is only looked at stays; another one is saved', async () => {
   await save();
   expect(await backend.requests(POS)).toEqual([]);
   await open();
-  await fireEvent(await screen.findByTestId('wheel-month'), 'momentumScrollEnd', {
-    nativeEvent: { contentOffset: { x: 0, y: 0 } },
-  });
+  const turn = (part: string, row: number) =>
+    fireEvent(screen.getByTestId(`wheel-${part}`), 'momentumScrollEnd', {
+      nativeEvent: { contentOffset: { x: 0, y: row * scale(44) } },
+    });
+  await turn('month', 0);
+  await turn('day', 30);
+  await turn('month', 1);
+  expect(screen.getByLabelText('日')).toHaveAccessibilityValue({ text: /^2[89]日$/ });
+  await turn('month', 0);
   await press('完了');
   await save();
   await screen.findByText('生年月日を変更しました。');
-  expect(member()?.birth_date).toMatch(/^\d{4}-01-\d\d$/);
+  expect(member()?.birth_date).toMatch(/^\d{4}-01-2[89]$/);
 });
 
 test('an address keeps its prefecture until another one is chosen', async () => {
