@@ -9,11 +9,14 @@ import {
 } from '@/data/store/actions/stack';
 import { selectFilterSearch } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { getPosition } from '@/platform/location';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
 import { camera } from '@/testing/map';
+import { shinjuku } from '@/testing/phoneAt';
+import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
 import { countFilters, filterConditions, pointOf, restoredSearch } from './map.rules';
@@ -26,9 +29,9 @@ jest.mock('@/shell/ScreenRegistry', () =>
 jest.mock('@/platform/map', () => jest.requireActual('@/testing/map'));
 jest.mock('@/platform/location', () => ({
   isLocationAllowed: async () => false,
-  getPosition: async () => {
+  getPosition: jest.fn(async () => {
     throw new Error('No position');
-  },
+  }),
 }));
 
 const markers = () => screen.queryAllByLabelText(/^\d+ .+店$/);
@@ -121,6 +124,16 @@ test('a list of shops: those without a position keep their card and number', asy
       shop_id: '2',
     }),
   );
+});
+
+test('the own position is where the phone is taken up again', async () => {
+  const there = { latitude: 34.7, longitude: 135.5 };
+  jest.mocked(getPosition).mockResolvedValueOnce(shinjuku).mockResolvedValueOnce(there);
+  await openMap({ dataShop: [] });
+  const button = await screen.findByLabelText('現在地を表示');
+  await returnToApp();
+  await pressOn(button);
+  expect(camera.showPoints.mock.lastCall?.[0]).toEqual([there]);
 });
 
 test.each([

@@ -5,11 +5,16 @@ import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/ac
 import { useAppSelector } from '@/data/store/hooks';
 import { selectDataSearchDetail, selectParamSearchDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
+import { useVisit } from '@/data/util/useClock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';
 import type { MapHandle, MapPoint, MapRegion } from '@/platform/map';
 import { heightPercentageToDP } from '@/resources/metrics';
-import { configGeoLocation, LOCATION_DEFAULT } from '@/resources/searchDefaults';
+import {
+  configGeoLocation,
+  configGeoLocationNotShowPopup,
+  LOCATION_DEFAULT,
+} from '@/resources/searchDefaults';
 import type { ShopListItem } from '@/types/shop';
 import type { FilterChoices, ParamSearchDetail } from '@/types/state';
 
@@ -123,11 +128,15 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
   };
 }
 
-/** The phone's position, for its marker and the button that leads back to it. */
+/** The phone's position, for its marker and the button that leads back to it. Its owner may walk on. */
 export function useOwnPosition() {
   const [position, setPosition] = useState<MapPoint>();
+  const visit = useVisit();
   useEffect(() => {
-    getPosition(configGeoLocation).then(setPosition, () => setPosition(undefined));
-  }, []);
+    if (!visit) return;
+    // The offer to switch location on would itself be followed by another visit.
+    const config = visit > 1 ? configGeoLocationNotShowPopup : configGeoLocation;
+    getPosition(config).then(setPosition, () => undefined);
+  }, [visit]);
   return position;
 }
