@@ -124,6 +124,7 @@ test.each([
   await hasRead();
   await waitFor(() => expect(getState().stack.highloadFlag?.app_status).toBe(level));
   await waitFor(() => expect(mockLoadHome).toHaveBeenCalledTimes(Number(loads)));
+  expect(!!getState().stack.maintaintSys?.maintaint_status).toBe(level === 1);
   // A booking goes on.
   expect(front().place).toBe('ConfirmBooking');
 });

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { checkMaintenanceStatus } from '@/data/api/content';
 import { dispatch, getState } from '@/data/store/access';
 import { getDataCoach } from '@/data/store/actions/coach';
-import { goBy, updateDataHomeScreen } from '@/data/store/actions/stack';
+import { goBy, updateDataHomeScreen, updateMaintenanceStatus } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { openHome } from '@/data/util/destinations';
 import { dismissPopup } from '@/data/util/popups';
@@ -42,6 +42,8 @@ async function poll(loadHome: LoadHome): Promise<void> {
   if (!isInMaintenance && before !== undefined) loadHome();
   // After the load has begun, which goes by the state it finds.
   dispatch(goBy(status));
+  // Nothing is sent any more, and only the notice says why.
+  if (isInMaintenance) dispatch(updateMaintenanceStatus({ ...status, maintaint_status: true }));
   dispatch(getDataCoach());
 }
 
