@@ -64,9 +64,12 @@ const signIn = () =>
     updateUserInfo({ customer_id: 1001, members_card_no: '0123', access_token: 'stored' }),
   );
 
+/** With the brackets of names readable. */
 async function lineOf(call: () => Promise<unknown>) {
   await call();
-  return arrived.map(({ line }) => line.replace('/api/v2/', '')).join('\n');
+  return arrived
+    .map(({ line }) => line.replace('/api/v2/', '').replace(/%5[BD]/g, decodeURIComponent))
+    .join('\n');
 }
 
 type Case = [name: string, call: () => Promise<unknown>, line: string];
@@ -320,4 +323,14 @@ test('queries of screens tell of each person', () => {
     'reservations[0][nomination_type]=PERSONAL&reservations[0][product_ids][]=1' +
       '&reservations[0][product_ids][]=2&reservations[1][nomination_type]=NONE',
   );
+});
+
+test('an address leaves nothing for an iPhone to encode', async () => {
+  const target_date = '2027-01-08 15:00';
+  await coupons.getScoListCoupon({ mst_shop_id: 41, product_id: [1], target_date });
+  await booking.getTotalPriceBookingV2('?option_ids[]=1');
+  expect(arrived.map(({ line }) => line.split('?')[1])).toEqual([
+    'mst_shop_id=41&product_id%5B%5D=1&target_date=2027-01-08%2015:00',
+    'option_ids%5B%5D=1',
+  ]);
 });

@@ -59,6 +59,13 @@ function isHostOf(address: string, own: string[]) {
   return host !== undefined && own.some((other) => hostOf(other) === host);
 }
 
+/**
+ * The path with its query. An iPhone that finds a bracket there encodes the whole query, and so what is
+ * encoded already a second time.
+ */
+const pathOf = ({ url, params }: RequestOptions) =>
+  url && client.getUri({ url, params }).replace(/[[\]]/g, encodeURIComponent);
+
 /** While there is no service only the status document is read. */
 function isSuppressed({ url, baseURL }: RequestOptions) {
   const status = Environment.CHECK_MAINTENANCE_API;
@@ -125,7 +132,7 @@ class ApiRequest {
       return undefined;
     }
 
-    const { url, method = 'GET', data, params } = options;
+    const { url, method = 'GET', data } = options;
     const base = options.baseURL || Environment.API_HOST;
     const storedToken = getAccessToken(getState().auth);
     const customer = getCustomerID(getState().auth);
@@ -139,12 +146,11 @@ class ApiRequest {
     this.pendingRequests.set(url, cancel);
     try {
       const answer = await client.request<T>({
-        url,
+        url: pathOf(options),
         method,
         // Written out at once, so that the caller may go on with its record. Null, not undefined:
         // the client drops the content type of a request without a body.
         data: data === undefined ? null : JSON.stringify(data),
-        params,
         headers,
         baseURL: base,
         cancelToken,
