@@ -1,6 +1,6 @@
 import * as links from '@/platform/links';
 
-import { openOutside } from './webPages';
+import { openOutside, webViewMap } from './webPages';
 
 test.each([
   ['https://www.example.com/news', true],
@@ -18,4 +18,10 @@ test.each([
   await openOutside(link);
   expect(openUrl.mock.calls).toEqual(opens ? [[link.trim()]] : []);
   openUrl.mockRestore();
+});
+
+test('a search on the map leaves nothing for an iPhone to encode', () => {
+  expect(webViewMap('べる', '新宿 店')).toMatch(
+    /query=%E3%81%B9%E3%82%8B\+%E6%96%B0%E5%AE%BF%20%E5%BA%97$/,
+  );
 });

@@ -36,8 +36,10 @@ export const webViewMainPage = () => Environment.BRAND_HOST;
 
 export const inquiriUrl = () => `${Environment.BRAND_HOST}/usr/inquiry/index`;
 
+/** Both words are encoded: an iPhone that finds other text in an address encodes all of it once more. */
 export const webViewMap = (brand: string = VELMORA, shopName = '') =>
-  `${Environment.MAP_SERVICE_HOST}/maps/search/?api=1&query=${brand}+${shopName}`;
+  `${Environment.MAP_SERVICE_HOST}/maps/search/?api=1` +
+  `&query=${encodeURIComponent(brand)}+${encodeURIComponent(shopName)}`;
 
 export const webTerms = () => web('/usr/terms/?request_from=app');
 

@@ -20,7 +20,7 @@ import { Icon, Text, Touchable } from '@/ui/UiKit';
 const events = AnalyticsName.CompleteReservationScreen;
 
 function onPressMapView({ shop_name = '' }: ReservationShop): void {
-  void openOutside(webViewMap(VELMORA, encodeURIComponent(shop_name)));
+  void openOutside(webViewMap(VELMORA, shop_name));
   logEvent(events.googleMap, { customer_id: getCustomerID(getState().auth) });
 }
 

@@ -185,10 +185,7 @@ export function useShopPage({ route }: ShopPageProps) {
         NavigationHelper.open(['BottomTabs', 'HistoryBookingScreen']);
       }
     },
-    openMap: () =>
-      openOutside(
-        webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shop.shop_name ?? '')),
-      ),
+    openMap: () => openOutside(webViewMap(VELMORA, shop.shop_name)),
     call: () => {
       if (shop.tel) void openOutside(`tel:${shop.tel}`);
     },

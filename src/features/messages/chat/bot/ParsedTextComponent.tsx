@@ -54,8 +54,7 @@ export function ParsedTextComponent({
     [CHATBOT.LINK_EMPTY_TIME]: () => openShop(),
     [CHATBOT.UPDATE_RESEVATION]: openReservations,
     [CHATBOT.GOOOGLE_MAP_SHOP_ADRESS]: () =>
-      shopData?.shop_name &&
-      openOutside(webViewMap(encodeURIComponent(VELMORA), encodeURIComponent(shopData.shop_name))),
+      shopData?.shop_name && openOutside(webViewMap(VELMORA, shopData.shop_name)),
     [CHATBOT.INQUIRI_URL]: () => openOutside(inquiriUrl()),
     [CHATBOT.THERAPIST_CARD]: () =>
       params && openTab('ChatListScreen', ['TherapistCardScreen'], { dataTpCard: params }),
