@@ -44,9 +44,15 @@ const isUnused = (name, origin) =>
   (name === './Header/Header.js' && /[\\/]@react-navigation[\\/]/.test(origin)) ||
   (name === './fetch.js' && /[\\/]axios[\\/]lib[\\/]adapters[\\/]/.test(origin));
 
+// The library that reads codes in a browser works only with the binary part of the version it is built on.
+config.resolver.assetExts.push('wasm');
+const codeReader = require.resolve('barcode-detector');
+
 config.resolver.resolveRequest = (context, name, platform) => {
   if (isUnused(name, context.originModulePath)) return { type: 'empty' };
-  const asked = once.test(name) ? { ...context, isESMImport: true } : context;
+  let asked = context;
+  if (once.test(name)) asked = { ...context, isESMImport: true };
+  if (name.startsWith('zxing-wasm/')) asked = { ...context, originModulePath: codeReader };
   return context.resolveRequest(asked, name, platform);
 };
 
