@@ -2,6 +2,7 @@ import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 
 import '@/data/util/runtimeFlags';
+import { ignoreKnownWarnings } from '@/navigation/knownWarnings';
 import { ignoreStrayTaps } from '@/platform/doubleTap';
 import { ignoreBackgroundMessages } from '@/platform/push';
 import { keepSplash } from '@/platform/splash';
@@ -9,6 +10,7 @@ import { followStandIn } from '@/platform/standIn';
 import { HeadlessCheck } from '@/shell/App';
 import { reportUnhandledFailures } from '@/shell/unhandledFailures';
 
+if (__DEV__) ignoreKnownWarnings();
 keepSplash();
 followStandIn();
 reportUnhandledFailures();
