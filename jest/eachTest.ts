@@ -3,6 +3,7 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
+import { ignoreKnownWarnings } from '@/navigation/knownWarnings';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 
@@ -12,6 +13,8 @@ jest.mock('@testing-library/react-native', () => {
   library.configure({ asyncUtilTimeout: 40000 });
   return library;
 });
+
+ignoreKnownWarnings();
 
 /** A Wednesday morning with all shops open. */
 const NOW = '2027-01-06T10:02';
@@ -38,6 +41,8 @@ async function endLastTest() {
 
 /** A backend that remembers nothing. */
 beforeEach(async () => {
+  // The app goes on by itself, as on a phone: React is not to ask for an `act` around each answer.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   setNow(NOW);
   await endLastTest();
   await backend.reset();

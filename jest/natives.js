@@ -21,6 +21,10 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
 }));
 // Popups and sheets as Android shows them, with its back key.
 jest.mock('@/ui/Modal', () => jest.requireActual('../src/ui/Modal.tsx'));
+// As in a browser: the library for phones warns of all that it can't do here.
+jest.mock('@/platform/localNotifications', () =>
+  jest.requireActual('../src/platform/localNotifications.web.ts'),
+);
 
 jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes) => require('node:crypto').webcrypto.getRandomValues(bytes),

@@ -21,7 +21,7 @@ const steps = {
   types: ['node_modules/typescript/bin/tsc', ['--noEmit']],
   browser: bundle('web', 'dist/web'),
   android: bundle('android', 'dist/android'),
-  unit: ['node_modules/jest/bin/jest.js', ['--ci', '--silent']],
+  unit: ['node_modules/jest/bin/jest.js', ['--ci']],
   roads: ['e2e/run.mjs', []],
 };
 

@@ -264,11 +264,10 @@ describe('what a link hands over', () => {
     await open('state=coupons&coupon_id=5');
     expect(front().place).toBe('TopScreen › CouponDetailScreen');
     const release = await backend.hold('coupons.json', { body: [{ Coupon: { id: 5 } }] });
-    const opened = open('state=coupons&coupon_id=5');
+    openPopupLink('velmora://launch_app?state=coupons&coupon_id=5');
     await waitFor(() => expect(front()).toEqual(coupons));
     NavigationHelper.navigate('BingoScreen');
     await act(release);
-    await opened;
     expect(front().place).toBe('BingoScreen');
   });
 

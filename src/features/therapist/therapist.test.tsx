@@ -9,7 +9,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -50,7 +50,6 @@ const ishida = { therapistId: 4101, shopNo: '1301', shopId: 41 };
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
 const isGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
 const favourites = async () => (await backend.requests(FAVOURITE)).map(({ body }) => body);
-const isIdle = () => waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
 const heart = () => screen.getAllByLabelText(/^お気に入り/);
 
 beforeEach(() => {
@@ -170,7 +169,7 @@ describe('a therapist’s card', () => {
     await waitFor(async () => expect(await favourites()).toHaveLength(1));
     await act(async () => void dispatch(clearAllDataAuth()));
     await act(release);
-    await isIdle();
+    await idle();
     expect(getState().stack.dataTPHistory).toEqual([]);
   });
 });
@@ -240,7 +239,7 @@ describe('the choice among therapists', () => {
     await screen.findByText('登録できません');
     await press('OK');
     await isGone('登録できません');
-    await isIdle();
+    await idle();
     await pressOn(heart()[0]);
     await screen.findByText('お気に入り 3');
     expect(await favourites()).toHaveLength(2);
@@ -250,7 +249,7 @@ describe('the choice among therapists', () => {
     await open();
     await pressOn(await screen.findByLabelText('石田さんのカードを見る'));
     await screen.findByText('施術実績');
-    await isIdle();
+    await idle();
     await press('カレンダー予約');
     await isAt('WeekCalendarTopScreen');
     await isGone('上野');

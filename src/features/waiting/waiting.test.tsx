@@ -61,10 +61,7 @@ const answerTimes = (...time: string[]) =>
     },
   });
 
-beforeEach(async () => {
-  await act(async () => NavigationHelper.reset());
-  await signIn();
-});
+beforeEach(() => signIn());
 
 it('waits for a full time, once, and says so only when the server has taken it', async () => {
   await open();

@@ -24,10 +24,6 @@ jest.mock('@/platform/scanner', () => ({
     return props.children;
   },
 }));
-jest.mock('@/platform/localNotifications', () => ({
-  ...jest.requireActual('@/platform/localNotifications'),
-  askForNotifications: async () => true,
-}));
 jest.mock('@/platform/location', () => jest.requireActual('@/testing/phoneAt').phoneAt());
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({

@@ -48,10 +48,9 @@ const shown = () => tabs().find((tab) => tab.props.accessibilityState.selected);
 const marks = async () =>
   (await backend.requests('banners/update_read_status.json')).map(({ body }) => body);
 
-beforeEach(async () => {
+beforeEach(() => {
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
-  await act(async () => NavigationHelper.reset());
 });
 
 describe('a member', () => {

@@ -49,7 +49,7 @@ const open = async (params: Partial<ShopPageParams> = {}, ...groups: object[]) =
     }),
   );
   await screen.findByText('現在の検索条件');
-  await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
+  await idle();
 };
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
 

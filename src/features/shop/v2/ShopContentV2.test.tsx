@@ -11,7 +11,7 @@ import * as links from '@/platform/links';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
-import { press, pressOn } from '@/testing/hands';
+import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 import type { ShopPageParams } from '../page/useShopPage';
@@ -37,7 +37,7 @@ const open = async (params: Partial<ShopPageParams> = shop) => {
 };
 const hasLoaded = async (name = '新宿西口店') => {
   await screen.findAllByText(name);
-  await waitFor(() => expect(screen.queryAllByRole('progressbar')).toEqual([]));
+  await idle();
 };
 const queries = async (path: string) => (await backend.requests(path)).map(({ query }) => query);
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));

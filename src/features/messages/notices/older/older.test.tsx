@@ -19,9 +19,8 @@ jest.mock('@/shell/ScreenRegistry', () =>
   }),
 );
 
-beforeEach(async () => {
+beforeEach(() => {
   dispatch(clearAllDataAuth());
-  await act(async () => NavigationHelper.reset());
 });
 
 describe('campaigns', () => {
