@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Animated } from 'react-native';
 
 import type { PinnedProps } from './pinnedProps';
+import { Shifted } from './Shifted';
 
 /** Scrolls with the page until it reaches `top`, and stays there. A direct child of the scroll view. */
 export function Pinned({ top, scroll, onLayout, style, children }: PinnedProps) {
@@ -12,14 +12,16 @@ export function Pinned({ top, scroll, onLayout, style, children }: PinnedProps) 
     outputRange: [0, 0, 0, 1],
   });
   return (
-    <Animated.View
+    <Shifted
+      by={scroll}
+      translateY={y === undefined ? 0 : translateY}
       onLayout={(event) => {
         setY(event.nativeEvent.layout.y);
         onLayout?.(event);
       }}
-      style={[{ zIndex: 1 }, style, y !== undefined && { transform: [{ translateY }] }]}
+      style={[{ zIndex: 1 }, style]}
     >
       {children}
-    </Animated.View>
+    </Shifted>
   );
 }

@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { Animated, View } from 'react-native';
+import { View, type Animated } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { HeaderCoach } from '@/ui/HeaderCoach';
 import { page } from '@/ui/look';
+import { Shifted } from '@/ui/Shifted';
 
 import { CustomTabBar } from './CustomTabBar';
 import { greetingHeight } from './heights';
@@ -28,21 +29,21 @@ export const HomeHeader = memo(function HomeHeader({ scrollY, ticker, ...tabBar 
     outputRange: [0, -greeting],
     extrapolate: 'clamp',
   });
-  const move = { transform: [{ translateY }] };
+  const move = { by: scrollY, translateY };
 
   return (
     <>
       <View style={styles.edge} />
       <View style={styles.header}>
-        <Animated.View style={[styles.greeting, { height: greeting }, move]}>
+        <Shifted {...move} style={[styles.greeting, { height: greeting }]}>
           <HelloSectionComponent />
           <View aria-hidden={!ticker.show} style={styles.ticker}>
             <HeaderCoach {...ticker} />
           </View>
-        </Animated.View>
-        <Animated.View style={move}>
+        </Shifted>
+        <Shifted {...move}>
           <CustomTabBar {...tabBar} />
-        </Animated.View>
+        </Shifted>
       </View>
     </>
   );

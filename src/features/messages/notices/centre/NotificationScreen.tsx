@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { View } from 'react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import {
@@ -19,6 +19,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { field, fingerHigh, font, page, radius, TARGET } from '@/ui/look';
+import { Shifted } from '@/ui/Shifted';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
@@ -94,7 +95,7 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
           />
         );
       })}
-      <Animated.View style={[styles.header, { transform: [{ translateY }] }]}>
+      <Shifted by={scrollY} translateY={translateY} style={styles.header}>
         <View
           onLayout={({ nativeEvent }) => setTitleHeight(nativeEvent.layout.height)}
           style={styles.titleRow}
@@ -109,7 +110,7 @@ export function NotificationScreen(props: ScreenProps<NotificationParams>) {
           </Touchable>
         </View>
         <CustomTabBarNotification shown={shown} onChange={show} />
-      </Animated.View>
+      </Shifted>
     </View>
   );
 }
