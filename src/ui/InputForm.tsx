@@ -134,7 +134,8 @@ export function InputForm<V extends object>({
         <TextField
           accessibilityLabel={title}
           autoCapitalize="none"
-          submitBehavior="submit"
+          // Phones have the keyboard stay for the next field; without one their key closes it.
+          submitBehavior={onEnter ? 'submit' : 'blurAndSubmit'}
           onSubmitEditing={onEnter}
           containerStyle={isCompact && styles.clear}
           {...rest}
