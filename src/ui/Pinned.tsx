@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import type { PinnedProps } from './pinnedProps';
 import { Shifted } from './Shifted';
@@ -19,9 +20,14 @@ export function Pinned({ top, scroll, onLayout, style, children }: PinnedProps) 
         setY(event.nativeEvent.layout.y);
         onLayout?.(event);
       }}
-      style={[{ zIndex: 1 }, style]}
+      style={[styles.above, style]}
     >
       {children}
     </Shifted>
   );
 }
+
+// Android draws what casts a shadow above all that lies flat.
+const styles = StyleSheet.create({
+  above: { zIndex: 1, elevation: 5, shadowColor: 'transparent' },
+});
