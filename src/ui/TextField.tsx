@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
@@ -21,6 +28,9 @@ export interface TextFieldProps extends TextInputProps {
 
 export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
   const styles = useStyles(sheet);
+  // Told not to correct, Android's own keyboard opens with Latin letters in place of kana. A password
+  // needs those, also while it is shown.
+  const takesKana = Platform.OS === 'android' && rest.secureTextEntry === undefined;
   return (
     <View style={[styles.box, containerStyle]}>
       <TextInput
@@ -29,7 +39,7 @@ export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
         // An iPhone's number pad would say it in English.
         inputAccessoryViewButtonLabel={rest.returnKeyType === 'done' ? t('Kit.done') : undefined}
         {...rest}
-        autoCorrect={false}
+        autoCorrect={takesKana ? undefined : false}
         style={[styles.input, style]}
       />
     </View>
