@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 
 import type { ModalProps } from './Modal';
@@ -28,6 +28,11 @@ export function Modal({
   const progress = useAnimatedNumber(0);
   const [isDrawn, setDrawn] = useState(visible);
   if (visible && !isDrawn) setDrawn(true);
+
+  // That of a field below would stay, above everything.
+  useEffect(() => {
+    if (visible) Keyboard.dismiss();
+  }, [visible]);
 
   useEffect(() => {
     const move = Animated.timing(progress, {
