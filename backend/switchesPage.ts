@@ -104,7 +104,7 @@ const actions = {
   reset: () => send('reset', {}),
 };
 addEventListener('click', ({target}) => {
-  const {ahead, level, status, menu, out, do: action} = target.dataset;
+  const {ahead, level, status, menu, payments, out, do: action} = target.dataset;
   if (ahead) send('switch', {ahead: +ahead});
   if (level) send('switch', {level: +level});
   if (status) send('switch', {flags: {status: +status}});

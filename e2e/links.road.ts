@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp } from './browser';
+import { closeBrowser, openApp, openPage } from './browser';
+import { press } from './hands';
 
 after(closeBrowser);
 
@@ -36,20 +37,18 @@ test('a link opens its place at launch and while the app runs, each once', async
 });
 
 test('a push message is shown, tapped, and leads to its page and back', async () => {
-  const { page, address, control, close } = await openApp({ customer: 'plain' });
+  const { page, address, close } = await openApp({ customer: 'plain' });
   // The app listens to messages from the moment on in which it has its push token.
   await page.waitForFunction(() => localStorage.getItem('root.search')?.includes('"browser"'));
-  await control('switch', {
-    push: {
-      messageId: 'm-1',
-      notification: { title: 'ポイントのお知らせ', body: '有効期限が変わりました' },
-      data: { url: `${address}/usr/customers/confirm_change_point` },
-    },
-  });
-  await page.getByRole('button', { name: 'ポイントのお知らせ' }).click();
+  const switches = await openPage(`${address}/__`);
+  const data = { url: `${address}/usr/customers/confirm_change_point` };
+  await switches.page.locator('#data').fill(JSON.stringify(data));
+  await press(switches.page, 'Send');
+  await page.getByRole('button', { name: 'べるもらからのお知らせ' }).click();
   await title(page, 'ポイント変更のご確認').waitFor();
   await frame(page).getByText('アプリに戻る').click();
   await page.locator('iframe').waitFor({ state: 'detached' });
+  await switches.close();
   await close();
 });
 
