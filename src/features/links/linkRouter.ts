@@ -1,6 +1,7 @@
 import { openReserveTab, openWebPage } from '@/data/util/destinations';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { isKeptByPayment, leavePopup } from '@/data/util/session';
+import { openOutside } from '@/data/util/webPages';
 import {
   APP_SCHEME,
   SchemeURLType,
@@ -106,4 +107,10 @@ export async function handleOpenSchemesVelmora(
 export function openBannerLink(link: string): void {
   if (isWebPage(link)) openWebPage(link);
   else void handleOpenSchemesVelmora(link);
+}
+
+/** A link in a text that the staff wrote: a place in the app, or whatever stands outside. */
+export function openTextLink(link: string): void {
+  if (link.includes(LAUNCH_APP)) void handleOpenSchemesVelmora(link);
+  else void openOutside(link);
 }

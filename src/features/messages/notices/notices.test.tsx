@@ -87,6 +87,12 @@ describe('a member', () => {
     await open();
     await press('次のご予約');
     expect(front().place).toBe('HistoryBookingScreen');
+
+    const picture = '<img src="https://web.example/a.png" alt="ご予約はこちら">';
+    const News = { id: 1, free_space_pc: `<a href="${url}">${picture}</a>` };
+    await openScreen('NotifiNewScreen', { item: { News } });
+    await pressOn(screen.getByRole('link', { name: 'ご予約はこちら' }));
+    expect(front().place).toBe('HistoryBookingScreen');
   });
 
   test('needn’t wait until the home has read all else', async () => {

@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { dateText } from '@/data/util/format';
 import { fieldsOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
+import { openTextLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
@@ -71,7 +72,7 @@ function Article({ news: { start_dt, title, free_space_pc } }: { news: News }) {
           {title}
         </Text>
       </View>
-      <HtmlText html={free_space_pc} />
+      <HtmlText html={free_space_pc} onPressLink={openTextLink} />
       <SecondaryButton
         label={t('MyPage.back')}
         onPress={() => NavigationHelper.goBack()}
