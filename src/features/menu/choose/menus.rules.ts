@@ -85,7 +85,8 @@ function orderMenu({ order = [], order_last_price, menu_shop = [] }: ShopMenu): 
     is_combined: '0',
     is_order_menu: true,
     menu_items: order.map((line) => ({
-      product_id: String(line.mst_product_id),
+      // A line such as a discount is no product.
+      product_id: String(line.mst_product_id ?? ''),
       price: String(line.price),
       treatment_minutes: String(minutesOf(line.mst_product_id)),
       if_use_premium_mattress: String(line.if_use_premium_mattress ?? '0'),
