@@ -27,7 +27,7 @@ export const news: Article[] = [
     days: -4,
     title: '足もみコースがリニューアルしました',
     summary: '冷えの気になる季節に、温めてからほぐします。',
-    html: '<p>足もみコースに、<strong>温めのひと手間</strong>が加わりました。</p><p>15分からお選びいただけます。</p>',
+    html: '<p style="color:#333">足もみコースに、<strong style="background:#ff0">温めのひと手間</strong>が加わりました。</p><p>15分からお選びいただけます。</p>',
   },
   {
     id: 3,

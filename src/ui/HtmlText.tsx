@@ -109,7 +109,8 @@ const sheet = StyleSheet.create({
   centred: { justifyContent: 'center' },
   // A browser would give a long address all the room that it takes on one line.
   text: { flex: 1, minWidth: 0 },
-  link: { textDecorationLine: 'underline' },
+  // Its colour is made for the page, not for what staff write on.
+  link: { textDecorationLine: 'underline', backgroundColor: 'transparent' },
 });
 
 const styles = {

@@ -1,5 +1,5 @@
 import { Parser } from 'htmlparser2';
-import type { TextStyle } from 'react-native';
+import { processColor, type TextStyle } from 'react-native';
 
 export interface Run {
   text: string;
@@ -29,7 +29,7 @@ export interface Block {
 }
 
 interface Options {
-  /** A dark ground makes black texts of the shops' staff unreadable. */
+  /** The shops' staff choose colours for a white ground. */
   isDark?: boolean;
   fontSize?: number;
 }
@@ -62,8 +62,13 @@ const safePicture = /^(https?:|data:image\/)/i;
 /** A picture no wider than this stands within a line, which reads as well without it. */
 const ICON = 32;
 
-const isBlack = (color: string) =>
-  /^(black|#0{3}|#0{6}|rgba?\(\s*0\s*,\s*0\s*,\s*0\b.*\))$/i.test(color.trim());
+/** Too dark for a text on a dark ground. Red isn't, with which much is stressed. */
+function isDeep(color: string): boolean {
+  const argb = processColor(color);
+  if (typeof argb !== 'number') return false;
+  const [red, green, blue] = [16, 8, 0].map((bits) => (((argb >> bits) & 255) / 255) ** 2);
+  return 0.3 * red + 0.6 * green + 0.1 * blue < 0.17;
+}
 
 function sizeOf(value: string, base: number): number | undefined {
   const amount = parseFloat(value);
@@ -84,8 +89,12 @@ function inlineStyle(css: string, base: number, isDark: boolean): TextStyle {
       .replace(/!important/i, '')
       .trim();
     if (!value) continue;
-    if (name === 'color' && !(isDark && isBlack(value))) style.color = value;
-    if (name === 'background-color') style.backgroundColor = value;
+    // Where texts are light, what they stand on has to be dark.
+    if (name === 'color' && !(isDark && isDeep(value))) style.color = value;
+    if (name === 'background' || name === 'background-color') {
+      const color = /#[\da-f]+|rgba?\(.*?\)/i.exec(value)?.[0] ?? value;
+      if (!isDark || isDeep(color)) style.backgroundColor = color;
+    }
     if (name === 'font-size') style.fontSize = sizeOf(value, base);
     if (name === 'font-weight') {
       style.fontWeight = value === 'bold' || Number(value) >= 600 ? 'bold' : 'normal';
@@ -145,7 +154,7 @@ export function readHtml(html: string, { isDark = false, fontSize = 16 }: Option
   const parser = new Parser({
     onopentag(tag, attributes) {
       const parent = top();
-      const color = attributes.color && !(isDark && isBlack(attributes.color));
+      const { color = '', bgcolor = '', style = '' } = attributes;
       const size = headings[tag];
       const level: Level = {
         tag,
@@ -155,8 +164,7 @@ export function readHtml(html: string, { isDark = false, fontSize = 16 }: Option
           ...parent.style,
           ...tagStyles[tag],
           ...(size && { ...bold, fontSize: size * fontSize }),
-          ...(color && { color: attributes.color }),
-          ...inlineStyle(attributes.style ?? '', fontSize, isDark),
+          ...inlineStyle(`color:${color};background:${bgcolor};${style}`, fontSize, isDark),
         },
       };
       if (blocks.has(tag)) endBlock(false);

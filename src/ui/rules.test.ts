@@ -20,7 +20,7 @@ test.each([
 
 test('HTML keeps the styles that matter and links that lead to pages', () => {
   const [{ runs }] = readHtml(
-    '<p style="font-family:x;color:#000"><b>太</b><a href="javascript:run()">悪</a>' +
+    '<p style="font-family:x;color:#333;background:#ff0 none"><b>太</b><a href="javascript:run()">悪</a>' +
       '<a href="https://a.example/" onclick="run()">良</a><span style="font-size:150%">大</span></p>',
     { isDark: true, fontSize: 10 },
   );
@@ -30,6 +30,14 @@ test('HTML keeps the styles that matter and links that lead to pages', () => {
     { text: '良', style: {}, href: 'https://a.example/' },
     { text: '大', style: { fontSize: 15 } },
   ]);
+});
+
+test('white words in HTML keep the ground they stand on', () => {
+  const white = { color: '#fff', backgroundColor: '#f60' };
+  for (const ground of ['bgcolor="#f60"', 'style="background:url(a.png) #f60"']) {
+    const [{ runs }] = readHtml(`<div ${ground}><font color="#fff">白</font></div>`);
+    expect(runs).toEqual([{ text: '白', style: white }]);
+  }
 });
 
 test('HTML keeps its pictures, but no icons within a line', () => {
