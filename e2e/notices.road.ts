@@ -29,7 +29,7 @@ test('notices are read from a link, a push message and the lists, and all marked
 
   await page.getByRole('button', { name: /^60分以上で500円引き/ }).click();
   await press(page, 'クーポンを確認する');
-  await page.getByText('対象店舗はこちら').waitFor();
+  await page.getByText('●お会計の際にご提示ください。', { exact: true }).waitFor();
   await press(page, '戻る');
   await press(page, '戻る');
 

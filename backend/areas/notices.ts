@@ -56,7 +56,7 @@ export const register = (app: FastifyInstance, world: World): void => {
           start_date: from,
           end_date: until,
           image: coupon.image,
-          remarks: coupon.remarks,
+          remarks: `<p>${coupon.remarks.replace('\n', '<br>')}</p>`,
           unit: String(coupon.unit),
           value_coupon: String(coupon.value),
         },
