@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { useClock } from '@/data/util/useClock';
+import { openTextLink } from '@/features/links/linkRouter';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Dimens, textSize } from '@/resources/metrics';
@@ -92,7 +93,7 @@ function AttentionNotes({ description }: { description?: string }) {
       <Text accessibilityRole="header" style={styles.heading}>
         {t('Bingo.notes')}
       </Text>
-      <HtmlText html={description} textStyle={styles.note} />
+      <HtmlText html={description} textStyle={styles.note} onPressLink={openTextLink} />
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { openOffer, openReservations, openTab } from '@/data/util/destinations';
 import { onPressShopDetail } from '@/data/util/shops';
 import { inquiriUrl, openOutside, webViewMap } from '@/data/util/webPages';
+import { openTextLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VELMORA } from '@/resources/constants/app';
 import { UrlType } from '@/resources/constants/booking';
@@ -64,7 +65,7 @@ export function ParsedTextComponent({
     if (kind === 'word') places[source]();
     else if (kind === 'phone') void openOutside(`tel:${source}`);
     else if (kind === 'mail') void openOutside(`mailto:${source}`);
-    else void openOutside(/^https?:/i.test(source) ? source : `https://${source}`);
+    else openTextLink(/^https?:/i.test(source) ? source : `https://${source}`);
   };
 
   return (
