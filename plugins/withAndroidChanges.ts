@@ -49,10 +49,12 @@ const withSingleRequests: ConfigPlugin = (config) =>
 
 /**
  * Android ends apps in the background and later starts them again with the link or message that once
- * opened them. It has been followed already.
+ * opened them. So does its list of recent apps after the back key has left the app. It has been followed
+ * already.
  */
 const forgetStart = `
-    if (savedInstanceState != null) intent = android.content.Intent(this, javaClass)`;
+    val isFromRecents = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromRecents) intent = android.content.Intent(this, javaClass)`;
 
 /** A new link or message then comes before the app listens, which asks for it once it does. */
 const keepNew = `
