@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
@@ -5,6 +6,7 @@ import { useRestored } from '@/data/store/hooks';
 import { store } from '@/data/store/store';
 // Shows the alert of an ended session.
 import '@/data/util/session';
+import { forgetLaunchLink } from '@/features/home/top/useIncomingLinks';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 import { ScreenGuard } from '@/ui/ScreenGuard';
 
@@ -21,6 +23,7 @@ export function HeadlessCheck({ isHeadless }: { isHeadless?: boolean }) {
 }
 
 export function App() {
+  useEffect(() => forgetLaunchLink, []);
   return (
     <KeyboardRoot>
       <Provider store={store}>

@@ -6,7 +6,7 @@ import { addLinkListener, getLaunchLink } from '@/platform/links';
 const DELAY = 1000;
 const SAME_LINK = 2000;
 
-// Kept for the whole run: a new home screen must not follow the launch link once more.
+// A new home screen must not follow the launch link once more.
 let launchLinkRead = false;
 let lastLink: string | undefined;
 let forget: ReturnType<typeof setTimeout> | undefined;
@@ -17,6 +17,11 @@ function follow(link: string | null) {
   clearTimeout(forget);
   forget = setTimeout(() => (lastLink = undefined), SAME_LINK);
   setTimeout(() => handleOpenSchemesVelmora(link), DELAY);
+}
+
+/** When the app is closed: Android may keep the run for the next start, which has a link of its own. */
+export function forgetLaunchLink() {
+  launchLinkRead = false;
 }
 
 /** Hands links to the router, which needs the home screen to be there. */
