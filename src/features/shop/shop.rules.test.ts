@@ -217,6 +217,7 @@ it.each([
 });
 
 describe('a note of the shop', () => {
+  const PASTED = `<p><span style="font-family: ${'x'.repeat(150)}">`;
   it('is long from 71 letters on, whatever its tags', () => {
     const text = 'あ'.repeat(70);
     expect(isLongNote(`<p style="color:red">${text}</p>`)).toBe(false);
@@ -225,6 +226,7 @@ describe('a note of the shop', () => {
 
   it.each([
     ['plain text', 'あ'.repeat(200), 'あ'.repeat(150)],
+    ['a pasted text', `${PASTED}${'あ'.repeat(200)}`, `${PASTED}${'あ'.repeat(150)}`],
     ['a tag', `${'あ'.repeat(145)}<strong>い</strong>`, 'あ'.repeat(145)],
     ['front of a tag’s name', `${'あ'.repeat(149)}<br>い`, 'あ'.repeat(149)],
     ['a sum', `${'あ'.repeat(147)}1<2`, `${'あ'.repeat(147)}1<2`],
