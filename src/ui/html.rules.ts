@@ -37,7 +37,7 @@ interface Options {
 /** Their content is no text. */
 const hidden = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'svg']);
 const blocks = new Set(
-  'p div section article header footer h1 h2 h3 h4 h5 h6 ul ol li table tr blockquote hr dl dt dd'.split(
+  'p div center section article header footer h1 h2 h3 h4 h5 h6 ul ol li table tr blockquote hr dl dt dd'.split(
     ' ',
   ),
 );
@@ -52,7 +52,9 @@ const tagStyles: Record<string, TextStyle> = {
   i: { fontStyle: 'italic' },
   em: { fontStyle: 'italic' },
   u: { textDecorationLine: 'underline' },
+  center: { textAlign: 'center' },
   s: { textDecorationLine: 'line-through' },
+  strike: { textDecorationLine: 'line-through' },
   del: { textDecorationLine: 'line-through' },
 };
 const headings: Record<string, number> = { h1: 1.5, h2: 1.35, h3: 1.2, h4: 1.1, h5: 1, h6: 1 };
