@@ -11,7 +11,7 @@ import { accentText, fingerHigh, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { isLongComment, menusOf, treatmentBand } from './card.rules';
+import { COMMENT_LINES, isLongComment, menusOf, treatmentBand } from './card.rules';
 
 export function Comment({ text }: { text: string | undefined }) {
   const styles = useStyles(sheet);
@@ -19,7 +19,7 @@ export function Comment({ text }: { text: string | undefined }) {
   if (!text) return null;
   return (
     <View>
-      <Text numberOfLines={isOpen ? undefined : 3} style={styles.comment}>
+      <Text numberOfLines={isOpen ? undefined : COMMENT_LINES} style={styles.comment}>
         {text}
       </Text>
       {isLongComment(text) && (
