@@ -39,3 +39,10 @@ test('only a picture that has to be fetched has a tint before it', async () => {
   await render(<ImageView source={{ uri: 'a.png' }} />);
   expect(screen.getByTestId('tint')).toBeOnTheScreen();
 });
+
+test('a picture with an unencrypted address is asked for as phones can show it', async () => {
+  await render(
+    <ImageView accessibilityLabel="photo" source={{ uri: 'http://news.example/a.png' }} />,
+  );
+  expect(address()).toContain('https://news.example/a.png');
+});

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { pictureAddress } from '@/platform/plainPages';
 import { Images } from '@/resources/images';
 
 type Source = ImageSourcePropType | { uri?: string | null };
@@ -66,6 +67,7 @@ function Picture({
   ...rest
 }: Omit<Props, 'style'>) {
   const address = addressOf(source);
+  const picture = address ? { ...(source as object), uri: pictureAddress(address) } : source;
   const [state, setState] = useState(address === '' ? 'failed' : 'loading');
 
   const ended = useRef(false);
@@ -80,7 +82,7 @@ function Picture({
     <>
       {state === 'loading' && !!address && <View testID="tint" style={styles.tint} />}
       <Image
-        source={(state === 'failed' ? imageDefault : source) as ImageSource}
+        source={(state === 'failed' ? imageDefault : picture) as ImageSource}
         contentFit={fits[resizeMode]}
         {...rest}
         // Without words a picture is an ornament, which browsers have to be told.
