@@ -89,13 +89,14 @@ test.each([
 
 test('of a coupon that one has twice, the one that was tapped opens', async () => {
   await signIn();
-  const Coupon = { id: 1, name: '300円引き' };
+  const Coupon = { id: 1, name: '300円引き', remarks: '<LINE会員>限定' };
   const body = [{ Coupon: { ...Coupon, already_used: true } }, { Coupon }];
   await backend.next(LIST, { body, times: 9 });
   await open();
   await pressOn((await screen.findAllByText('300円引き')).at(-1)!);
   await waitFor(() => expect(front().place).toContain('CouponDetailScreen'));
   expect(screen.getByText('1')).toBeOnTheScreen();
+  expect(screen.getByText('●<LINE会員>限定')).toBeOnTheScreen();
 });
 
 test('a code in the picture is sent once, and after each refusal the camera reads on', async () => {

@@ -15,7 +15,6 @@ import {
 import { t } from '@/resources/translator';
 import type { Coupon, CouponListEntry } from '@/types/coupon';
 import { BarCode } from '@/ui/BarCode';
-import { readHtml } from '@/ui/html.rules';
 import { accentText, font, radius, TARGET } from '@/ui/look';
 import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
@@ -28,7 +27,10 @@ export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
     coupon.max_number_of_uses_txt,
     coupon.total_treatment_minutes_txt,
     coupon.combo_txt,
-    ...remarksOf(coupon).map((line) => `●${line}`),
+    ...(coupon.remarks ?? '')
+      .split('\n')
+      .filter((line) => line.trim())
+      .map((line) => `●${line}`),
   ].filter(Boolean);
 
   return (
@@ -59,14 +61,6 @@ export function CouponDetailComponent({ item }: { item: CouponListEntry }) {
     </ScrollView>
   );
 }
-
-/** Line by line; those of a notice were written for a web page. */
-const remarksOf = ({ remarks }: Coupon): string[] =>
-  readHtml((remarks ?? '').replaceAll('\n', '<br>'))
-    .map(({ runs }) => runs.map(({ text }) => text).join(''))
-    .join('\n')
-    .split('\n')
-    .filter((line) => line.trim());
 
 /** Notices name the day otherwise than the customer's list. */
 const lastDay = ({ expiration_date, end_date }: Coupon) =>

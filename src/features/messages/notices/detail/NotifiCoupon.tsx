@@ -9,6 +9,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { CouponNotice } from '@/types/state';
+import { readHtml } from '@/ui/html.rules';
 import { font, page } from '@/ui/look';
 import { MainButton, NavBar, Text } from '@/ui/UiKit';
 
@@ -52,12 +53,22 @@ export function NotifiCoupon({ route }: ScreenProps<Params>) {
       </ScrollView>
       <MainButton
         label={t('Notification.coupon_barcode')}
-        onPress={() => NavigationHelper.navigate('CouponDetailScreen', { item })}
+        onPress={() => {
+          const remarks = linesOf(coupon.remarks ?? '');
+          const listed = { ...item, Coupon: { ...coupon, remarks } };
+          NavigationHelper.navigate('CouponDetailScreen', { item: listed });
+        }}
         style={styles.button}
       />
     </View>
   );
 }
+
+/** Notes that were written for a web page, as the customer's own coupons have them: plain lines. */
+const linesOf = (html: string): string =>
+  readHtml(html.replaceAll('\n', '<br>'))
+    .map(({ runs }) => runs.map(({ text }) => text).join(''))
+    .join('\n');
 
 const sheet = createDynamicStyle({
   screen: { flex: 1, backgroundColor: page },
