@@ -11,18 +11,20 @@ import { accentText, fingerHigh, quietText, radius } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 
-import { COMMENT_LINES, isLongComment, menusOf, treatmentBand } from './card.rules';
+import { isLongComment, menusOf, treatmentBand } from './card.rules';
 
 export function Comment({ text }: { text: string | undefined }) {
   const styles = useStyles(sheet);
   const [isOpen, setOpen] = useState(false);
   if (!text) return null;
+  // A short one is shown whole, however many lines it takes: nothing under it would open it.
+  const isLong = isLongComment(text);
   return (
     <View>
-      <Text numberOfLines={isOpen ? undefined : COMMENT_LINES} style={styles.comment}>
+      <Text numberOfLines={isLong && !isOpen ? 3 : undefined} style={styles.comment}>
         {text}
       </Text>
-      {isLongComment(text) && (
+      {isLong && (
         <Touchable onPress={() => setOpen(!isOpen)} style={styles.more}>
           <Text style={styles.moreText}>
             {t(isOpen ? 'TherapistCard.showLess' : 'TherapistCard.showAll')}

@@ -17,10 +17,8 @@ export function treatmentBand(total: Numeric | null | undefined): string {
 }
 
 const COMMENT_LENGTH = 30;
-export const COMMENT_LINES = 3;
 
-export const isLongComment = (comment: string): boolean =>
-  comment.length > COMMENT_LENGTH || comment.trim().split('\n').length > COMMENT_LINES;
+export const isLongComment = (comment: string): boolean => comment.length > COMMENT_LENGTH;
 
 /** The treatments, and whether this therapist gives them. */
 export const menusOf = (detail: TherapistDetail | undefined) => [
