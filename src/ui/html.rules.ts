@@ -92,7 +92,7 @@ function inlineStyle(css: string, base: number, isDark: boolean): TextStyle {
       .trim();
     if (!value) continue;
     // Where texts are light, what they stand on has to be dark.
-    if (name === 'color' && !(isDark && isDeep(value))) style.color = value;
+    if (name === 'color') style.color = isDark && isDeep(value) ? undefined : value;
     if (name === 'background' || name === 'background-color') {
       const color = /#[\da-f]+|rgba?\(.*?\)/i.exec(value)?.[0] ?? value;
       if (!isDark || isDeep(color)) style.backgroundColor = color;

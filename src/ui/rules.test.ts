@@ -20,7 +20,8 @@ test.each([
 
 test('HTML keeps the styles that matter and links that lead to pages', () => {
   const [{ runs }] = readHtml(
-    '<p style="font-family:x;color:#333;background:#ff0 none"><b>太</b><a href="javascript:run()">悪</a>' +
+    '<p style="font-family:x;color:#333;background:#ff0 none">' +
+      '<font color="red"><b style="color:#333">太</b></font><a href="javascript:run()">悪</a>' +
       '<a href="https://a.example/" onclick="run()">良</a><span style="font-size:150%">大</span></p>',
     { isDark: true, fontSize: 10 },
   );
