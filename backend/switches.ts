@@ -246,7 +246,7 @@ export class Switches {
         now: `${japaneseDate(date)} ${toTime(minutes)}`,
         local: stamp(world.now()).slice(0, 16).replace(' ', 'T'),
         level: world.level,
-        maintenanceEnd: stamp(world.maintenance.until).replace(' ', 'T'),
+        maintenanceEnd: new Date(world.maintenance.until).toISOString(),
         flags: { ...otherFlags, ...startFlags, ...world.flags },
         payments: world.purse.providers,
         customers: world.customers.map((one) => ({
