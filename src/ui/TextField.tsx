@@ -28,9 +28,9 @@ export interface TextFieldProps extends TextInputProps {
 
 export function TextField({ containerStyle, style, ...rest }: TextFieldProps) {
   const styles = useStyles(sheet);
-  // Told not to correct, Android's own keyboard opens with Latin letters in place of kana. A password
-  // needs those, also while it is shown.
-  const takesKana = Platform.OS === 'android' && rest.secureTextEntry === undefined;
+  // Told not to correct, Android's own keyboard opens with Latin letters in place of kana. What a phone
+  // can fill in needs those: numbers, codes, mail addresses, and passwords also while they are shown.
+  const takesKana = Platform.OS === 'android' && [undefined, 'off'].includes(rest.autoComplete);
   return (
     <View style={[styles.box, containerStyle]}>
       <TextInput
