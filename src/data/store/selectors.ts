@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { hasSameTimes } from '@/data/util/businessTime';
+import { getCustomerID } from '@/data/util/customer';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { Constant } from '@/resources/constants';
 import type { IncomingReservation } from '@/types/reservation';
@@ -49,6 +50,10 @@ const noReservations: IncomingReservation[] = [];
 /** The customer's next reservations, as far as they are known. */
 export const selectIncoming = ({ stack }: RootState): IncomingReservation[] =>
   stack.dataHome.reservations?.reservation_data ?? noReservations;
+
+/** Of a guest it is known that there are none. */
+export const selectIsIncomingKnown = ({ auth, stack }: RootState): boolean =>
+  !getCustomerID(auth) || !!stack.dataHome.reservations;
 
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});

@@ -102,6 +102,22 @@ test('the next visit is there before the home has asked for anything else', asyn
   expect(getState().stack.dataHome.reservations).toBeDefined();
 });
 
+test('who signs in while the home still loads is not known to have no reservation', async () => {
+  const shops = 'reservations/get_reservation_shops';
+  const releaseShops = await backend.hold(shops);
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  while ((await backend.requests(shops)).length === 0) await moment();
+  await signIn();
+  const releaseVisits = await backend.hold(`reservations/${VISITS}`);
+  dispatch(getAllDataForHomeScreen({ loading: 1 }));
+  while ((await backend.requests(shops)).length === 1) await moment();
+  expect(getState().stack.dataHome.reservations).toBeUndefined();
+  const areRead = until(({ stack }) => stack.dataHome.reservations);
+  await releaseShops();
+  await releaseVisits();
+  await areRead;
+});
+
 test('the home never asks for a day that has passed', async () => {
   dispatch(updateParamsLoadHome({ target_date: '2027-01-05', reservation_start_time: '19:00' }));
   dispatch(getAllDataForHomeScreen({ loading: 1 }));
@@ -149,9 +165,6 @@ test('under the highest load there is only the home tab, with no lists', async (
     isUnasked: false,
     top_flag_high_load: '3',
     highload: { top_flag_high_load: '3', is_coupon_tab: true },
-    reservations: { reservation_data: [] },
-    reservationsChanged: false,
-    reservationsFailed: false,
   });
   expect(open).toHaveBeenCalledWith(['BottomTabs', 'TopScreen']);
   expect(await asked()).toEqual(['maintenance']);

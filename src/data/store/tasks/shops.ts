@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { getNearestReservation } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
-import { getMemberCardNo } from '@/data/util/customer';
+import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { readIncoming } from '@/data/util/incoming';
 import { listOf } from '@/data/util/response';
 import { serviceAt } from '@/data/util/serviceLevel';
@@ -51,6 +51,8 @@ function afterFailure({
 
 /** The customer's next reservations, which the home shows as soon as they are there. */
 export function* loadCheckIn(level?: Id) {
+  // That a guest has none would be taken for true of whoever signs in next.
+  if (!getCustomerID(yield* select(({ auth }: RootState) => auth))) return;
   const isNewest = checkIns.begin();
   const reservations = yield* call(() => readIncoming(level).catch(() => FAILED));
   if (!reservations || !isNewest()) return;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { selectIncoming } from '@/data/store/selectors';
+import { selectIncoming, selectIsIncomingKnown } from '@/data/store/selectors';
 import { getListInComing } from '@/data/util/booking';
 import { getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
@@ -23,7 +23,7 @@ import { KnownPart } from './KnownPart';
 export function CheckInPane({ isReduced }: { isReduced: boolean }) {
   const styles = useStyles(sheet);
   const list = useAppSelector(selectIncoming);
-  const isKnown = useAppSelector(({ stack }) => !!stack.dataHome.reservations);
+  const isKnown = useAppSelector(selectIsIncomingKnown);
   const hasFailed = useAppSelector(({ stack }) => !!stack.dataHome.reservationsFailed);
   useClock();
   const reservation = getListInComing(list, false).at(0);

@@ -2,7 +2,7 @@ import { useEffect, useState, type PropsWithChildren } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { getCustomerID } from '@/data/util/customer';
+import { selectIsIncomingKnown } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
@@ -54,9 +54,7 @@ const PATIENCE = 2000;
  * Nobody waits long for that.
  */
 function useIsSteady() {
-  const isKnown = useHasBeen(
-    useAppSelector(({ auth, stack }) => !getCustomerID(auth) || !!stack.dataHome.reservations),
-  );
+  const isKnown = useHasBeen(useAppSelector(selectIsIncomingKnown));
   const [settled, setSettled] = useState<boolean | undefined>(isKnown || undefined);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(isKnown), isKnown ? REVEAL_TIME : PATIENCE);
