@@ -183,6 +183,10 @@ it('keeps of the chosen coupons what a new list still has', () => {
   // Chosen for a course that has become shorter, it would else be taken twice.
   const before = { singleCoupon: [coupon(1, 1)], overallCoupon: null };
   expect(stillListed(before, list)).toEqual(kept);
+  // Two that were for different products may now be for the same one, which takes one of them.
+  const both = { singleCoupon: [coupon(1, 1), coupon(2, 3)], overallCoupon: null };
+  const longer = { ...list, singleCoupon: [coupon(1, 2), coupon(2, 2)] };
+  expect(stillListed(both, longer)).toEqual(kept);
   expect(offeredCoupon(list, '4')).toEqual({ singleCoupon: [], overallCoupon: coupon(4, 0) });
 });
 

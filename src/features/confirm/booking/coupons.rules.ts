@@ -4,6 +4,7 @@ import { isSameUse, type CouponList, type CouponSelection } from '@/data/util/co
 import type { Id } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 
+import { areRivals } from '../coupons/picker.rules';
 import { type BookingBody, hasMattress, productsOf } from './body.rules';
 
 /**
@@ -13,13 +14,17 @@ import { type BookingBody, hasMattress, productsOf } from './body.rules';
 export function stillListed(choice: CouponSelection, list: CouponList): CouponSelection {
   const { singleCoupon, overallCoupon } = choice;
   const isMixed = !!overallCoupon && singleCoupon.length > 0;
-  const uses = singleCoupon.map((chosen) => {
+  const found = singleCoupon.flatMap((chosen) => {
     const listed = list.singleCoupon.filter(({ id }) => sameId(id, chosen.id));
-    return listed.find((one) => isSameUse(one, chosen)) ?? listed[0] ?? (!isMixed && chosen);
+    const use = listed.find((one) => isSameUse(one, chosen)) ?? listed[0];
+    return use ?? (isMixed ? [] : chosen);
   });
+  const uses = [...new Set(found)];
   const isListed = list.overallCoupon.some(({ id }) => sameId(id, overallCoupon?.id));
   return {
-    singleCoupon: [...new Set(uses)].flatMap((use) => (use ? { ...use, select: 1 } : [])),
+    singleCoupon: uses
+      .filter((use, index) => !uses.slice(0, index).some((one) => areRivals(one, use)))
+      .map((use) => ({ ...use, select: 1 })),
     overallCoupon: isMixed && !isListed ? null : overallCoupon,
   };
 }

@@ -23,6 +23,10 @@ const standsAlone = (coupon: Chosen) =>
 const isSameCategory = (one: CheckoutCoupon, other: CheckoutCoupon) =>
   sameId(one.Categories?.id, other.Categories?.id);
 
+/** One coupon a category, but the same one may stand for several products of it. */
+export const areRivals = (one: CheckoutCoupon, other: CheckoutCoupon) =>
+  !sameId(one.id, other.id) && isSameCategory(one, other);
+
 /** The day for which coupons are looked at. */
 export function referenceDate(from: string, bookedDate = ''): string {
   const { OPTION_BOOKING, OPTION_MODIFY } = OPTION_COUPON;
@@ -112,11 +116,10 @@ export function overallRow(
   };
 }
 
-/** One coupon a category, but the same one may stand for several products of it. */
 export function tapSingle(choice: CouponSelection, coupon: CheckoutCoupon): CouponSelection {
   const { singleCoupon } = choice;
-  const kept = singleCoupon.filter((chosen) =>
-    sameId(chosen.id, coupon.id) ? !isSameUse(chosen, coupon) : !isSameCategory(chosen, coupon),
+  const kept = singleCoupon.filter(
+    (chosen) => !isSameUse(chosen, coupon) && !areRivals(chosen, coupon),
   );
   const isSelected = singleCoupon.some((chosen) => isSameUse(chosen, coupon));
   return {
