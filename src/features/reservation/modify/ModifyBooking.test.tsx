@@ -198,6 +198,7 @@ test('another reservation at that time is asked about first, and chosen coupons 
   await press('選択したクーポンを適用する');
   await press('予約時間を選び直す');
   expect(await slot('15:00')).toBeSelected();
+  expect(changeButton()).toBeEnabled();
   await pressOn(await slot('18:00'));
   await press('変更');
   await press('そのまま予約する');

@@ -22,6 +22,7 @@ import type { SearchCondition } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
+import { areSameCoupons } from '../coupons';
 import { isNominated, type Reservation } from '../detail/reservation.rules';
 
 /*
@@ -162,7 +163,8 @@ export function isChanged(
     Number(condition.coursesMinutes.treatment_minutes) !== reservation.minutes ||
     now.comment !== before.comment ||
     now.phoneNo !== before.phoneNo ||
-    now.withMattress !== before.withMattress
+    now.withMattress !== before.withMattress ||
+    !areSameCoupons(now.coupons, before.coupons)
   );
 }
 
