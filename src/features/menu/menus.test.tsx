@@ -229,6 +229,24 @@ test('minutes can be distributed in a shop that has other names for its menus', 
   expect(request).toMatchObject({ reservations: [person, person] });
 });
 
+test('the previous order comes back without the discount of that day', async () => {
+  const answer = await getMenuOfShop('shop_id=41&target_date=2027-01-08&treatment_minutes=60');
+  const { data } = answer!;
+  const course = {
+    mst_product_id: PRODUCTS[0],
+    product_name: 'もみほぐし45分',
+    is_available: true,
+  };
+  const feet = { mst_product_id: PRODUCTS[1], product_name: '足つぼ15分', is_available: true };
+  data.data.order = [course, feet, { product_name: '会員割引', price: -300 }];
+  await backend.next(MENUS, { body: data });
+  await openMenus('ChooseMenuScreen');
+  await press(/前回利用/);
+  await press('進む');
+  await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
+  expect(front().params.menuShopInfo).toMatchObject({ value: FEET });
+});
+
 test('who comes back to the older screen chooses anew', async () => {
   await openMenus('MenuShop');
   expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();

@@ -16,7 +16,8 @@ export async function readMenu(query: string): Promise<ShopMenu | undefined> {
   const body = await recordOf(getMenuOfShop(query));
   const status = Number(body?.status_code);
   if (body && !(responseSuccess({ status }) && body.data)) throw new BrokenAnswer(body);
-  return body?.data;
+  // The previous order can have lines that are no products, such as a discount of that day.
+  return body && { ...body.data, order: body.data.order?.filter((line) => line.mst_product_id) };
 }
 
 /** The shop's courses for the body that day. */

@@ -50,13 +50,12 @@ it.each([
 });
 
 it('makes a menu of the previous order from what the catalogue knows', () => {
-  const order = [...ownOrder, { product_name: '会員割引' }];
   const [{ menu = [] }] = placeMenus(
-    { menu_shop: [category(2)], order, order_last_price: 4200 },
+    { menu_shop: [category(2)], order: ownOrder, order_last_price: 4200 },
     60,
   );
-  expect(menu[0]).toMatchObject({ name: '頭 ＋ 会員割引', total_price: 4200, is_order_menu: true });
-  expect(menu[0].menu_items).toMatchObject([item('1', '0'), item('23101060', '60'), item('', '0')]);
+  expect(menu[0]).toMatchObject({ name: '頭', total_price: 4200, is_order_menu: true });
+  expect(menu[0].menu_items?.map((line) => line.treatment_minutes)).toEqual(['0', '60']);
 });
 
 it('keeps a previous order that can no longer be had from being chosen', () => {

@@ -85,8 +85,7 @@ function orderMenu({ order = [], order_last_price, menu_shop = [] }: ShopMenu): 
     is_combined: '0',
     is_order_menu: true,
     menu_items: order.map((line) => ({
-      // A line such as a discount is no product.
-      product_id: String(line.mst_product_id ?? ''),
+      product_id: String(line.mst_product_id),
       price: String(line.price),
       treatment_minutes: String(minutesOf(line.mst_product_id)),
       if_use_premium_mattress: String(line.if_use_premium_mattress ?? '0'),
