@@ -139,8 +139,11 @@ describe.each(generations)('%s', (name, price) => {
     for (const { menu = [] } of data.data.menu_shop!) {
       for (const one of menu) if (one.name === FEET) one.menu_items!.shift();
     }
-    await backend.next(MENUS, { body: data });
+    await backend.next(MENUS, { body: data, times: 2 });
+    // Not from an empty list: it would be booked for the feet alone.
+    await backend.next(COURSES, { body: {} });
     await openMenus(name);
+    if (name === 'ChooseMenuScreen') await press('もう一度読み込む');
     await press(FEET);
     await press('進む');
     await waitFor(() => expect(front().place).toBe('ConfirmBooking'));

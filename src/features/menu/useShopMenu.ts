@@ -9,6 +9,7 @@ import { useRead } from '@/data/util/useRead';
 import type { Id } from '@/types/base';
 import type { ShopMenu } from '@/types/booking';
 
+import { leavesMinutes } from './choose/menus.rules';
 import { orderOf, personOf, type MenuOrder, type MenuScreenParams } from './order';
 
 /** The answer's own status counts, whatever that of the request says; it may come as a text. */
@@ -20,9 +21,10 @@ export async function readMenu(query: string): Promise<ShopMenu | undefined> {
   return body && { ...body.data, order: body.data.order?.filter((line) => line.mst_product_id) };
 }
 
-/** The shop's courses for the body that day. */
-export async function readBodyCourses({ shop_id, target_date }: MenuOrder) {
-  const courses = await fieldsOf(getAvailableCoursesMinutes(shop_id!, target_date!));
+/** The shop's courses for the body that day. Not every shop has a list of them, or menus that need one. */
+export async function readBodyCourses({ shop_id, target_date }: MenuOrder, catalogue: ShopMenu) {
+  const read = leavesMinutes(catalogue) ? recordOf : fieldsOf;
+  const courses = await read(getAvailableCoursesMinutes(shop_id!, target_date!));
   return courses && (firstCategory(courses, 'is_body')?.products ?? []);
 }
 

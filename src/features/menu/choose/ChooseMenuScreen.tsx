@@ -55,7 +55,7 @@ function MenusOfBooking({ params }: { params: Partial<MenuScreenParams> }) {
   const { data, status, reload } = useShopMenu(params, async (question) => {
     const catalogue = await readMenu(question);
     if (!catalogue || !leavesMinutes(catalogue)) return catalogue;
-    const courses = await readBodyCourses(order);
+    const courses = await readBodyCourses(order, catalogue);
     return courses && withBodies(catalogue, courses);
   });
   /** As it was last distributed by the customer. */

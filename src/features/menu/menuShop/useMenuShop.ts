@@ -57,15 +57,18 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const { send } = useSendingLock();
 
   const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
-  const readCourses = async () => {
-    const body = await readBodyCourses(order);
+  const readCourses = async (catalogue: ShopMenu) => {
+    const body = await readBodyCourses(order, catalogue);
     if (body) setBodyCourses(body);
     return body;
   };
   const { data, status, reload } = useShopMenu(params, async (question) => {
-    // A new booking can do without the courses until it goes on; what is booked can't be told without.
-    await (dataModify ? readCourses() : readCourses().catch(() => undefined));
-    return readMenu(question);
+    const catalogue = await readMenu(question);
+    if (!catalogue) return undefined;
+    const courses = readCourses(catalogue);
+    // A new booking can do without them until it goes on; what is booked can't be told without.
+    await (dataModify ? courses : courses.catch(() => undefined));
+    return catalogue;
   });
 
   const [held, setHeld] = useState<Held>({
@@ -144,7 +147,8 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
 
   const goOn = async () => {
     if (list.length === 0) return reload();
-    const courses = bodyCourses ?? (await unlessLeft(withOverlay(readCourses)));
+    const courses =
+      bodyCourses ?? (await unlessLeft(withOverlay(() => readCourses({ menu_shop: [...list] }))));
     if (!courses) return;
     const products = chosenProducts(list, order.treatment_minutes, courses);
     const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
