@@ -108,18 +108,23 @@ const sato = {
   therapist_name: '佐藤',
 };
 
-it('keeps a nomination over a week in which the therapist is off', async () => {
+it('keeps a nomination over a week in which the therapist is off, and says so each time', async () => {
   await open();
   await press(/^石田/);
   const nobody = { therapist_id: null, therapist_type: 'NONE', therapist_name: '指名しない' };
-  await backend.next(CALENDAR, { body: { data: { nomination_list: [nobody] } } });
-  await press('次の週 ');
-  await screen.findByText(/検索条件を解除しました/);
-  await press('OK');
-  expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
-  await idle();
+  const turnToTheirWeekOff = async () => {
+    await backend.next(CALENDAR, { body: { data: { nomination_list: [nobody] } } });
+    await press('次の週 ');
+    await screen.findByText(/検索条件を解除しました/);
+    await press('OK');
+    expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
+    await idle();
+  };
+  await turnToTheirWeekOff();
   await pressCell('前の週');
   expect(await screen.findByRole('radio', { name: /^石田/, checked: true })).toBeOnTheScreen();
+  await idle();
+  await turnToTheirWeekOff();
 });
 
 it.each([

@@ -72,15 +72,15 @@ export function useCalendarNominations(
     setHeld({ list, persons, chosen, wishes: wish ? [wish] : wishes });
   }
 
-  const wasTold = useRef(false);
-  const choose = useCallback((chosen: NominationChoice) => {
-    // Only a new wish can be lost anew.
-    wasTold.current = chosen.therapist_type === 'NONE';
-    setHeld((last) => ({ ...last, chosen, wishes: [chosen] }));
-  }, []);
+  const choose = useCallback(
+    (chosen: NominationChoice) => setHeld((last) => ({ ...last, chosen, wishes: [chosen] })),
+    [],
+  );
 
+  // It is told when it happens, and not in each further week that can't fulfil the wish.
+  const wasLost = useRef(false);
   const tellLostWish = useEffectEvent(() => {
-    if (wasTold.current || flagShowListShop || !list) return;
+    if (flagShowListShop || !list) return;
     const isLost =
       persons === 1
         ? // The hidden list still has the therapists, but nobody can be named.
@@ -88,13 +88,12 @@ export function useCalendarNominations(
         : // A group can't nominate here. It is told only of the nomination that it came with.
           mode !== 'anybody' &&
           (forceShowTpNotAvailable || (!!tpDefault && isWishLost(list, [tpDefault])));
-    if (!isLost) return;
-    wasTold.current = true;
-    showError(t('AppName'), t('WeekCalendar.nominationReset'));
+    if (isLost && !wasLost.current) showError(t('AppName'), t('WeekCalendar.nominationReset'));
+    wasLost.current = isLost;
   });
   useEffect(() => {
     tellLostWish();
-  }, [list, mode, persons]);
+  }, [list, mode, persons, held.wishes]);
 
   return {
     list,
