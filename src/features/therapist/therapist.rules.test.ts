@@ -68,12 +68,11 @@ describe('the choice for a new list of therapists', () => {
   });
   const male: NominationChoice = { therapist_type: 'MALE', therapist_id: null };
   const [a, b, gone] = [person(1), person(2), person(9)];
-  const given = { listTherapist: [male, a, b], therapistHistory: [], prefilledTherapists: [] };
+  const given = { listTherapist: [male, a, b], therapistHistory: [] };
 
   it.each([
     ['the former one, as far as it is there', [], { therapistHistory: [b, gone, male] }, [b, male]],
-    ['nobody, not the prefilled', [a], { therapistHistory: [gone], prefilledTherapists: [b] }, []],
-    ['the prefilled', [a], { prefilledTherapists: [b] }, [b]],
+    ['nobody, not the preferred', [a], { therapistHistory: [gone], dataTPDefault: b }, []],
     ['the preferred therapist', [], { dataTPDefault: person('2') }, [b]],
     ['what is still there', [gone, a], { dataTPDefault: gone }, [a]],
     ['the same while there is no list', [gone], { listTherapist: [] }, [gone]],

@@ -29,9 +29,8 @@ export interface SelectTherapistsProps<Conditions = unknown> {
   setModalIsVisible: (isVisible: boolean) => void;
   /** The rows. Hand the same list in again until there is a new one: each new list selects anew. */
   listTherapist?: readonly NominationChoice[];
-  /** The customer's choice so far; the next two are taken when there is none. */
+  /** The customer's choice so far; the next is taken when there is none. */
   therapistHistory?: readonly NominationChoice[];
-  prefilledTherapists?: readonly NominationChoice[];
   dataTPDefault?: NominationChoice | null;
   /** The shop's id inside the backend. */
   shopId?: ShopId;
@@ -59,7 +58,6 @@ export function ModalSelectTherapists<Conditions>({
   setModalIsVisible,
   listTherapist = nobody,
   therapistHistory = nobody,
-  prefilledTherapists = nobody,
   dataTPDefault,
   shopId,
   shopDetail,
@@ -70,10 +68,7 @@ export function ModalSelectTherapists<Conditions>({
 }: SelectTherapistsProps<Conditions>) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
-  const picker = usePicker(
-    { listTherapist, therapistHistory, prefilledTherapists, dataTPDefault },
-    shopId,
-  );
+  const picker = usePicker({ listTherapist, therapistHistory, dataTPDefault }, shopId);
   const [opened, setOpened] = useState<Id | null>();
 
   const hide = () => setModalIsVisible(false);

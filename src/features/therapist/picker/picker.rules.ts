@@ -9,20 +9,16 @@ export interface Preselection {
   /** The customer's choice so far. */
   therapistHistory: Choices;
   /** Taken when there is none. */
-  prefilledTherapists: Choices;
-  /** Taken when neither is there. */
   dataTPDefault?: NominationChoice | null;
 }
 
 /** The selection for a new list of therapists. Nobody stays chosen who isn't in it. */
 export function preselect(selection: Choices, given: Preselection): Choices {
-  const { listTherapist: list, therapistHistory, prefilledTherapists, dataTPDefault } = given;
+  const { listTherapist: list, therapistHistory, dataTPDefault } = given;
   if (list.length === 0) return selection;
   if (therapistHistory.length > 0) {
     return therapistHistory.filter((choice) => findChoice(list, choice));
   }
-  if (prefilledTherapists.length > 0) return prefilledTherapists;
-
   const preferred = dataTPDefault?.therapist_id;
   const found = preferred && list.find(({ therapist_id }) => sameId(therapist_id, preferred));
   if (found) return [found];

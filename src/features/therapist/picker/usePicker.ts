@@ -11,7 +11,7 @@ import { preselect, type Preselection } from './picker.rules';
 
 /** Rows and selection live as long as the caller's screen, also while the sheet is hidden. */
 export function usePicker(given: Preselection, shopId: ShopId | undefined) {
-  const { listTherapist, therapistHistory, prefilledTherapists } = given;
+  const { listTherapist, therapistHistory } = given;
   const [seen, setSeen] = useState<Preselection>();
   const [rows, setRows] = useState(listTherapist);
   const [selection, setSelection] = useState<readonly NominationChoice[]>([]);
@@ -20,13 +20,12 @@ export function usePicker(given: Preselection, shopId: ShopId | undefined) {
   const { isLoading, load } = useLoading();
 
   const isNewList = seen?.listTherapist !== listTherapist;
-  const isNewWish =
-    seen?.therapistHistory !== therapistHistory || seen.prefilledTherapists !== prefilledTherapists;
+  const isNewWish = seen?.therapistHistory !== therapistHistory;
   if (isNewList || isNewWish) {
     setSeen(given);
     // What was tapped outweighs every wish from before, until the caller has a newer one.
     const isOwn = isTapped && !isNewWish;
-    const wishes = isOwn ? { therapistHistory: [], prefilledTherapists: [], listTherapist } : given;
+    const wishes = isOwn ? { therapistHistory: [], listTherapist } : given;
     setSelection(preselect(selection, wishes));
     if (isNewWish) setTapped(false);
     if (isNewList) setRows(listTherapist);
