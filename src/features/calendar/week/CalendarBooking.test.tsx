@@ -171,6 +171,10 @@ it('says once that a nomination was dropped, and again lets choose', async () =>
   await press('OK');
   await press('次の週 ');
   await screen.findAllByLabelText(/^1月13日/);
+  // A group has nobody to lose.
+  await press('指名しない');
+  await searchFor('2');
+  await idle();
   expect(screen.queryByText(/検索条件を解除しました/)).toBeNull();
   expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked();
 });

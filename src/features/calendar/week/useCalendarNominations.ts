@@ -78,15 +78,16 @@ export function useCalendarNominations(
   );
 
   // It is told when it happens, and not in each further week that can't fulfil the wish.
-  const wasLost = useRef(false);
+  const wasLost = useRef<boolean>(undefined);
   const tellLostWish = useEffectEvent(() => {
     if (flagShowListShop || !list) return;
+    // A group can't nominate here. It is told only of the nomination that it came with.
+    if (persons > 1 && wasLost.current !== undefined) return;
     const isLost =
       persons === 1
         ? // The hidden list still has the therapists, but nobody can be named.
           isWishLost(mode === 'hidden' ? offered([]) : list, held.wishes)
-        : // A group can't nominate here. It is told only of the nomination that it came with.
-          mode !== 'anybody' &&
+        : mode !== 'anybody' &&
           (forceShowTpNotAvailable || (!!tpDefault && isWishLost(list, [tpDefault])));
     if (isLost && !wasLost.current) showError(t('AppName'), t('WeekCalendar.nominationReset'));
     wasLost.current = isLost;
