@@ -1,6 +1,6 @@
 import { getState } from '@/data/store/access';
 import { padded } from '@/data/util/businessTime';
-import { isTrue, sameId } from '@/data/util/compare';
+import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import {
   feeOf,
@@ -121,26 +121,18 @@ export const isSameRequest = (standing: CancelWaitingRecord, sent: CancelWaiting
   Number(standing.number_of_customers) === Number(sent.number_of_customers) &&
   times.every((name) => padded(standing[name] ?? '') === padded(sent[name] ?? ''));
 
-/** The nominations of a stored request, as far as they are still offered. */
-export function storedNominations(
-  { nomination_type: type, therapist_id }: CancelWaitingRecord,
-  offered: readonly NominationChoice[],
-): NominationChoice[] {
-  const wishes =
-    type === 'PERSONAL'
-      ? String(therapist_id ?? '')
-          .split(',')
-          .map((wish) => wish.trim())
-      : [type ?? ''];
-  const found = wishes.flatMap((wish) => {
-    const choice = offered.find(({ therapist_type, therapist_id: id }) =>
-      wish === 'MALE' || wish === 'FEMALE'
-        ? therapist_type === wish
-        : therapist_type === 'PERSONAL' && isTrue(wish) && Number(id) === Number(wish),
-    );
-    return choice ?? [];
+/** The nominations of a stored request. */
+export function storedNominations({
+  nomination_type: type,
+  therapist_id,
+}: CancelWaitingRecord): NominationChoice[] {
+  const wishes = type === 'PERSONAL' ? String(therapist_id ?? '').split(',') : [type ?? ''];
+  return wishes.map((part) => {
+    const wish = part.trim();
+    return wish === 'MALE' || wish === 'FEMALE'
+      ? { therapist_type: wish, therapist_id: null }
+      : { therapist_type: 'PERSONAL', therapist_id: wish };
   });
-  return [...new Set(found)];
 }
 
 /** Whom a free time is for, with the name and the fee under which they were wished for. */

@@ -143,10 +143,12 @@ it('offers what is free after all, and registers nothing', async () => {
   expect(await backend.requests(ADD)).toHaveLength(0);
 });
 
-it('still wants the therapist who was chosen before a look at the free times', async () => {
+it('still wants the therapist who was chosen before a look at conditions and free times', async () => {
   await open({ searchCondition: {} });
   await press('設定');
   await press('宮本');
+  await press('戻る');
+  await press('設定');
   await answerTimes('20:00');
   await press('検索');
   await screen.findByText('20:00');

@@ -17,7 +17,7 @@ export function preselect(selection: Choices, given: Preselection): Choices {
   const { listTherapist: list, therapistHistory, dataTPDefault } = given;
   if (list.length === 0) return selection;
   if (therapistHistory.length > 0) {
-    return therapistHistory.filter((choice) => findChoice(list, choice));
+    return therapistHistory.flatMap((choice) => findChoice(list, choice) ?? []);
   }
   const preferred = dataTPDefault?.therapist_id;
   const found = preferred && list.find(({ therapist_id }) => sameId(therapist_id, preferred));

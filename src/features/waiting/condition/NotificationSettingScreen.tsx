@@ -43,7 +43,7 @@ function dateText(date: string, time = ''): string {
 export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingParams>) {
   const styles = useStyles(sheet);
   const waiting = useWaitingCondition(route.params ?? {});
-  const { persons, isNominated, isChange, picker } = waiting;
+  const { persons, isNominated, isChange } = waiting;
   const { page, show } = useOpening();
   const latest = useRef(waiting);
   useEffect(() => {
@@ -141,17 +141,7 @@ export function NotificationSettingScreen({ route }: ScreenProps<WaitingSettingP
           style={styles.button}
         />
       </View>
-      {picker && (
-        <ModalSelectTherapists
-          modalIsVisible
-          setModalIsVisible={waiting.closePicker}
-          listTherapist={picker.offered}
-          therapistHistory={picker.chosen}
-          shopDetail={waiting.shop}
-          shopId={route.params?.dataConfirmBooking?.shop_id}
-          callBackSelectTherapist={waiting.submitWith}
-        />
-      )}
+      <ModalSelectTherapists {...waiting.picker} />
     </View>
   );
 }

@@ -121,12 +121,9 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
 
   const courses = useCourses(shop.brand === t('TopScreen.shop_check_brand'), request.shop_id, date);
   const course = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
-  const [picker, setPicker] = useState<{
-    offered: NominationChoice[];
-    chosen: readonly NominationChoice[];
-  }>();
-  /** Whom the customer has chosen here. They may come back from free times, or try again. */
-  const [wishes, setWishes] = useState<readonly NominationChoice[]>();
+  const [wishes] = useState(() => (old ? storedNominations(old) : asked.listTherapist));
+  const [offered, setOffered] = useState<readonly NominationChoice[]>();
+  const [isPicking, setPicking] = useState(false);
   const { send, isSending } = useSendingLock();
 
   const change = (index: number, range: Range) =>
@@ -231,9 +228,8 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
           const question = getListInfoTherapistAvaiable(request.shop_id ?? '', date);
           const answer = await unlessLeft(fieldsOf(question));
           if (!answer) return;
-          const offered = answer.nomination_list ?? [];
-          const before = old ? storedNominations(old, offered) : asked.listTherapist;
-          setPicker({ offered, chosen: wishes ?? before ?? [] });
+          setOffered(answer.nomination_list);
+          setPicking(true);
         } catch (failure) {
           tellFailure(failure);
         }
@@ -276,8 +272,19 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
     setEnd: (index: number, end: string, start: string) => change(index, { start, end }),
     canSubmit: !!ranges[0],
     isSending,
-    picker,
-    closePicker: () => setPicker(undefined),
+    /** The sheet keeps whom the customer has chosen: they may come back to it. */
+    picker: {
+      modalIsVisible: isPicking,
+      setModalIsVisible: setPicking,
+      listTherapist: offered,
+      therapistHistory: wishes,
+      shopDetail: shop,
+      shopId: request.shop_id,
+      callBackSelectTherapist: (chosen: readonly NominationChoice[]) => {
+        setPicking(false);
+        void trySubmit(chosen);
+      },
+    },
     /** With a nomination the therapists are chosen first. */
     submit: () => {
       if (!isNominated) return trySubmit([]);
@@ -291,11 +298,6 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
         // The mark that closes it says the same.
         onClose: leaveOut,
       });
-    },
-    submitWith: (chosen: readonly NominationChoice[]) => {
-      setPicker(undefined);
-      setWishes(chosen);
-      void trySubmit(chosen);
     },
     remove: () =>
       askFirst(
