@@ -70,7 +70,7 @@ export const switchesPage = (): string =>
       ) +
       `<script>${script}</script>`,
     `.row{display:flex;flex-wrap:wrap;gap:8px}.row>*{flex:1 1 auto;width:auto}.big{font-size:28px;font-weight:700}pre{white-space:pre-wrap;font-size:13px;margin:0}
-    .item{border-top:1px solid var(--line);padding:10px 0}.code{font-size:24px;font-weight:700;letter-spacing:4px}#flags{grid-template-columns:1fr 120px;align-items:center}#flags dt,#payments{overflow-wrap:anywhere}#done{width:auto;min-height:0}`,
+    .item{border-top:1px solid var(--line);padding:10px 0}.code{font-size:24px;font-weight:700;letter-spacing:4px}#flags{grid-template-columns:1fr 120px;align-items:center}body{overflow-wrap:anywhere}#done{width:auto;min-height:0}`,
   );
 
 const script = String.raw`
