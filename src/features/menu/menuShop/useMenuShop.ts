@@ -147,11 +147,13 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
 
   const goOn = async () => {
     if (list.length === 0) return reload();
+    const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
+    // Another menu may need the courses where this one doesn't.
+    const chosen = { menu_shop: category && [{ ...category, menu: menus }] };
     const courses =
-      bodyCourses ?? (await unlessLeft(withOverlay(() => readCourses({ menu_shop: [...list] }))));
+      bodyCourses ?? (await unlessLeft(withOverlay(() => readBodyCourses(order, chosen))));
     if (!courses) return;
     const products = chosenProducts(list, order.treatment_minutes, courses);
-    const category = list.find(({ menu }) => menu.some(({ selected }) => selected));
     await goOnWith(
       {
         products,
