@@ -4,6 +4,7 @@ import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { setDataFloagHighLoad, updateParamsLoadHome } from '@/data/store/actions/stack';
+import type { WeekCalendarParams } from '@/features/calendar/week/params';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -62,6 +63,12 @@ beforeEach(() => {
 test('a group that nominates chooses one by one, also beside another reservation', async () => {
   await signIn();
   await open({ paramsCallBack: search(2, 'あり') });
+  // The calendar asks no group whom it wants.
+  await press('カレンダーで検索する');
+  const { callBackUpdateParam } = front().params as never as WeekCalendarParams;
+  await act(async () => callBackUpdateParam(search(2)));
+  await act(async () => NavigationHelper.goBack());
+  await idle();
   const message = '2027/01/07(木) 14:00 ～15:00';
   await backend.next(DUPLICATE, { body: { data: { isMessage: true, message } } });
   await press('14:00');

@@ -9,6 +9,7 @@ import { getSortDayJP } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { tellFailure } from '@/data/util/failure';
+import { isChosenByEach } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import {
   indexNearTimeSelected,
@@ -28,6 +29,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
+import type { SearchCondition } from '@/types/booking';
 
 import {
   noticeOf,
@@ -53,10 +55,13 @@ export function useShopContent(props: ShopPageProps) {
 
   const goToWeekCalendar = (therapist?: ChosenTherapist) =>
     book(() => {
-      const calendar = {
-        ...weekCalendarParams(facts, therapist),
-        callBackUpdateParam: therapist ? page.takeSearch : page.callBackUpdateParam,
+      const callBackUpdateParam = (chosen: SearchCondition) => {
+        // A group can't say there that it nominates: what it has said here holds.
+        const isGroupStill = isChosenByEach(condition) && Number(chosen.numberOfCustomers) > 1;
+        const take = therapist || isGroupStill ? page.takeSearch : page.callBackUpdateParam;
+        take(chosen);
       };
+      const calendar = { ...weekCalendarParams(facts, therapist), callBackUpdateParam };
       if (isOverTabs) NavigationHelper.navigate('WeekCalendarCancel', calendar);
       else openWeekCalendarOfTab(calendar);
     });
