@@ -270,3 +270,13 @@ test.each([
   expect(screen.queryByText('ご利用可能なクーポン')).toBeNull();
   dispatch(setDataFloagHighLoad({}));
 });
+
+test('another length can be had at a shop that has no list of courses', async () => {
+  await backend.next('treatment_menu/tm_available_courses_minutes', { body: {}, times: 9 });
+  await open();
+  await pressOn(await screen.findByRole('button', { name: /検索条件/ }));
+  await press('75分');
+  await press('検索');
+  await slot('15:00');
+  await waitFor(() => expect(changeButton()).toBeEnabled());
+});

@@ -55,11 +55,13 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   const values = reservation && edited(reservation, edits);
   const hasWrongPhone = !!reservation && !!values && isPhoneWrong(reservation, values);
 
+  // Only by its courses can a shop's options be told, and not every shop has a list of them.
+  const hasOptions = !hasMenus && courses.data?.bodyCourses.length !== 0;
   // Without the courses the whole menu would give way to another length, or else the options.
   const hasUnknownMenu =
     !!reservation &&
     Number(minutes) !== reservation.minutes &&
-    !(hasMenus ? courses.data : options?.isKnown);
+    !(hasOptions ? options?.isKnown : courses.data);
 
   const canSend = () => {
     if (!reservation || !condition || hasWrongPhone || isOver(condition)) return false;
@@ -88,12 +90,12 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
       searchedMinutes: treatment.searchedMinutes,
       menus: menus.data?.menu_common,
       bodyCourses: courses.data?.bodyCourses,
-      options: hasMenus
-        ? undefined
-        : {
+      options: hasOptions
+        ? {
             products: products as ProductIds,
             withMattress: isMattressShown ? undefined : !!mattressDefault,
-          },
+          }
+        : undefined,
     });
   };
 
