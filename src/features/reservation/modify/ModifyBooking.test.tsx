@@ -208,10 +208,14 @@ test('another reservation at that time is asked about first, and chosen coupons 
 
 test('chosen coupons are sent at once, and not with a time that was given up', async () => {
   await backend.next('sco_list_coupons', { status: 500 });
+  await backend.next('treatment_menu/tm_get_history_menu', { status: 500 });
   await open();
   await pressOn(await slot('16:00'));
   await pressOn(await slot('16:00'));
   await screen.findByText('クーポンを読み込めませんでした');
+  // Whether the shop takes any, and then which.
+  await press('もう一度読み込む');
+  await idle();
   await press('もう一度読み込む');
   await press('ご利用可能なクーポン');
   await pressOn(await screen.findByLabelText('60分以上で500円引き'));

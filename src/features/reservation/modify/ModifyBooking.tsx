@@ -97,10 +97,10 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
             }}
           />
         )}
-        {coupons.hasFailed && (
+        {coupons.failed && (
           <Retry
             text={t('ChangeReservation.couponsFailed')}
-            onPress={coupons.reload}
+            onPress={coupons.failed.reload}
             style={styles.failed}
           />
         )}

@@ -109,6 +109,8 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
     courses,
     /** Only an answer can say that the mattress can't be had. */
     hasNoMattress: mattress.status === 'ready' && !isTrue(mattress.data?.premium_mattress),
+    /** They also say whether the shop takes coupons. */
+    menus,
     canAddCoupons: !treatment.isUndecided && isTrue(menus.data?.display_button_add_coupon),
     hasWrongPhone,
     hasUnknownMenu,
