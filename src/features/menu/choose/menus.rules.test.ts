@@ -89,6 +89,11 @@ it.each([
   expect(placeOfBooked(categories, undefined).category?.id).toBe(11);
 });
 
+it('keeps the mattress of a reservation whose minutes are distributed anew', () => {
+  const [{ menu }] = placeMenus({ menu_shop: [category(3)] }, 60, [option('29900009')]);
+  expect(menu?.at(-1)?.menu_items).toMatchObject([{ if_use_premium_mattress: '1' }]);
+});
+
 it('tells a set from its course by an add-on, which has no minutes', () => {
   const set = {
     ...body60,

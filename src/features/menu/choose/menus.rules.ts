@@ -118,10 +118,10 @@ function customMenu(
     is_custom_menu: true,
     menu_items:
       booked.length > 0
-        ? booked.map(({ product_id, product_name: name, treatment_minutes }) => ({
-            product_id,
-            name,
-            treatment_minutes: treatment_minutes ?? 0,
+        ? booked.map((product) => ({
+            ...product,
+            name: product.product_name,
+            treatment_minutes: product.treatment_minutes ?? 0,
           }))
         : (body?.menu_items ?? []),
   };
