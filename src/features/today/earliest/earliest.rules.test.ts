@@ -91,7 +91,13 @@ describe('the therapist whom the customer came for', () => {
         processTherapistDefault(wanted, list).dataTherapistSelected,
       ).change;
     expect(select({ therapist_id: '7' })).toBe(0);
-    expect(select({ therapist_type: 'MALE' })).toBe(1);
+    expect(select({ therapist_type: 'MALE' })).toBe(0);
+    expect(select({ therapist_type: 'FEMALE' })).toBe(1);
+  });
+
+  test('may be any man also before the list is there', () => {
+    const [first] = firstConditions({ therapist_type: 'MALE' }).therapistSelected;
+    expect(first).toMatchObject({ therapist_name: '男性', nomination_fee: 100 });
   });
 
   test('is not joined by themselves from the last visit', () => {

@@ -3,6 +3,7 @@ import { weekCalendarReservation } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { isSameChoice, nobodyNamed } from '@/data/util/nomination';
+import { anybody } from '@/features/calendar/week/nominations.rules';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { ServerRecord } from '@/types/base';
 import type { FirstReservationTime } from '@/types/booking';
@@ -64,15 +65,6 @@ const buildTherapistFromDefault = (wanted: Default): NominationChoice =>
 
 const choicesOf = (first: NominationChoice = nobodyNamed) => [first, nobodyNamed, nobodyNamed];
 
-export const firstConditions = (wanted: Default): Conditions => ({
-  treatmentMinutes: 60,
-  numberOfCustomers: 1,
-  therapistSelected: choicesOf(
-    wanted?.therapist_id ? buildTherapistFromDefault(wanted) : undefined,
-  ),
-  change: 0,
-});
-
 /** Puts the wanted therapist before all others, also one who is not in the list, and chooses them. */
 export function processTherapistDefault(wanted: Default, list: readonly NominationChoice[]) {
   const find = (isWanted: (entry: NominationChoice) => boolean) => list.find(isWanted);
@@ -90,6 +82,20 @@ export function processTherapistDefault(wanted: Default, list: readonly Nominati
     dataTherapistSelected: choicesOf(chosen),
   };
 }
+
+/** Before the shop has told who works there is only whom the customer came for, or nobody. */
+export const firstOffer = (wanted: Default) =>
+  processTherapistDefault(
+    wanted,
+    anybody.filter(({ therapist_type: type }) => ['NONE', wanted?.therapist_type].includes(type)),
+  );
+
+export const firstConditions = (wanted: Default): Conditions => ({
+  treatmentMinutes: 60,
+  numberOfCustomers: 1,
+  therapistSelected: firstOffer(wanted).dataTherapistSelected,
+  change: 0,
+});
 
 /** Whoever treated the customer last is offered too. */
 export function withLastTherapist(

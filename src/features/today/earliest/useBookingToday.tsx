@@ -8,7 +8,6 @@ import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { nobodyNamed } from '@/data/util/nomination';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
@@ -26,6 +25,7 @@ import {
   calendarRoad,
   chosenTime,
   firstConditions,
+  firstOffer,
   processTherapistDefault,
   readShop,
   resultOf,
@@ -79,7 +79,7 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     facts.status === 'ready' && !isKnown ? { change: 0 } : undefined,
   );
   const [offer, setOffer] = useState<Offer>(() => ({
-    list: processTherapistDefault(tpDefault, [nobodyNamed]).updatedNominationList,
+    list: firstOffer(tpDefault).updatedNominationList,
     state: isTrue(params.dataShop?.shop_no) ? 'loading' : 'ready',
   }));
   const load = useLoadingOverlay();
