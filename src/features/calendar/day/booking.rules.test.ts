@@ -30,11 +30,10 @@ const short: SlotPoint = {
   slot_time: 0,
   slot_time_suggest: { slot_time: 1, treatment_minutes: 45, product_id: '23101045' },
 };
-test('where only a shorter course fits, it is the one that is booked', () => {
-  expect(chosenTime(hour, { id: 43, shop_no: '1303' }, short).slot).toEqual({
-    time: '10:05',
-    treatment_minutes: 45,
-    product_ids: '23101045',
+test('where only a shorter course fits, it is booked, and the search stays as it was', () => {
+  expect(chosenTime(hour, { id: 43, shop_no: '1303' }, short)).toMatchObject({
+    slot: { time: '10:05', treatment_minutes: 45, product_ids: '23101045' },
+    searchedMinutes: 60,
   });
 });
 

@@ -57,6 +57,7 @@ export function chosenTime(
     date,
     persons: persons || 1,
     slot: { time: point?.point_time, treatment_minutes: minutes, product_ids: productId },
+    searchedMinutes: Number(option.value),
     nominations,
   };
 }
