@@ -54,7 +54,8 @@ beforeEach(async () => {
 
 it('books a free time of another week, with the therapist who is chosen there', async () => {
   await signIn();
-  await open();
+  // The shop's page had not found out its id.
+  await open({ paramReservation: { shop_id: '' } });
   await press('次の週 ');
   await screen.findAllByLabelText(/^1月13日/);
   await idle();

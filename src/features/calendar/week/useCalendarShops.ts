@@ -9,8 +9,10 @@ import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
+import { useShopFacts } from '@/data/util/useShopFacts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
+import type { ShopId } from '@/types/base';
 import type { RoadShop } from '@/types/bookingRoad';
 
 import type { WeekCalendarParams } from './params';
@@ -33,14 +35,16 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
 
-  const { mst_shop_id: shopId, therapist_id: therapist } = dataDetail ?? {};
-  // Of several shops the one from which the customer comes is in front.
-  const [chosenId, choose] = useState(shopId);
+  // The shop's page may have been left before it knew the id.
+  const origin = useShopFacts({ ...dataDetail, id: paramReservation?.shop_id, shop_no }, []);
+  const { id: shopId } = origin.shop;
+  const therapist = dataDetail?.therapist_id;
+  const [chosenId, choose] = useState<ShopId>();
   const key = flagShowListShop && shopId && therapist ? `${shopId} ${therapist}` : undefined;
   const { data, status, reload } = useRead(key, () => {
     const { date } = getCurrentTimeJP();
     const end = dayjs(date).add(DAYS_AHEAD, 'day').format('YYYY-MM-DD');
-    return listOf(getDataShopByTp(shopId!, date, end, therapist!, customer, cardNo));
+    return listOf(getDataShopByTp(shopId, date, end, therapist!, customer, cardNo));
   });
 
   const onEmpty = useEffectEvent(tellNoShops);
@@ -48,17 +52,18 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
     if (status === 'empty') onEmpty();
   }, [status]);
 
-  const chosen = data?.find(({ shop_id }) => sameId(shop_id, chosenId)) ?? data?.[0];
+  // Of several shops the one from which the customer comes is in front.
+  const chosen = data?.find(({ shop_id }) => sameId(shop_id, chosenId ?? shopId)) ?? data?.[0];
   const { shop_id: id, ...found } = chosen ?? {};
   const ofTherapist: RoadShop | undefined = id && { id, no: found.shop_no, record: found };
-  const given: RoadShop = { id: paramReservation?.shop_id, no: shop_no, record: dataDetail };
+  const given: RoadShop | undefined = shopId && { id: shopId, no: shop_no, record: dataDetail };
   return {
     /** Nothing until it is known. */
     shop: flagShowListShop ? ofTherapist : given,
     shops: data,
     chosen,
     choose,
-    hasFailed: status === 'error',
-    reload,
+    hasFailed: origin.status === 'error' || status === 'error',
+    reload: origin.status === 'error' ? origin.reload : reload,
   };
 }
