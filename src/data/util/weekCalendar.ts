@@ -35,13 +35,13 @@ interface CalendarOptions {
   search?: SearchTime;
 }
 
-/** The week calendar for one person with this therapist, from the home's search conditions. */
+/** The week calendar with this therapist, for one person unless a group is searched for. */
 export function therapistCalendar(
   { therapist_id, therapist_name, nomination_fee, ...shop }: TherapistOfShop,
   {
     onGrid = false,
     topAction,
-    search = getState().stack.paramsLoadHome,
+    search = { ...getState().stack.paramsLoadHome, number_of_customers: 1 },
     ...options
   }: CalendarOptions = {},
 ) {
@@ -54,7 +54,7 @@ export function therapistCalendar(
   const condition = {
     targetDate: { targetDateEN: targetDate },
     coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: search.treatment_minutes },
-    numberOfCustomers: 1,
+    numberOfCustomers: search.number_of_customers,
     availableTime: avaiableTime,
     listTherapist: [choice],
   };
@@ -66,6 +66,8 @@ export function therapistCalendar(
     tpDefault: { ...choice, therapist_name, nomination_fee },
     dataDetail: { ...shop.record, therapist_id, mst_shop_id: shop.shopId },
     shop_no: shop.shopNo,
+    // A group can't nominate there, which it is then told.
+    ...(search.number_of_customers > 1 && { forceShowTpNotAvailable: true }),
     ...options,
   };
 }

@@ -122,6 +122,29 @@ test('the card leads to the calendar of the shop, the search to all shops of the
   });
 });
 
+test('a group for which nobody is free then goes on as a group', async () => {
+  dispatch(
+    setDataFloagHighLoad({
+      flag_display_all_therapist_favorite: true,
+      type_customer_content_variations: 1,
+    }),
+  );
+  await open();
+  await pressOn(await screen.findByLabelText('10:15から予約 石田'));
+  await pressOn(await screen.findByLabelText('人数 1名'));
+  await press('2名');
+  await backend.next('reservations/get_reservable_therapists', { body: { nomination_list: [] } });
+  await press('11:05');
+  await press('カレンダーから検索する');
+  await isAt('TopScreen › WeekCalendarTopScreen');
+  expect(front().params).toMatchObject({
+    paramReservation: { number_of_customers: 2 },
+    forceShowTpNotAvailable: true,
+  });
+  expect(front().params).not.toHaveProperty('flagShowListShop');
+  expect(front().params).not.toHaveProperty('showChoosePerson');
+});
+
 test('whoever loses the heart leaves the favourites at once, and comes back when it is refused', async () => {
   await open();
   await screen.findByLabelText('石田 新宿西口店');

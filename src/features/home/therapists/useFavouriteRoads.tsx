@@ -144,7 +144,12 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
           timeSelectedFromTop={time}
           eventTrackingType={Favorite.top_nomination_time_cart_complete}
           onGoToWeekCalendar={(search) =>
-            openCalendar({ eventTrackingType: Favorite.top_nomination_time_cart_complete, search })
+            openCalendar({
+              eventTrackingType: Favorite.top_nomination_time_cart_complete,
+              search,
+              // The therapist's own calendar is for one person.
+              ...(search.number_of_customers > 1 && { ofShop: true, forGroups: true }),
+            })
           }
         />,
         dismissPopup,
