@@ -6,6 +6,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { dismissPopup } from '@/data/util/popups';
 import '@/data/util/session';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import { App } from '@/testing/App';
@@ -138,7 +139,8 @@ test('a free time, nobody in particular, and the booking stands', async () => {
   expect(query).toMatchObject({ shop_id: '41', shop_no: '1301', nomination_type: 'NONE' });
 });
 
-test('the calendar of a shop that visits homes has the length that this shop gives', async () => {
+test('a shop that visits homes is booked with the length that it gives', async () => {
+  dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
   const shop = { id: 90, shop_no: '1390', shop_id: '1390', url_type: 1, time: ['10:30'] };
   await backend.next('reservations/get_reservation_shops', {
     body: {
@@ -153,6 +155,15 @@ test('the calendar of a shop that visits homes has the length that this shop giv
   expect(front().params).toMatchObject({
     paramReservation: { treatment_minutes: 90 },
   });
+
+  await act(async () => NavigationHelper.goBack());
+  await backend.next('reservations/get_last_therapist_reservation', { body: { data: null } });
+  await backend.next(THERAPISTS, { body: {} });
+  await pressOn((await screen.findAllByLabelText(/^10:30から予約/))[0]);
+  await press('OK');
+  await press('セラピストを選ぶ');
+  await waitFor(() => expect(front().place).toBe('MultipleTherapistScreen'));
+  expect(front().params.data).toMatchObject({ dataApiConfirmBooking: { treatment_minutes: 90 } });
 });
 
 test('whoever was never at a shop can book there too, also beside another reservation', async () => {

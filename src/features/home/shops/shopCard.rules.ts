@@ -75,7 +75,7 @@ export const chosenTime = (
   date: search.target_date,
   persons: search.number_of_customers,
   slot: { ...slot, product_ids: shop.product_ids },
-  searchedMinutes: search.treatment_minutes,
+  searchedMinutes: courseMinutes(shop, search),
 });
 
 const nobody: NominationChoice = { therapist_id: '', therapist_type: 'NONE' };
