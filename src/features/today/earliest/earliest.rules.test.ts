@@ -170,7 +170,8 @@ test.each([
   ['one person', [named(77)], { tpDefault: { therapist_id: 77, therapist_type: 'PERSONAL' } }, 77],
   ['any man', [man], { tpDefault: { therapist_type: 'MALE' } }, ''],
   ['two persons', [named(77), none], { forceShowTpNotAvailable: true, tpDefault: undefined }, 77],
-  ['nobody', [none, named(77)], { forceShowTpNotAvailable: undefined, tpDefault: undefined }, ''],
+  ['the second', [none, named(77)], { forceShowTpNotAvailable: true, tpDefault: undefined }, ''],
+  ['nobody', [none, none], { forceShowTpNotAvailable: undefined, tpDefault: undefined }, ''],
 ])('the week calendar hears of the nomination of %s', (_, choices, told, therapist_id) => {
   setNow('2027-01-07T01:30');
   const road = {

@@ -243,9 +243,10 @@ export const chosenTime = (
 /** The parameters of the week calendar, which knows the nomination of the first person only. */
 export function calendarRoad(
   { record, shopId, shopNo }: TodayShop,
-  { treatmentMinutes, numberOfCustomers, therapistSelected: [first] }: Conditions,
+  { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
 ) {
   const { date, timeFomat } = getCurrentTimeJP();
+  const [first] = therapistSelected;
   const { therapist_type, therapist_name = '' } = first;
   const therapist_id = idOf(first) || undefined;
   const isNominated = therapist_type !== 'NONE';
@@ -270,10 +271,11 @@ export function calendarRoad(
     },
     shop_no: shopNo,
     paramReservation: weekCalendarReservation(condition, shopId, record.business_start_time),
-    ...(isNominated &&
-      (numberOfCustomers === 1
-        ? { tpDefault: { therapist_id, therapist_type, therapist_name } }
-        : // The calendar then says that the nomination was dropped.
-          { forceShowTpNotAvailable: true })),
+    ...(numberOfCustomers === 1
+      ? isNominated && { tpDefault: { therapist_id, therapist_type, therapist_name } }
+      : // The calendar then says that the nomination was dropped.
+        therapistSelected.some(({ therapist_type: type }) => type !== 'NONE') && {
+          forceShowTpNotAvailable: true,
+        }),
   };
 }
