@@ -132,6 +132,12 @@ it.each([
   expect(list && chosen(list)).toEqual(found);
 });
 
+it('finds a reserved course where its options are offered as well', () => {
+  const products = [had(23101060), had(29900001, '0')];
+  const list = listForChange([{ id: 'A', menu: [body, mask] }, category('B', 0, [body])], products);
+  expect(chosen(list!)).toEqual(['B body', 'B mattress']);
+});
+
 it('repeats the previous order with all that belonged to it', () => {
   const order = [
     { mst_product_id: 23101060, product_name: 'もみほぐし60分', if_use_premium_mattress: '1' },

@@ -121,10 +121,12 @@ export function listForChange(
     );
   const isBooked = (menu: Menu) =>
     isOption(menu) && productIds(menu).some((id) => options.some((other) => sameId(other, id)));
-  // Categories can offer the same options: the course tells which one it is.
-  const place =
-    categories.find(bookedCourse) ??
-    categories.find((category) => menusOf(category).some(isBooked));
+  const optionsIn = (category: MenuCategory) => menusOf(category).filter(isBooked).length;
+  // Categories can offer the same menus: the course tells which one it is, and then the options.
+  const withBookedCourse = categories.filter(bookedCourse);
+  const [place] = (
+    withBookedCourse.length > 0 ? withBookedCourse : categories.filter(optionsIn)
+  ).sort((one, other) => optionsIn(other) - optionsIn(one));
   if (!place) return undefined;
 
   const course = bookedCourse(place);
