@@ -16,6 +16,7 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { Menu, PreviousOrderLine, ShopMenu } from '@/types/booking';
 
+import { isCourse } from '../choose/menus.rules';
 import { goOnWith } from '../goOn';
 import type { Course } from '../options/options.rules';
 import { isForOne, orderOf, personOf, type MenuScreenParams } from '../order';
@@ -54,6 +55,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
   const order = orderOf(params);
   const persons = order.reservations ?? [];
   const person = personOf(params);
+  const bookedProducts = persons[person]?.reservation_products;
   const { send } = useSendingLock();
 
   const [bodyCourses, setBodyCourses] = useState<readonly Course[]>();
@@ -66,8 +68,10 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     const catalogue = await readMenu(question);
     if (!catalogue) return undefined;
     const courses = readCourses(catalogue);
-    // A new booking can do without them until it goes on; what is booked can't be told without.
-    await (dataModify ? courses : courses.catch(() => undefined));
+    // They can wait until it goes on, unless only they tell which course is booked.
+    const booked = listForChange(catalogue.menu_shop ?? [], bookedProducts) ?? [];
+    const canWait = !dataModify || chosenMenus(booked).some(isCourse);
+    await (canWait ? courses.catch(() => undefined) : courses);
     return catalogue;
   });
 
@@ -89,7 +93,7 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
           showExtendPremium === '0' ? showExtendPremium : extensionWithMattress(categories),
       };
     }
-    const booked = listForChange(categories, persons[person]?.reservation_products, bodyCourses);
+    const booked = listForChange(categories, bookedProducts, bodyCourses);
     const list = booked ?? listForBooking(categories, false);
     return { isDue: false, of, list, isUnlisted: !booked, showExtendPremium };
   };
