@@ -9,13 +9,12 @@ import {
   type ProductIds,
   type UpdateBody,
 } from '@/data/util/reservationUpdate';
+import { losesProducts, productsAt, type Course } from '@/features/menu/length.rules';
 import type { Id, Numeric } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';
 import type { RewardItem } from '@/types/coupon';
 import type { ReservationDetail, ReservationEntry } from '@/types/reservation';
 import type { NominationChoice } from '@/types/therapist';
-
-import { losesProducts, productsAt, type Course } from './length.rules';
 
 /** What a reservation is to become. */
 export interface Wanted {

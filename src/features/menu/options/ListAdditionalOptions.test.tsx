@@ -74,15 +74,22 @@ test('a choice for another length is forgotten, also when the new options cannot
   await waitFor(() => expect(last()).toMatchObject({ isKnown: true }));
 });
 
-test('a reservation shows its own options, and knows when they have been changed', async () => {
-  const reserved = ['29900002', '23101060'].map((product_id) => ({ product_id }));
-  await render(list({ from: 'Modify', reservations: { reservation_products: reserved } }));
+test('a reservation shows its own options, and keeps what else is booked when they are changed', async () => {
+  const lines = { 29900002: null, 23101045: 45, 23104015: 15 };
+  const reservation_products = Object.entries(lines).map(([product_id, treatment_minutes]) => ({
+    product_id,
+    treatment_minutes,
+  }));
+  await render(list({ from: 'Modify', reservations: { reservation_products } }));
   await screen.findByText(MASK);
   expect(screen.getByLabelText(MASK).props.value).toBe(true);
-  expect(last()).toMatchObject({ isChanged: false, products: { 29900002: 29900002 } });
+  expect(last()).toMatchObject({ isChanged: false, products: {} });
   await turn(MASK, false);
   expect(last()).toMatchObject({ isChanged: true });
-  expect(last().products).toEqual({ 23101060: 23101060 });
+  expect(Object.keys(last().products)).toEqual(['23101045', '23104015']);
+  await turn(HEAD, true);
+  expect(Object.keys(last().products)).toEqual(['23101030', '23103015', '23104015']);
+  await turn(HEAD, false);
   await turn(MASK, true);
   expect(last()).toMatchObject({ isChanged: false });
 });

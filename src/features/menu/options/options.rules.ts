@@ -122,6 +122,24 @@ export function keepsProducts(
 }
 
 /**
+ * What is booked once other options take the place of the reserved ones. The mattress comes with its option,
+ * or by its flag.
+ */
+export function linesWith(
+  chosen: readonly TrialOption[],
+  reserved: readonly TrialOption[],
+  { reservation_products: booked = [] }: ReservedPerson,
+): ReservationProduct[] {
+  const ofOptions = reserved.flatMap(itemsOf);
+  const others = booked.filter(
+    (line) =>
+      !isTrue(line.if_use_premium_mattress) &&
+      !ofOptions.some(({ product_id }) => sameId(product_id, line.product_id)),
+  );
+  return [...others, ...chosen.flatMap(itemsOf)];
+}
+
+/**
  * The timed options that the products of a reservation come from: the one that explains all of them,
  * or else those whose products are among them, the largest first.
  */

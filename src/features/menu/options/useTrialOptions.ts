@@ -7,10 +7,12 @@ import { useRead } from '@/data/util/useRead';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
 
+import { productsAt } from '../length.rules';
 import {
   canSwitch,
   hasFootCourse,
   keepsProducts,
+  linesWith,
   noOptions,
   outcomeOf,
   reservedOptions,
@@ -106,7 +108,10 @@ export function useTrialOptions(props: OptionsProps) {
   const outcome = shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions;
   const productsOfChange = () => {
     if (!isChanged && keepsProducts(reservations, treatment)) return {};
-    return chosen.length > 0 ? outcome.products : withoutOptions(treatment);
+    const plain = chosen.length > 0 ? outcome.products : withoutOptions(treatment);
+    const reserved = shown.filter(({ id }) => before.includes(id));
+    const lines = linesWith(chosen, reserved, reservations);
+    return productsAt(lines, treatment.minutes, bodyCourses, plain);
   };
   const report: OptionsReport = {
     ...outcome,

@@ -17,6 +17,7 @@ import { TimePopup } from '@/features/calendar/week/TimePopup';
 import { useNominationMode } from '@/features/calendar/week/useNominationMode';
 import { useShownWeek, useWeekGrid } from '@/features/calendar/week/useWeekGrid';
 import type { WeekCell } from '@/features/calendar/week/week.rules';
+import { productOf, productsAt, unknownCourses } from '@/features/menu/length.rules';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName, OPTION_UPDATE_CALENDAR } from '@/resources/analyticsName';
@@ -27,7 +28,6 @@ import type { NominationChoice } from '@/types/therapist';
 
 import type { Change } from '../change/change.rules';
 import { openGroupNomination, readTherapists } from '../groupNomination';
-import { productOf, productsAt, unknownCourses } from '../length.rules';
 
 export interface CalendarChangeParams {
   /** What the reservation was searched with, as it is shown. */

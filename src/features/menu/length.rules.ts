@@ -28,7 +28,7 @@ const bodyOf = (booked: readonly ReservationProduct[], courses: readonly Course[
  * or takes the difference, and whatever else is booked stays. Where the shop has no body course for
  * that, a plain course takes the place of the menu.
  */
-export function productsAt<Plain extends ProductIds | undefined>(
+export function productsAt<Plain>(
   booked: readonly ReservationProduct[],
   minutes: number,
   courses: readonly Course[],
