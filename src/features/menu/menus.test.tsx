@@ -143,7 +143,11 @@ describe.each(generations)('%s', (name, price) => {
     // Not from an empty list: it would be booked for the feet alone.
     await backend.next(COURSES, { body: {} });
     await openMenus(name);
-    if (name === 'ChooseMenuScreen') await press('もう一度読み込む');
+    if (name === 'ChooseMenuScreen') {
+      expect(screen.getByText('もみほぐし60分')).toBeOnTheScreen();
+      expect(screen.queryByText(FEET)).toBeNull();
+      await openMenus(name);
+    }
     await press(FEET);
     await press('進む');
     await waitFor(() => expect(front().place).toBe('ConfirmBooking'));

@@ -27,6 +27,7 @@ import {
   optionsOf,
   placeMenus,
   placeOfBooked,
+  wholeMenus,
   withBodies,
 } from './menus.rules';
 
@@ -55,8 +56,10 @@ function MenusOfBooking({ params }: { params: Partial<MenuScreenParams> }) {
   const { data, status, reload } = useShopMenu(params, async (question) => {
     const catalogue = await readMenu(question);
     if (!catalogue || !leavesMinutes(catalogue)) return catalogue;
-    const courses = await readBodyCourses(order, catalogue);
-    return courses && withBodies(catalogue, courses);
+    const whole = wholeMenus(catalogue);
+    // A shop without a list of courses still has its whole menus.
+    const courses = await readBodyCourses(order, whole.menu_shop?.length ? whole : catalogue);
+    return courses && (courses.length > 0 ? withBodies(catalogue, courses) : whole);
   });
   /** As it was last distributed by the customer. */
   const [customized, setCustomized] = useState<Menu>();

@@ -48,6 +48,17 @@ function minutesLeft(menu: Menu): number {
 export const leavesMinutes = ({ menu_shop = [] }: ShopMenu): boolean =>
   allMenus(menu_shop).some((menu) => minutesLeft(menu) > 0);
 
+/** Only the menus that can be booked without the shop's courses. */
+export const wholeMenus = ({ menu_shop = [], ...catalogue }: ShopMenu): ShopMenu => ({
+  ...catalogue,
+  menu_shop: menu_shop
+    .map((category) => ({
+      ...category,
+      menu: category.menu?.filter((menu) => minutesLeft(menu) <= 0),
+    }))
+    .filter(({ menu }) => menu?.some(isCourse)),
+});
+
 /** The body gets what a course leaves, where the shop has a course of that length for it. */
 export function withBody(menu: Menu, bodyCourses: readonly Course[]): Menu {
   const minutes = minutesLeft(menu);
