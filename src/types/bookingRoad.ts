@@ -140,6 +140,8 @@ export interface RoadMarks {
   flagShowListShop?: boolean;
   /** Offers the check-in when the treatment begins within a quarter of an hour. */
   applyToSCIin15minutes?: Flag;
+  /** The calendar of the visit offer that the booking takes up; its coupon is given only there. */
+  offer?: object;
   /** The id of the suggestion that the booking takes up. */
   blockSuggest?: Id;
   /** The booking takes the place of this cancel waiting. */

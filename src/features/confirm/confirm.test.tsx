@@ -293,6 +293,15 @@ test.each([400, 500])('a time refused with %s leads back to its week', async (st
   expect(front().params).toMatchObject({ paramReservation: { target_date: DATE } });
 });
 
+test('a refused time of a visit offer leads back to the offer, with its coupon', async () => {
+  const offer = { reward_items: { reward_item_id: 3000101 } };
+  await open({ ...(await road()), offer });
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await press(RESERVE);
+  await press('OK');
+  expect(front()).toMatchObject({ place: 'CalendarScreenV2', params: offer });
+});
+
 test('the older shop page goes on with the search of a refused booking', async () => {
   await act(async () => void dispatch(updateFeatureFlags({ status: 0 })));
   await act(async () =>

@@ -44,7 +44,12 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
     continueBooking(
       bookingParams(
         { ...chosenTime(choice, shop, point), reward },
-        { loginAction: KEY_LOGIN_ACTION.CALENDAR_CONFIRM, eventTrackingType, eventTrackingParam },
+        {
+          loginAction: KEY_LOGIN_ACTION.CALENDAR_CONFIRM,
+          eventTrackingType,
+          eventTrackingParam,
+          offer: calendar.isOffer ? params : undefined,
+        },
       ),
     );
   };

@@ -47,7 +47,7 @@ function chooseAnotherTime(entry: BookingEntry): void {
     NavigationHelper.navigate('WeekCalendarTopScreen', weekCalendar(entry));
     return;
   }
-  NavigationHelper.push('CalendarScreenV2', {
+  const calendar = {
     dataShop: bookedShop({ id: shopId, no: request.shop_no, record: shop }),
     searchCondition: {
       target_date: date,
@@ -58,7 +58,8 @@ function chooseAnotherTime(entry: BookingEntry): void {
     listTpDefault: request.reservations.map(choiceOf),
     eventTrackingType: params.eventTrackingType,
     eventTrackingParam: params.eventTrackingParam ?? undefined,
-  });
+  };
+  NavigationHelper.push('CalendarScreenV2', params.offer ?? calendar);
 }
 
 /** The server has refused the booking: says why, and leads to where another time can be chosen. */
@@ -70,7 +71,7 @@ export function tellRefusal(
   const { params, shop, request } = entry;
   const { title, text: message } = failureOf(failure);
 
-  if (selectShowsNewer(getState())) {
+  if (selectShowsNewer(getState()) || params.offer) {
     showError(title, message, () => chooseAnotherTime(entry));
     return;
   }
