@@ -6,7 +6,7 @@ import { ports } from '@/data/ports';
 import { withOverlay } from './overlay';
 
 /** A code that is still in the picture begins nothing again right away. */
-const REST = 2000;
+export const REST = 2000;
 
 /** Runs what a code leads to; no other code is read until it has ended. */
 export type Run = (road: () => Promise<unknown>) => Promise<void>;

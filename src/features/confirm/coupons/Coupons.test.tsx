@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
 import type { CodeScannerProps } from '@/platform/scanner';
 import { openScreen } from '@/testing/App';
@@ -6,6 +6,7 @@ import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
 import { signIn } from '@/testing/customer';
 import { press, pressOn } from '@/testing/hands';
+import { inOwnTime } from '@/testing/ownTime';
 
 const mockCamera: { sees?: CodeScannerProps['onCode'] } = {};
 jest.mock('@/platform/scanner', () => ({
@@ -92,9 +93,15 @@ test('after whatever goes wrong the scanner reads on', async () => {
     await see('5000201');
     expect(await screen.findByText(message)).toBeTruthy();
     expect(screen.getByText('エラー')).toBeTruthy();
-    await press('OK');
-    await waitFor(() => expect(screen.queryByText('エラー')).toBeNull());
+    await inOwnTime(async (pass) => {
+      await press('OK');
+      // It is still in the picture.
+      await see('5000201');
+      await pass(2000);
+    });
+    expect(screen.queryByText('エラー')).toBeNull();
   }
+  expect(await added()).toHaveLength(refusals.length);
   await see('5000201');
   expect(await row('お友だち紹介 700円引き')).toBeTruthy();
 });

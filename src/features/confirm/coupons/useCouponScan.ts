@@ -6,6 +6,7 @@ import { getState } from '@/data/store/access';
 import { couponIdOf } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
+import { REST } from '@/data/util/useCodeScan';
 import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import type { Id, ShopId } from '@/types/base';
@@ -16,6 +17,7 @@ const NOT_ADDED = 'このQRでクーポンは追加できません。';
 interface Options {
   mstShopId: ShopId;
   productId: Id[];
+  /** Closes the scanner. */
   onAdded: (coupons: CheckoutCoupon[]) => void;
 }
 
@@ -27,8 +29,10 @@ export function useCouponScan({ mstShopId, productId, onAdded }: Options) {
   /** Why the coupon wasn't added; the text can be empty. */
   const [refusal, setRefusal] = useState<string>();
   const goOn = () => {
-    isTaken.current = false;
     setRefusal(undefined);
+    setTimeout(() => {
+      isTaken.current = false;
+    }, REST);
   };
 
   const insertCoupon = async (code: string): Promise<void> => {
@@ -47,7 +51,6 @@ export function useCouponScan({ mstShopId, productId, onAdded }: Options) {
       const { status_code, data } = answer.data;
       if (Number(status_code) === 200) {
         onAdded(Array.isArray(data) ? data : []);
-        goOn();
       } else {
         setRefusal((!Array.isArray(data) && data?.message) || '');
       }
