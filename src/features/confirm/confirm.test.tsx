@@ -251,7 +251,8 @@ test('a message to the shop outlives a step back, until the time is booked', asy
   await act(async () => NavigationHelper.goBack());
   await open(later);
   expect(await message()).toBe('');
-  await open({ ...params });
+  const request = { ...params.dataApiConfirmBooking, reservation_start_time: '20:00' };
+  await open({ ...params, dataApiConfirmBooking: request });
   expect(await message()).toBe('肩こりです');
   await press(RESERVE);
   await booked();

@@ -45,11 +45,9 @@ export async function readBooked(): Promise<string[] | undefined> {
   return booked?.map(({ reservation_id }) => String(reservation_id));
 }
 
-/** The name of what a customer writes to the shop before booking a time there. */
-export const messageFor = (request: BookingRequest): string => {
-  const { customer_id, shop_no, target_date, reservation_start_time } = request;
-  return `message ${customer_id} ${shop_no} ${target_date} ${reservation_start_time}`;
-};
+/** The name of what a customer writes to the shop before booking there that day. The time may still change. */
+export const messageFor = ({ customer_id, shop_no, target_date }: BookingRequest): string =>
+  `message ${customer_id} ${shop_no} ${target_date}`;
 
 /**
  * Books, at most once: gives the reservation, also when the answer to the booking was lost, and nothing where
