@@ -59,6 +59,19 @@ test('a guest comes back to the reservation by phone number and month of birth',
   expect((await backend.requests(SEARCH))[0].query).toEqual({ ...contact, email: '' });
 });
 
+test('a group that is found by a companion opens as that of who booked', async () => {
+  const { dataApiConfirmBooking: body } = chosenTime(2);
+  const made = await confirmBooking(body);
+  const [{ id }, companion] = made!.data.reservations!;
+  const data = [{ reservation_id: companion.id }];
+  await backend.next(SEARCH, { body: { status: 200, data } });
+  await type(PHONE, contact.phone_no);
+  await turn('生まれた年 ----', 2027 - 1990 + 1);
+  await turn('生まれた月 --', 5);
+  await press(BUTTON);
+  await waitFor(() => expect(front().params).toMatchObject({ reservationsID: { id } }));
+});
+
 test('what is missing is said below it, and nothing is asked', async () => {
   await type(PHONE, '090-1234567');
   await press(BUTTON);
