@@ -98,11 +98,13 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
   const scroll = useRef<ScrollView>(null);
   const scrollY = useAnimatedNumber(0);
   const page = useMemo(() => {
-    const offsets: Partial<Record<SectionKey, number>> = {};
+    const sections: Partial<Record<SectionKey, View | null>> = {};
+    const scrollToY = (y: number) => scroll.current?.scrollTo({ y, animated: true });
     return {
-      scrollToY: (y: number) => scroll.current?.scrollTo({ y, animated: true }),
-      setOffset: (key: SectionKey, y: number) => void (offsets[key] = y),
-      offsetOf: (key: SectionKey) => offsets[key] ?? 0,
+      scrollToTop: () => scrollToY(0),
+      // Measured now: no browser tells when a section moves because one above it has grown.
+      scrollToSection: (key: SectionKey) => sections[key]?.measure((_, y) => scrollToY(y)),
+      setSection: (key: SectionKey, view: View | null) => void (sections[key] = view),
     };
   }, []);
 

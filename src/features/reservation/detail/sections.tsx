@@ -43,25 +43,24 @@ const sections = [
 export type SectionKey = (typeof sections)[number]['key'];
 
 interface PageScroll {
-  scrollToY: (y: number) => void;
-  /** Where each section begins; told again whenever one above it grows. */
-  setOffset: (key: SectionKey, y: number) => void;
-  offsetOf: (key: SectionKey) => number;
+  scrollToTop: () => void;
+  scrollToSection: (key: SectionKey) => void;
+  setSection: (key: SectionKey, view: View | null) => void;
 }
 
 export const PageScrollContext = createContext<PageScroll>({
-  scrollToY: () => undefined,
-  setOffset: () => undefined,
-  offsetOf: () => 0,
+  scrollToTop: () => undefined,
+  scrollToSection: () => undefined,
+  setSection: () => undefined,
 });
 
 /** The tabs that lead down the page. */
 export function SectionsComponent() {
   const styles = useStyles(sheet);
-  const { scrollToY, offsetOf } = useContext(PageScrollContext);
+  const { scrollToSection } = useContext(PageScrollContext);
   const press = (key: SectionKey, index: number) => {
     logEvent(t(AnalyticsName.qzn3243.index, { index: `0${index + 1}` }));
-    scrollToY(offsetOf(key));
+    scrollToSection(key);
   };
   return (
     <View style={styles.index}>
@@ -97,9 +96,9 @@ function SectionItemComponent({ image, text }: { image: ImageSourcePropType; tex
 
 function ScrollToTopComponent() {
   const styles = useStyles(sheet);
-  const { scrollToY } = useContext(PageScrollContext);
+  const { scrollToTop } = useContext(PageScrollContext);
   return (
-    <Touchable onPress={() => scrollToY(0)} style={styles.up}>
+    <Touchable onPress={scrollToTop} style={styles.up}>
       <View style={styles.top}>
         <Icon name="angle-up" size={14} color={Colors.persimmon} />
         <Text style={styles.topText}>{t('completeBooking.move_to_top')}</Text>
@@ -108,17 +107,13 @@ function ScrollToTopComponent() {
   );
 }
 
-/** The frame of a section: its header, where it lies, and the way back up. */
+/** The frame of a section: its header and the way back up. A direct child of the scroll view. */
 export function Section({ of, children }: { of: SectionKey; children?: ReactNode }) {
   const styles = useStyles(sheet);
-  const { setOffset } = useContext(PageScrollContext);
+  const { setSection } = useContext(PageScrollContext);
   const { image, title } = sections.find(({ key }) => key === of) ?? sections[0];
   return (
-    <View
-      testID={of}
-      onLayout={({ nativeEvent }) => setOffset(of, nativeEvent.layout.y)}
-      style={styles.section}
-    >
+    <View ref={(view) => setSection(of, view)} testID={of} style={styles.section}>
       <SectionItemComponent image={image} text={title} />
       <View style={styles.content}>{children}</View>
       <ScrollToTopComponent />
