@@ -1,4 +1,5 @@
-import { FlatList, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import type { Ref } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
@@ -18,15 +19,15 @@ import { usePhotoViewer } from '../photos/usePhotoViewer';
 
 interface Props {
   shop: Shop;
-  onLayout: (event: LayoutChangeEvent) => void;
+  ref: Ref<View>;
 }
 
 /** One photo at a time; the button on it leads to all of them. */
-export function PhotoStrip({ shop, onLayout }: Props) {
+export function PhotoStrip({ shop, ref }: Props) {
   const photos = shownPhotos(shop);
   const viewer = usePhotoViewer(photos);
   return (
-    <View onLayout={onLayout}>
+    <View ref={ref}>
       <FlatList
         horizontal
         pagingEnabled

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { View, type LayoutChangeEvent } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { PlaceMap } from '@/features/search/map/PlaceMap';
@@ -19,17 +19,17 @@ import type { ShopContentState } from './useShopContent';
 
 interface Props {
   content: ShopContentState;
-  onLayout: (event: LayoutChangeEvent) => void;
+  ref: Ref<View>;
 }
 
 /** Where the shop is, what it costs and when it is open. */
-export function ShopBasics({ content, onLayout }: Props) {
+export function ShopBasics({ content, ref }: Props) {
   const styles = useStyles(sheet);
   const { shopNo, data } = content;
   const { shop, price, hasPrice } = data;
   const cost = price && budget(price, shopNo);
   return (
-    <View onLayout={onLayout} style={styles.block}>
+    <View ref={ref} style={styles.block}>
       <Text accessibilityRole="header" style={styles.heading}>
         {t('ShopDetail.detail_shop')}
       </Text>

@@ -38,7 +38,7 @@ export function ShopSections({ content }: { content: ShopContentState }) {
       refreshControl={<RefreshControl refreshing={false} onRefresh={content.refresh} />}
     >
       <ShopNews shop={shop} />
-      <PhotoStrip shop={shop} onLayout={sections.begins('section_1')} />
+      <PhotoStrip shop={shop} ref={sections.begins('section_1')} />
       <Pinned top={0} scroll={scroll} onLayout={sections.measureBar} style={styles.pinned}>
         <CustomTabBarShopDetail
           tabIndex={sections.tabIndex}
@@ -64,9 +64,9 @@ export function ShopSections({ content }: { content: ShopContentState }) {
       </Pinned>
       <ShopActions content={content} />
       {!content.isFavourite && <LikeQuestion content={content} />}
-      {hasPlace(shop) && <ShopBasics content={content} onLayout={sections.begins('section_2')} />}
+      {hasPlace(shop) && <ShopBasics content={content} ref={sections.begins('section_2')} />}
       {isRanked && (
-        <View onLayout={sections.begins('section_3')} style={styles.ranking}>
+        <View ref={sections.begins('section_3')} style={styles.ranking}>
           <Text accessibilityRole="header" style={styles.heading}>
             {t('ShopDetail.ranking')}
           </Text>

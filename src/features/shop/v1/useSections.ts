@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Animated, type LayoutChangeEvent, type ScrollView } from 'react-native';
+import { Animated, type LayoutChangeEvent, type ScrollView, type View } from 'react-native';
 
 import { scale } from '@/resources/metrics';
 import { nativeDriver } from '@/ui/motion';
@@ -7,12 +7,15 @@ import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 import { scrollTarget, tabAt, type Layout, type Tab } from './sections.rules';
 
+type Section = 'section_1' | 'section_2' | 'section_3';
+
 /** The tabs over a long page: a press scrolls to a section, scrolling marks the one in view. */
 export function useSections(hasRanking: boolean) {
   const page = useRef<ScrollView>(null);
   const scroll = useAnimatedNumber(0);
   const offset = useRef(0);
   const layout = useRef<Layout>({});
+  const parts = useRef<Partial<Record<Section, View | null>>>({});
   /** Asked for before the page was laid out. */
   const awaited = useRef<Tab>(undefined);
   const [tabIndex, setTabIndex] = useState<Tab>(0);
@@ -43,10 +46,13 @@ export function useSections(hasRanking: boolean) {
     if (awaited.current !== undefined) goTo(awaited.current);
   };
 
-  const begins =
-    (section: 'section_1' | 'section_2' | 'section_3') =>
-    ({ nativeEvent }: LayoutChangeEvent) =>
-      measure({ [section]: nativeEvent.layout.y });
+  /** The ref of a section, which is a direct child of the page. */
+  const begins = (section: Section) => (part: View | null) => void (parts.current[section] = part);
+  /** What grows moves all below it, of which a browser doesn't tell them. */
+  const measureSections = () =>
+    Object.entries(parts.current).forEach(([section, part]) =>
+      part?.measure((_, y) => measure({ [section]: y })),
+    );
 
   return {
     tabIndex,
@@ -64,6 +70,7 @@ export function useSections(hasRanking: boolean) {
     page: {
       ref: page,
       scrollEventThrottle: 16,
+      onContentSizeChange: measureSections,
       onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
         useNativeDriver: nativeDriver,
       }),
