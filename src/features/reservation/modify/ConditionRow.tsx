@@ -17,22 +17,24 @@ import { shortStart } from './condition.rules';
 interface Props {
   reservation: Reservation;
   condition: SearchCondition;
+  /** What another search begins with. */
+  search: SearchCondition | undefined;
 }
 
-/** What the times were searched with; a press searches anew. */
-export function ConditionRow({ reservation: { first, shop }, condition }: Props) {
+/** What the reservation is to become; a press searches anew. */
+export function ConditionRow({ reservation: { first, shop }, condition, search }: Props) {
   const styles = useStyles(sheet);
   const minutes = condition.coursesMinutes.treatment_minutes;
-  const search = () =>
+  const openSearch = () =>
     NavigationHelper.navigate('SearchOfModifyScreen', {
       shopId: first.mst_shop_id,
-      searchConditonObj: condition,
+      searchConditonObj: search,
       shopStartTime: shop.shop_business_start_time,
       shopEndTime: shop.shop_business_end_time,
       dataShop: shop,
     });
   return (
-    <Touchable onPress={search} style={styles.row}>
+    <Touchable onPress={openSearch} style={styles.row}>
       <View style={styles.text}>
         <Text style={styles.label}>{t('ChoosePerson.searchCondition')}</Text>
         <View style={styles.facts}>

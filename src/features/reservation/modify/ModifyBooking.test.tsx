@@ -139,6 +139,25 @@ test('a search for other conditions asks for its times, and says when they canno
   );
 });
 
+test('another search begins with the length that is booked, also after a look at a shorter time', async () => {
+  const times = { color: 'red', treatment_minutes: 60, product_ids: '23101060' };
+  const shorter = { color: 'yellow', treatment_minutes: 45, product_ids: '23101045' };
+  const data = [
+    { ...times, time: ['15:00'] },
+    { ...shorter, time: ['16:05'] },
+  ];
+  await backend.next(TIMES, { body: { data } });
+  await open();
+  await pressOn(await slot('16:05'));
+  await pressOn(await screen.findByRole('button', { name: /検索条件.*45分/ }));
+  await press('検索');
+  await waitFor(async () => expect(await backend.requests(TIMES)).toHaveLength(2));
+  expect((await backend.requests(TIMES)).at(-1)?.query).toMatchObject({
+    treatment_minutes: '60',
+    reservation_start_time: '16:05',
+  });
+});
+
 test('one customer nominates on the way to the times', async () => {
   await open();
   await pressOn(await screen.findByRole('button', { name: /検索条件/ }));

@@ -81,7 +81,7 @@ export function ModifyBooking({ route }: ScreenProps<ModifyBookingParams>) {
         <Text accessibilityRole="header" style={styles.title}>
           {t('modifyBooking.title')}
         </Text>
-        <ConditionRow reservation={reservation} condition={condition} />
+        <ConditionRow {...{ reservation, condition }} search={treatment.search} />
         <TimeRow treatment={treatment} />
         {courses.status === 'error' && (
           <Retry

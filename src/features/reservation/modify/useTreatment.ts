@@ -72,6 +72,8 @@ export function useTreatment(id: Id | undefined, searched: SearchCondition | und
     searchedMinutes: found && asked?.coursesMinutes.treatment_minutes,
     /** What the reservation is to become. */
     condition: slot && wanted ? offeredBy(slot, wanted) : wanted,
+    /** What another search begins with. The chosen time may have room for less than was asked for. */
+    search: asked && { ...asked, availableTime: wanted?.availableTime },
     chosen,
     /** Another time was looked for, and none is chosen: it was given up, or taken by somebody else. */
     isUndecided: (!!searched || !!tap.slot) && !chosen,
