@@ -18,7 +18,7 @@ export const isWithoutPosition = ({ stack: { paramsLoadHome: home } }: RootState
 const STILL = 100;
 const METRES_PER_DEGREE = 111_320;
 
-function metresBetween(one: Position, other: Position): number {
+export function metresBetween(one: Position, other: Position): number {
   const north = one.latitude - other.latitude;
   const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180);
   return Math.hypot(north, east) * METRES_PER_DEGREE;

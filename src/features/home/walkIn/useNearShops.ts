@@ -4,8 +4,10 @@ import { getShopsByCurrentLocation } from '@/data/api/shops';
 import { useAppSelector } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { metresBetween } from '@/data/util/position';
 import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
+import type { Position } from '@/platform/location';
 import type { Shop, ShopListItem } from '@/types/shop';
 
 export interface WalkInParams {
@@ -25,6 +27,9 @@ export type NearShop = Pick<
   Exclude<Extract<keyof ShopListItem, keyof Shop>, 'image'>
 >;
 
+/** Metres within which a customer may still be on the way to the shop they have chosen. */
+const WAY = 3000;
+
 /** The shop of the scanned code, or those around the place of the home's search. */
 export function useNearShops({ dataShopDetail, isScanQrCode }: Partial<WalkInParams> = {}) {
   const latitude = useAppSelector(({ stack }) => stack.paramsLoadHome.latitude);
@@ -33,16 +38,17 @@ export function useNearShops({ dataShopDetail, isScanQrCode }: Partial<WalkInPar
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
   const scanned = isScanQrCode ? dataShopDetail : undefined;
 
-  const place = [latitude, longitude].join();
-  const key = !scanned && latitude && longitude && [place, customer].join();
+  const key = !scanned && latitude && longitude && [latitude, longitude, customer].join();
   const { data, status, reload } = useRead(key || undefined, () =>
     listOf(getShopsByCurrentLocation(latitude, longitude, customer, cardNo)),
   );
   const shops: readonly NearShop[] = scanned ? [scanned] : (data ?? []);
-  // It outlives a login, after which the list is read again. Elsewhere the nearest shop comes first.
-  const [choice, setChoice] = useState<{ id: NearShop['id']; place: string; count: number }>();
-  const chosen =
-    choice?.place === place ? shops.find(({ id }) => sameId(id, choice.id)) : undefined;
+  // It outlives a login and the way there, both of which read the list again. Elsewhere the nearest shop
+  // comes first.
+  const place = { latitude, longitude };
+  const [choice, setChoice] = useState<{ id: NearShop['id']; place: Position; count: number }>();
+  const isOnWay = !!choice && metresBetween(choice.place, place) < WAY;
+  const chosen = isOnWay ? shops.find(({ id }) => sameId(id, choice.id)) : undefined;
 
   return {
     shops,

@@ -162,12 +162,14 @@ test('a chosen shop stays chosen for as long as it is nearby', async () => {
     await act(async () => void (await change()));
     await waitFor(() => expect(result.current.shops).toEqual(data));
   };
-  const walkTo = (latitude: number) => () =>
+  const goTo = (latitude: number) => () =>
     dispatch(updateParamsLoadHome({ latitude, longitude: 139.7 }));
-  await readAfter(walkTo(35.681), 41, 42);
+  await readAfter(goTo(35.681), 41, 42);
   await act(async () => result.current.choose(result.current.shops[1]));
   await readAfter(signIn, 43, 41, 42);
   expect(result.current.shop?.id).toBe(42);
-  await readAfter(walkTo(35.701), 51, 42);
+  await readAfter(goTo(35.684), 41, 43, 42);
+  expect(result.current.shop?.id).toBe(42);
+  await readAfter(goTo(35.731), 51, 42);
   expect(result.current.shop?.id).toBe(51);
 });
