@@ -1,29 +1,23 @@
 import { verifyReservationTime } from '@/data/api/booking';
-import { getState } from '@/data/store/access';
-import { selectAccountSetting } from '@/data/store/selectors';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
-import { ACCOUNT_SETTING } from '@/resources/constants/account';
 import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
 import type { VerifiedTime } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRoad';
 import type { IncomingReservation } from '@/types/reservation';
 
-import { sameId } from './compare';
+import { bookingParams, searchOf } from './bookingRoad';
 import { failureOf, tellFailure } from './failure';
 import { payloadOf } from './response';
 import { onPressShopDetail } from './shops';
 
 /**
  * Asks the server whether a chosen time can still be booked. Gives the condition to go on with, or
- * false after a refusal, which is told here while the shop's page opens again.
+ * false after a refusal, which is told here while the shop's page opens to go on with the search.
  */
-export async function validateReservation({
-  shop: { id = '', no = '', record },
-  date,
-  persons,
-  slot,
-}: ChosenTime): Promise<VerifiedTime | false> {
+export async function validateReservation(chosen: ChosenTime): Promise<VerifiedTime | false> {
+  const { shop, date, persons, slot } = chosen;
+  const { id = '', no = '', record } = shop;
   try {
     const request = verifyReservationTime(
       persons,
@@ -47,21 +41,12 @@ export async function validateReservation({
         shop_no: no,
         url_type: record?.url_type,
         url_for_booking_online_sp: record?.url_for_booking_online_sp,
+        params: { paramsCallBack: searchOf(bookingParams(chosen)) },
       });
     }
     tellFailure(failure);
     return false;
   }
-}
-
-/** Whether the customer likes to talk during the treatment, as the request words it. */
-export function getVoiceStatusInAccountSetting(): string {
-  const setting = selectAccountSetting(getState()).findLast((entry) =>
-    sameId(entry?.AccountSetting?.setting_id, ACCOUNT_SETTING.VOICE),
-  )?.AccountSetting;
-  if (sameId(setting?.setting_value, 1)) return 'LEAST';
-  if (sameId(setting?.setting_value, 2)) return 'ASK_STRENGTH_WHENEVER_BODY_PART_IS_CHANGED';
-  return 'DOES_NOT_MATTER';
 }
 
 /** Reads "YYYY-MM-DD HH:mm:ss" by its parts, since engines differ on the blank. */

@@ -1,7 +1,8 @@
 import { getState } from '@/data/store/access';
-import { selectHighload } from '@/data/store/selectors';
+import { selectAccountSetting, selectHighload } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
+import { ACCOUNT_SETTING } from '@/resources/constants/account';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, ShopId } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
@@ -17,9 +18,8 @@ import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
 import { bookedShop } from './bookedShop';
-import { getVoiceStatusInAccountSetting } from './booking';
 import { getCurrentTimeJP } from './businessTime';
-import { isTrue } from './compare';
+import { isTrue, sameId } from './compare';
 import { bodyProductId } from './courses';
 import { getAccessToken } from './customer';
 import {
@@ -59,6 +59,16 @@ function choicesOf({ persons, slot, nominations }: ChosenTime): NominationChoice
     const { therapist_type: type, therapist_name: name } = choice;
     return { ...choice, therapist_name: name || nominationName(type) };
   });
+}
+
+/** Whether the customer likes to talk during the treatment, as the request words it. */
+export function getVoiceStatusInAccountSetting(): string {
+  const setting = selectAccountSetting(getState()).findLast((entry) =>
+    sameId(entry?.AccountSetting?.setting_id, ACCOUNT_SETTING.VOICE),
+  )?.AccountSetting;
+  if (sameId(setting?.setting_value, 1)) return 'LEAST';
+  if (sameId(setting?.setting_value, 2)) return 'ASK_STRENGTH_WHENEVER_BODY_PART_IS_CHANGED';
+  return 'DOES_NOT_MATTER';
 }
 
 /** The request with everything that is known before the confirmation. */

@@ -12,7 +12,7 @@ import type {
   ReservationUpdateAnswer,
 } from '@/types/reservation';
 
-import { getVoiceStatusInAccountSetting } from './booking';
+import { getVoiceStatusInAccountSetting } from './bookingRoad';
 import { droppedCoupons } from './changeCoupons';
 import { isTrue, sameId } from './compare';
 import { getTotalTreatmentMinute } from './courses';

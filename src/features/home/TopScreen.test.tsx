@@ -346,15 +346,19 @@ test('a proposal is booked after the question about another reservation', async 
   expect(eventTrackingType).toBe('suggest_reserve0_complete');
 });
 
-test('a proposal that is gone leads to its shop, with the reason', async () => {
+test('a proposal that is gone leads to its shop, with the reason and its therapist', async () => {
+  await signIn();
   await openHome();
   await backend.next('reservations/verify_reservation_time', {
     status: 400,
     body: { ErrorDetail: 'この時間は埋まりました。' },
   });
-  await book();
+  await pressOn((await screen.findAllByLabelText(/^予約 \d/))[1]);
   expect(await screen.findByText('この時間は埋まりました。')).toBeOnTheScreen();
   await waitFor(() => expect(front().place).toBe('TopScreen › ShopDetailV2TopScreen'));
+  expect(front().params).toMatchObject({
+    paramsCallBack: { listTherapist: [{ therapist_name: '石田' }] },
+  });
 });
 
 test('who has a reservation gets no proposals', async () => {

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react
 
 import { useAppSelector } from '@/data/store/hooks';
 import { readAccountSettings } from '@/data/util/accountSettings';
-import { getVoiceStatusInAccountSetting } from '@/data/util/booking';
 import { readBookingPrice } from '@/data/util/bookingPrice';
+import { getVoiceStatusInAccountSetting } from '@/data/util/bookingRoad';
 import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { draftOf, keepDraft } from '@/data/util/drafts';
