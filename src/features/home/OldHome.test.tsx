@@ -281,13 +281,25 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
   await backend.next(THERAPISTS, { body: { nomination_list: [] } });
   await press('11:05');
   expect(await screen.findByText('検索結果なし')).toBeOnTheScreen();
-  expect(front().params).toMatchObject({ params: { time: '11:05', number_of_customers: 3 } });
+  expect(front().params).toMatchObject({
+    params: { time: '11:05', number_of_customers: 3, nominations: [] },
+  });
   const tap = (await backend.requests(ACTION)).at(-1)?.body;
   expect(tap).toMatchObject({ nominated: 1, is_available: 0, number_of_people: 3 });
 
   await press('カレンダーから検索する');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
   expect(front().params).toMatchObject({ paramReservation: { number_of_customers: 3 } });
+});
+
+test('modal: the shop opens with the favourite who is not free then', async () => {
+  await open({ type_customer_content_variations: 1 });
+  await pressOn(await screen.findByLabelText(/^10:15から予約 石田/));
+  await press('10:55');
+  expect(await screen.findByText('検索結果なし')).toBeOnTheScreen();
+  expect(front().params).toMatchObject({
+    params: { nominations: [{ therapist_name: '石田' }] },
+  });
 });
 
 test('modal: therapists that could not be read are no full day', async () => {

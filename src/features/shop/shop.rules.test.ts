@@ -170,6 +170,10 @@ describe('the search that a page begins with', () => {
       listMaleTherapistIds: '',
       listFemaleTherapistIds: '',
     });
+    expect(withGivenSearch(condition, { ...given, nominations: [] })).toMatchObject({
+      listTherapist: [],
+      haveTherapist: 'あり',
+    });
     const dataTherapistOfShop = { therapist_male_ids: [1, 2], therapist_female_ids: '3' };
     const byMen = { ...given, therapistType: 'MALE' as const, dataTherapistOfShop };
     expect(withGivenSearch(condition, { ...byMen, isShowError: true })).toMatchObject({

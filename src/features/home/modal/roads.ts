@@ -59,12 +59,8 @@ const tellOverModal = (failure: unknown) =>
  * The ways out of the modal. Most go on after it has closed, so each works with the condition of the
  * tap.
  */
-export function modalRoads({
-  dataShop: shop,
-  dataTpSelected,
-  eventTrackingType,
-  onGoToWeekCalendar,
-}: ModalBookingProps) {
+export function modalRoads(props: ModalBookingProps) {
+  const { dataShop: shop, dataTpSelected, eventTrackingType } = props;
   const chosenTime = (
     time: string,
     condition: Condition,
@@ -78,7 +74,7 @@ export function modalRoads({
   });
 
   const tellNobody = (time: string, condition: Condition) =>
-    tellNothingFree(shop, time, condition, onGoToWeekCalendar);
+    tellNothingFree(props, time, condition);
 
   const handleToBooking = (time: string, condition: Condition) =>
     withOverlay(async () => {
@@ -148,7 +144,7 @@ export function modalRoads({
   };
 
   return {
-    onGotoShopDetail: (condition: Condition) => openShop(shop, condition),
+    onGotoShopDetail: (condition: Condition) => openShop(props, condition),
 
     /**
      * A tap on a free time. The question about another reservation takes the modal's place, so the

@@ -8,16 +8,22 @@ import { shopPageOfTab } from '@/data/util/shopPage';
 import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
-import type { SearchTime } from '@/types/state';
 
-import { productOf, type Condition, type ModalShop } from './condition.rules';
+import { productOf, type Condition } from './condition.rules';
 import { ModalActionShopDetail } from './ModalActionShopDetail';
+import type { ModalBookingProps } from './roads';
 
 const ON_CALENDAR = 'カレンダーから検索する';
 
 /** The shop's page takes the place of the modal, with what was chosen there. */
-export function openShop(shop: ModalShop, condition: Condition, time?: string) {
+export function openShop(
+  { dataShop: shop, dataTpSelected }: ModalBookingProps,
+  condition: Condition,
+  time?: string,
+) {
   dismissPopup();
+  // Groups choose one by one again.
+  const nominations = condition.persons > 1 ? [] : dataTpSelected;
   const { shop_no, url_type, url_for_booking_online_sp } = shop;
   return onPressShopDetail({
     shop_no,
@@ -30,6 +36,7 @@ export function openShop(shop: ModalShop, condition: Condition, time?: string) {
         number_of_customers: condition.persons,
         targetDate: condition.date,
         product_id: productOf(condition),
+        nominations: condition.isNominated ? nominations : undefined,
         isShowError: !!time,
         time,
       },
@@ -39,12 +46,11 @@ export function openShop(shop: ModalShop, condition: Condition, time?: string) {
 
 /** Tells on the shop's page that nobody is free then, and leads on to the calendar. */
 export async function tellNothingFree(
-  shop: ModalShop,
+  props: ModalBookingProps,
   time: string,
   condition: Condition,
-  onGoToWeekCalendar: ((search: SearchTime) => void) | undefined,
 ): Promise<void> {
-  await openShop(shop, condition, time);
+  await openShop(props, condition, time);
   if (NavigationHelper.getCurrentRouteName() !== shopPageOfTab()) return;
   showFullModal(
     <ModalActionShopDetail
@@ -55,7 +61,7 @@ export async function tellNothingFree(
       callback={() => {
         logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);
         dismissPopup();
-        onGoToWeekCalendar?.({
+        props.onGoToWeekCalendar?.({
           target_date: condition.date,
           reservation_start_time: time,
           treatment_minutes: condition.course.minutes,

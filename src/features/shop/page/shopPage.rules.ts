@@ -12,7 +12,11 @@ import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory, SearchCondition } from '@/types/booking';
 import type { Shop, ShopImage } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
-import type { AvailableTherapistSummary, NominationType } from '@/types/therapist';
+import type {
+  AvailableTherapistSummary,
+  NominationChoice,
+  NominationType,
+} from '@/types/therapist';
 
 const targetDate = (date: string) => ({ targetDateEN: date, targetDateJP: formatDate(date) });
 
@@ -43,6 +47,8 @@ export interface GivenSearch {
   targetDate?: string;
   product_id?: Id;
   therapistType?: NominationType;
+  /** Only for whoever nominates. Empty for a group, which names its therapists after the time. */
+  nominations?: NominationChoice[];
   time?: string;
   /** Minutes from now, where no `time` was asked for. */
   timeUp?: number;
@@ -66,6 +72,10 @@ export function withGivenSearch(condition: SearchCondition, given: GivenSearch):
     numberOfCustomers: given.number_of_customers,
     ...(given.targetDate && { targetDate: targetDate(given.targetDate) }),
     ...(therapistType && { listTherapist: [{ therapist_type: therapistType }] }),
+    ...(given.nominations && {
+      listTherapist: given.nominations,
+      haveTherapist: ChoosePerson.THERAPIST_NOMINATION_YES,
+    }),
     ...(isNow && { availableTime: incraseTime(given.timeUp ?? 0) }),
     ...(given.time && { availableTime: given.time }),
     ...(therapistType !== 'NONE' && {
