@@ -114,6 +114,7 @@ it('opens the week calendar for the shop, or for a therapist of the ranking', ()
       listTherapist: chosen.condition.listTherapist,
     },
     tpDefault: null,
+    forceShowTpNotAvailable: true,
     flagShowListShop: false,
     showChoosePerson: '1',
   });

@@ -7,6 +7,7 @@ import { getAccessToken } from '@/data/util/customer';
 import {
   feeOf,
   fulfilled,
+  haveTherapist,
   nominationName,
   therapistTypeStr,
   usualFee,
@@ -14,7 +15,7 @@ import {
 import { slotMinutes, type Slot } from '@/data/util/slots';
 import { waitingNotice, waitingSetting } from '@/features/calendar/waiting/records';
 import { now } from '@/platform/clock';
-import { BODY_COURSE } from '@/resources/constants/booking';
+import { BODY_COURSE, ChoosePerson } from '@/resources/constants/booking';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { CancelWaitingRecord, SearchCondition } from '@/types/booking';
@@ -137,6 +138,7 @@ export function weekCalendarParams(
   therapist?: ChosenTherapist | null,
 ) {
   const isRanked = therapist?.from === 'ranking';
+  const nominations = [condition.haveTherapist, haveTherapist(condition.listTherapist)];
   return {
     dataDetail: { ...shop, mst_shop_id: shopId, therapist_id: therapist?.therapist_id },
     shop_no: shopNo,
@@ -147,6 +149,8 @@ export function weekCalendarParams(
       isRanked ? [therapist] : condition.listTherapist,
     ),
     tpDefault: therapist ?? null,
+    // A group can't nominate there, and is told so.
+    forceShowTpNotAvailable: nominations.includes(ChoosePerson.THERAPIST_NOMINATION_YES),
     flagShowListShop: !!therapist,
     showChoosePerson: therapist ? '0' : '1',
   };
