@@ -289,7 +289,10 @@ test('modal: no therapist is free: the shop opens, and the calendar is offered',
 
   await press('カレンダーから検索する');
   await waitFor(() => expect(front().place).toBe('TopScreen › WeekCalendarTopScreen'));
-  expect(front().params).toMatchObject({ paramReservation: { number_of_customers: 3 } });
+  expect(front().params).toMatchObject({
+    paramReservation: { number_of_customers: 3 },
+    forceShowTpNotAvailable: true,
+  });
 });
 
 test('modal: the shop opens with the favourite who is not free then', async () => {

@@ -41,7 +41,7 @@ export interface ModalBookingProps {
   /** Reported when the booking succeeds. */
   eventTrackingType?: string;
   /** With what was chosen in the modal. */
-  onGoToWeekCalendar?: (search: SearchTime) => void;
+  onGoToWeekCalendar?: (search: SearchTime, isNominated: boolean) => void;
 }
 
 /** A time that waits for a therapist to be chosen. */

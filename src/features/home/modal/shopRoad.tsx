@@ -61,12 +61,13 @@ export async function tellNothingFree(
       callback={() => {
         logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);
         dismissPopup();
-        props.onGoToWeekCalendar?.({
+        const search = {
           target_date: condition.date,
           reservation_start_time: time,
           treatment_minutes: condition.course.minutes,
           number_of_customers: condition.persons,
-        });
+        };
+        props.onGoToWeekCalendar?.(search, condition.isNominated);
       }}
     />,
     dismissPopup,

@@ -48,9 +48,11 @@ export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, 
   const { send } = useSendingLock();
   const events = () => eventsOf(eventShop, title, isModalOn());
 
-  const openCalendar = (chosen?: SearchTime) =>
+  const openCalendar = (chosen?: SearchTime, isNominated = false) =>
     openWeekCalendarOfTab({
       ...calendarParams(shop, { ...searchNow(), ...chosen }),
+      // A group can't nominate there, and is told so.
+      forceShowTpNotAvailable: isNominated,
       eventTrackingType: events().calendarComplete,
     });
 
