@@ -2,11 +2,12 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { updateDataHomeScreen, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import type { ParamsOf } from '@/navigation/routeParams';
 import { setNow } from '@/platform/clock';
 import type { CodeScannerProps } from '@/platform/scanner';
 import { App } from '@/testing/App';
@@ -137,6 +138,21 @@ test('a scanned shop takes the place of those nearby; one that is closed to the 
   await waitFor(async () =>
     expect((await backend.requests(TIME)).at(-1)?.query).toMatchObject({ shop_id: '42' }),
   );
+});
+
+test('who has checked in with the code sees their visit, and no camera that asks for it again', async () => {
+  await open('ExperienceTab');
+  const start_datetime = '2027-01-06 10:12:00';
+  const visit = { shop_no: '1301', reservation_status: 'RESERVED', start_datetime };
+  await waitFor(() => expect(getState().stack.dataHome.reservations).toBeDefined());
+  await act(async () =>
+    dispatch(updateDataHomeScreen({ loading: 0, reservations: { reservation_data: [visit] } })),
+  );
+  await see('https://shop.example/?shop=1301');
+  await waitFor(() => expect(front().place).toBe('TopScreen › WebViewScreen'));
+  const { checkGoBack } = front().params as ParamsOf<'WebViewScreen'>;
+  await act(async () => void checkGoBack?.({ url: 'https://checkin.example/disconnect' }));
+  expect(front().place).toBe('TopScreen › ReserveTab');
 });
 
 test('a scanned shop that could not be read can be asked about again', async () => {

@@ -1,7 +1,7 @@
 import { getShopMstId } from '@/data/api/shops';
 import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { openHome } from '@/data/util/destinations';
+import { openReserveTab } from '@/data/util/destinations';
 import { failureOf, tellFailure } from '@/data/util/failure';
 import { readIncoming } from '@/data/util/incoming';
 import { askFirst, showAlert, showError } from '@/data/util/popups';
@@ -17,9 +17,9 @@ import { arrivalAt, type Arrival } from './shopCode.rules';
 /** Where the outside pages go when they are done. */
 export const isLeft = ({ url }: { url: string }): boolean => url.includes('/disconnect');
 
-/** Back from an outside page, which may have checked the customer in. */
+/** Back from an outside page, which may have checked the customer in, to where the home tells of it. */
 export function returnHome(): void {
-  openHome();
+  openReserveTab();
   dispatch(getReservationIncomingAction());
 }
 
