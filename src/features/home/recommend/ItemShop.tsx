@@ -21,6 +21,7 @@ import {
   getTimeStart,
   hasDistance,
   minutesOf,
+  nominationText,
   type Proposal,
   type Search,
 } from './recommend.rules';
@@ -103,7 +104,7 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
           </Text>
           <Image source={Images.ICON_FINGER} resizeMode="contain" style={styles.icon} />
           <Text numberOfLines={1} style={[styles.detail, styles.nomination]}>
-            {shop.nomination_type === 'PERSONAL' ? shop.therapist_name : '指名なし'}
+            {nominationText(shop)}
           </Text>
         </View>
         <View style={styles.foot}>

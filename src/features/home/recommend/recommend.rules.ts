@@ -2,7 +2,7 @@ import { listedShop } from '@/data/util/bookedShop';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
-import { usualFee } from '@/data/util/nomination';
+import { getNameNominationType, usualFee } from '@/data/util/nomination';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { ChosenTime } from '@/types/bookingRoad';
 import type { ShopListItem } from '@/types/shop';
@@ -88,6 +88,12 @@ function nominationOf({ nomination_type: named, therapist_id }: SuggestedShop) {
   return nomination_type
     ? { nomination_type, therapist_id: therapist_id || '' }
     : { nomination_type: 'NONE' as const, therapist_id: '' };
+}
+
+/** As it is booked: asking for a man or a woman costs a fee, too. */
+export function nominationText(shop: SuggestedShop): string {
+  const { nomination_type: type } = nominationOf(shop);
+  return type === 'NONE' ? '指名なし' : getNameNominationType(type, shop.therapist_name);
 }
 
 /** The proposed time, for as many persons as are searched for. */
