@@ -38,11 +38,11 @@ async function openList(name: PlaceIn<'TopScreen'>, params?: object) {
 
 beforeEach(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  setNow('2027-01-06T10:02');
+  setNow('2027-01-06T10:26');
   dispatch(clearAllDataAuth());
   dispatch(clearAllDataStack());
   dispatch(updateFeatureFlags({ status: 0 }));
-  dispatch(updateParamsLoadHome({ target_date: '2027-01-06', reservation_start_time: '10:02' }));
+  dispatch(updateParamsLoadHome({ target_date: '2027-01-06', reservation_start_time: '10:26' }));
 });
 
 test('a type of shop leads to its shops, and those to the map', async () => {
@@ -64,19 +64,19 @@ test('a time that has passed becomes now, once; five minutes later the list is r
   await openList('ShopAllScreen', { listType: 1 });
   await waitFor(() => expect(names()).toContain('新宿西口店'));
   expect(await available()).toEqual([
-    expect.objectContaining({ target_date: '2027-01-06', reservation_start_time: '10:02' }),
+    expect.objectContaining({ target_date: '2027-01-06', reservation_start_time: '10:26' }),
   ]);
 
-  setNow('2027-01-06T10:05');
+  setNow('2027-01-06T10:29');
   await returnToApp();
   await backend.next(AVAILABLE, { status: 500, body: {} });
-  setNow('2027-01-06T10:08');
+  setNow('2027-01-06T10:32');
   await returnToApp();
   // The shops stay, and an alert tells.
   await press('OK');
   expect(names()).toContain('新宿西口店');
   expect(await available()).toHaveLength(2);
-  expect(getState().stack.paramsLoadHome.reservation_start_time).toBe('10:08');
+  expect(getState().stack.paramsLoadHome.reservation_start_time).toBe('10:32');
 });
 
 test('a list that fails can be read again; one without shops says so', async () => {

@@ -28,6 +28,7 @@ import { LoadingType } from '@/resources/constants/app';
 import { ListType } from '@/resources/searchDefaults';
 import type { Answer, Id } from '@/types/base';
 import type { ShopList } from '@/types/shop';
+import type { ParamsLoadHome } from '@/types/state';
 
 export interface ShopListKind {
   /** A `ListType`. */
@@ -49,12 +50,17 @@ const loads: Partial<Record<number, Load>> = {
   [ListType.SEARCH_AREA]: ({ area = '' }) => getShopByArea(area),
 };
 
+const isSameSearch = (one: ParamsLoadHome, other: ParamsLoadHome) =>
+  searchKey(one) === searchKey(other);
+
 /** All shops of one kind for the home's conditions, which are moved on to now once they have passed. */
 export function useShopList(kind: Partial<ShopListKind>) {
   const { listType = 0, shopType, area } = kind;
   const load = loads[listType];
   const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  const search = useSeen(useAppSelector(({ stack }) => searchKey(stack.paramsLoadHome)));
+  // A search for now stays the same one as the clock goes on, and with it the list.
+  const home = useAppSelector(({ stack }) => stack.paramsLoadHome, isSameSearch);
+  const search = JSON.stringify(useSeen(home));
   const askedAt = useRef(getCurrentTimeJP());
 
   const read = async () => {
@@ -62,7 +68,9 @@ export function useShopList(kind: Partial<ShopListKind>) {
     askedAt.current = getCurrentTimeJP();
     return load && fieldsOf(load(kind));
   };
-  const list = useRead(load && [customer, listType, shopType, area, search].join(' '), read);
+  // The free times of yesterday are none of today's.
+  const { date } = getCurrentTimeJP();
+  const list = useRead(load && [customer, listType, shopType, area, search, date].join(' '), read);
   const { reload } = list;
 
   const visit = useVisit();
