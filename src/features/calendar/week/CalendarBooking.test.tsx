@@ -153,9 +153,10 @@ it('begins anew when it is opened for somebody else while it was still there', a
   await open();
   await searchFor('90分');
   await press(/^石田/);
-  const listTherapist = [{ therapist_id: null, therapist_type: 'MALE' as const }];
-  await open({ paramReservation: { shop_id: 41, listTherapist } });
-  expect(await screen.findByRole('radio', { name: /^男性/ })).toBeChecked();
+  const ueno = { therapist_id: 4102, therapist_type: 'PERSONAL' as const };
+  const man = { therapist_id: null, therapist_type: 'MALE' as const };
+  await open({ paramReservation: { shop_id: 41, listTherapist: [ueno, man] } });
+  expect(await screen.findByRole('radio', { name: /^上野/ })).toBeChecked();
   expect(screen.getByText('60分')).toBeOnTheScreen();
 });
 

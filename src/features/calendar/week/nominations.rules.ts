@@ -24,11 +24,11 @@ export function nominationMode(flag: unknown): NominationMode {
 }
 
 /**
- * The entry in front when a list arrives: the one that was wished for, else the first. Therapists
- * can't be named for a group here; the wish is kept for when one person is left.
+ * The entry in front when a list arrives: the first of the wishes that it has, else its own first.
+ * Therapists can't be named for a group here; the wish is kept for when one person is left.
  */
 export function entryToBegin(list: Choices, wishes: Choices, persons: number) {
-  const wish = list.find((entry) => findChoice(wishes, entry));
+  const wish = wishes.map((one) => findChoice(list, one)).find(Boolean);
   return { wish, chosen: persons > 1 || !wish ? list[0] : wish };
 }
 

@@ -36,7 +36,7 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
 
   // The shop's page may have been left before it knew the id.
-  const origin = useShopFacts({ ...dataDetail, id: paramReservation?.shop_id, shop_no }, []);
+  const origin = useShopFacts({ id: paramReservation?.shop_id, shop_no }, []);
   const { id: shopId } = origin.shop;
   const therapist = dataDetail?.therapist_id;
   const [chosenId, choose] = useState<ShopId>();

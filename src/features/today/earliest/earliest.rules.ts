@@ -249,8 +249,8 @@ export function calendarRoad(
   const [first] = therapistSelected;
   const { therapist_type, therapist_name = '' } = first;
   const therapist_id = idOf(first) || undefined;
-  const isNominated = therapist_type !== 'NONE';
-  const listTherapist = isNominated ? [{ therapist_id, therapist_type }] : [];
+  const listTherapist = therapist_type === 'NONE' ? [] : [{ therapist_id, therapist_type }];
+  const isNominated = therapistSelected.some(({ therapist_type: type }) => type !== 'NONE');
   const condition = {
     targetDate: { targetDateEN: date },
     coursesMinutes: { id: BODY_60_MINUTES, treatment_minutes: treatmentMinutes },
@@ -271,11 +271,10 @@ export function calendarRoad(
     },
     shop_no: shopNo,
     paramReservation: weekCalendarReservation(condition, shopId, record.business_start_time),
-    ...(numberOfCustomers === 1
-      ? isNominated && { tpDefault: { therapist_id, therapist_type, therapist_name } }
-      : // The calendar then says that the nomination was dropped.
-        therapistSelected.some(({ therapist_type: type }) => type !== 'NONE') && {
-          forceShowTpNotAvailable: true,
-        }),
+    ...(isNominated &&
+      (numberOfCustomers === 1
+        ? { tpDefault: { therapist_id, therapist_type, therapist_name } }
+        : // The calendar then says that the nomination was dropped.
+          { forceShowTpNotAvailable: true })),
   };
 }
