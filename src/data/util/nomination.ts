@@ -97,7 +97,9 @@ export function inOne(choices: readonly NominationChoice[]): NominationChoice {
   return {
     therapist_id: therapistIdToString(choices) || null,
     therapist_type: therapistTypeStr(choices),
-    therapist_name: choices.map(({ therapist_name }) => therapist_name).join('、'),
+    therapist_name: choices
+      .map(({ therapist_type: type, therapist_name: name }) => nominationName(type, name))
+      .join('、'),
     nomination_fee: choices[0].nomination_fee,
   };
 }

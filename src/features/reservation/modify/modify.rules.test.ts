@@ -101,6 +101,9 @@ test('a start time is offered with a nomination of its own', () => {
   expect(label({ nomination_type: 'MALE' })).toEqual(['男性', null, 'あり']);
   const group = conditionOf(reservationOf({}, sato));
   expect(label({}, group)).toEqual(['指名あり', null, 'あり']);
+  // Who has just taken it back in the list of therapists.
+  const none: NominationChoice = { therapist_type: 'NONE', therapist_id: null };
+  expect(label({}, { ...before, listTherapist: [none] })[0]).toBe('指名しない');
 });
 
 const nobody = { listTherapist: [], haveTherapist: 'なし' };
