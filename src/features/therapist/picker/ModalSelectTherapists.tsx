@@ -14,6 +14,7 @@ import type { Shop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 import { MainButton } from '@/ui/Button';
 import { LoadingComponent } from '@/ui/Loading';
+import { EmptyState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { NavBar } from '@/ui/NavBar';
@@ -89,6 +90,7 @@ export function ModalSelectTherapists<Conditions>({
       <View style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
         <NavBar title={t('ChoosePerson.therapist_nomination')} customBackAction={hide} />
         <BarredScrollView>
+          {picker.rows.length === 0 && <EmptyState title={t('GroupNomination.empty')} />}
           {picker.rows
             .filter(({ therapist_name }) => therapist_name)
             .map((entry) => {
