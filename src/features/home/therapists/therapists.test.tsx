@@ -25,6 +25,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const FAVOURITES = 'therapists/get_therapist_favorites.json';
 const VERIFY = 'reservations/verify_reservation_time';
+const DUPLICATE = 'reservations/check_duplicate_reservations';
 
 const open = async () => {
   await render(<App />);
@@ -49,12 +50,15 @@ beforeEach(async () => {
   await signIn();
 });
 
-test('a free time leads to a booking with that therapist, for one person', async () => {
+test('a free time leads to a booking with that therapist, also beside another reservation', async () => {
   dispatch(updateParamsLoadHome({ number_of_customers: 2 }));
   await open();
   await pressOn(await screen.findByLabelText('10:15から予約 石田'));
   await screen.findByText('担当: 石田\n指名料: 300円');
+  const message = '2027/01/06(水) 10:30 ～11:30';
+  await backend.next(DUPLICATE, { body: { data: { isMessage: true, message } } });
   await press('OK');
+  await press('そのまま予約する');
   await waitFor(() => expect(front().place).toMatch(/Menu|Confirm/));
   expect(front().params).toMatchObject({
     dataApiConfirmBooking: {

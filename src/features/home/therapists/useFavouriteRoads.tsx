@@ -1,10 +1,13 @@
 import { trackingClickTime } from '@/data/api/booking';
 import { getState } from '@/data/store/access';
 import { validateReservation } from '@/data/util/booking';
+import { askAboutDuplicate } from '@/data/util/bookingPopups';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { checkTargetDate, nextOnGrid } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
+import { tellFailure } from '@/data/util/failure';
+import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { useSendingLock } from '@/data/util/useSendingLock';
@@ -68,13 +71,13 @@ export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
         const chosen = chosenTime(therapist, date, time);
         const verified = await validateReservation(chosen);
         if (!verified) return;
-        continueBooking(
-          bookingParams(
-            { ...chosen, verified },
-            { loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM, eventTrackingType },
-          ),
-        );
-      }),
+        const other = await readOtherReservation(time, date);
+        if (other === undefined) return;
+        const marks = { loginAction: KEY_LOGIN_ACTION.SHOP_DETAIL_CONFIRM, eventTrackingType };
+        const create = () => continueBooking(bookingParams({ ...chosen, verified }, marks));
+        if (other) askAboutDuplicate(other.message, { create });
+        else create();
+      }).catch(tellFailure),
     );
 
   /** Home visits don't last longer than the shop says; the customer is told before. */
