@@ -65,12 +65,15 @@ it('books a free time of another week, with the therapist who is chosen there', 
   );
   await idle();
   const [cell] = await screen.findAllByLabelText(/^1月14日/);
+  const [, time] = cell.props.accessibilityLabel.split(' ');
+  const shorter = { time: [time], color: 'yellow', treatment_minutes: 45 };
+  await backend.next(TIMES, { body: { data: [shorter] } });
   await pressOn(cell);
-  const [slot] = await screen.findAllByRole('button', { name: /^\d\d:\d\d/ });
-  const [time] = slot.props.accessibilityLabel.split(' ');
-  await pressOn(slot);
+  await pressOn(await screen.findByRole('button', { name: /45分/ }));
   await waitFor(() => expect(front().place).toBe('ConfirmBooking'));
   expect(front().params).toMatchObject({
+    // Whoever has to choose again goes on with the length they wanted.
+    searchCondition: { searchConditonObj: { coursesMinutes: { treatment_minutes: 60 } } },
     fromScreen: 'CalendarScreen',
     loginAction: 'CALENDAR_CONFIRM',
     dataApiConfirmBooking: {
@@ -78,6 +81,7 @@ it('books a free time of another week, with the therapist who is chosen there', 
       shop_no: '1301',
       target_date: '2027-01-14',
       reservation_start_time: time,
+      treatment_minutes: 45,
       reservations: [{ nomination_type: 'MALE', nomination_fee: 100 }],
     },
   });

@@ -130,6 +130,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
             treatment_minutes: minutes,
             product_ids: slot.product_ids || course,
           },
+          searchedMinutes: search.treatment_minutes,
         },
         {
           loginAction: paramReservation?.topAction || KEY_LOGIN_ACTION.CALENDAR_CONFIRM,

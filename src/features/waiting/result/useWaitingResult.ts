@@ -71,6 +71,7 @@ export function useWaitingResult(params: Partial<WaitingResultParams>) {
         persons: condition.numberOfCustomers,
         nominations: [nominationOfSlot(slot, condition)],
         slot: { time: slot.time, treatment_minutes: minutes, product_ids: slot.product_ids },
+        searchedMinutes: condition.coursesMinutes.treatment_minutes,
       },
       // The booking takes the place of the request that stands.
       { modifyAlert: modify, oldReservation },
