@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -300,6 +300,21 @@ describe('the older history', () => {
     await press('お気に入り登録');
     await screen.findByText('登録完了');
     expect(await favourites()).toEqual([[{ status: 1, therapist_id: 4102, mst_shop_id: 41 }]]);
+  });
+
+  test('takes a second tap on a verdict for no tap on the visit', async () => {
+    await signIn();
+    await setOlder();
+    await visit(order);
+    const release = await backend.hold(RATING, { body: {} });
+    await openHistory();
+    const finger = userEvent.setup();
+    await finger.press(await screen.findByLabelText('新宿西口店 満足'));
+    await finger.press(screen.getByLabelText('新宿西口店 満足'));
+    expect(front().place).toBe(HISTORY);
+    await act(release);
+    await idle();
+    expect(await ratings()).toHaveLength(1);
   });
 
   test('tells who has never booked, but not when that could not be read', async () => {

@@ -124,7 +124,8 @@ function Actions({ order }: { order: Order }) {
   };
 
   return (
-    <View style={styles.actions}>
+    // On phones a finger on a button that is at work would open the card below.
+    <View onStartShouldSetResponder={() => isSending || receipt.isSending} style={styles.actions}>
       {canJudge && (
         <>
           {verdict(LikeType.LIKE, t('HistoryBooking.good'))}
