@@ -187,7 +187,13 @@ test('the booking takes along the customer and what was chosen before', async ()
   expect(params).toMatchObject({ ...booking, ...contact, ...chosen });
   expect(params.shop_no).toBe(shop.shop_no);
 
-  const data_params = { ...booking, loginAnonymous: true } as LoginContext;
+  const requestOf = (members_card_no = '') => ({
+    dataApiConfirmBooking: {
+      ...booking.dataApiConfirmBooking,
+      reservations: [{ members_card_no }],
+    },
+  });
+  const data_params = { ...booking, ...requestOf() };
   const data_therapist = { nomination_list: [] };
   const wanted = {
     data_therapist,
@@ -195,7 +201,9 @@ test('the booking takes along the customer and what was chosen before', async ()
     tpSelected: [{ therapist_id: 5, therapist_type: 'PERSONAL' as const }],
   };
   await afterLogin({ loginAction: 'MULTIPLE_THERAPIST', data_params, ...wanted });
-  expect(front().params).toEqual({ data: { ...data_params, ...contact }, ...wanted });
+  // The menus that follow ask for the customer's prices.
+  const data = { ...data_params, ...contact, ...requestOf(customer.members_card_no) };
+  expect(front().params).toEqual({ data, ...wanted });
 });
 
 test.each([

@@ -31,7 +31,7 @@ import type { RouteName } from '@/navigation/routeNames';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
-import type { BookingParams, BookingRequest } from '@/types/bookingRoad';
+import type { BookingContact, BookingParams, BookingRequest } from '@/types/bookingRoad';
 import type { UserInfo } from '@/types/state';
 
 import { carriedBooking, type LoginContext } from './loginContext';
@@ -42,7 +42,7 @@ const HOME_STANDS_AFTER = 200;
 interface Road {
   context: LoginContext;
   /** What the booking screens are told of the person. */
-  contact: object;
+  contact: Partial<BookingContact>;
   /** The parameters with which a booking goes on. */
   booking: BookingParams;
   accessToken?: string;
@@ -69,9 +69,13 @@ function resumeBooking({ booking }: Road): void {
 
 function resumeNomination({ context, contact }: Road): void {
   const { data_params, data_therapist, tpSelected, fromTopScreen } = context;
+  const request = data_params?.dataApiConfirmBooking;
+  // Begun for a guest: what the menus cost is asked with the card.
+  const { members_card_no } = contact;
+  const reservations = request?.reservations?.map((person) => ({ ...person, members_card_no }));
   openHome();
   NavigationHelper.navigate('MultipleTherapistScreen', {
-    data: { ...data_params, ...contact },
+    data: { ...data_params, ...contact, dataApiConfirmBooking: { ...request, reservations } },
     data_therapist,
     tpSelected,
     fromTopScreen,
