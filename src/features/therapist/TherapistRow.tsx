@@ -68,13 +68,13 @@ export function TherapistRow({
           eventParam={{ therapist_id }}
           style={styles.person}
         >
-          <Text numberOfLines={1} style={[styles.name, styles.link]}>
+          <Text numberOfLines={2} style={[styles.name, styles.link]}>
             {name}
           </Text>
         </Touchable>
       ) : (
         <View style={styles.person}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
         </View>
@@ -100,7 +100,7 @@ const sheet = createDynamicStyle({
     minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: 6,
     marginHorizontal: 16,
   },
   parted: { borderTopWidth: 1, borderTopColor: hairline },

@@ -9,7 +9,7 @@ import { distanceText } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
-import { textSize } from '@/resources/metrics';
+import { horizontalScale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { Icon } from '@/ui/Icon';
 import { ImageView } from '@/ui/ImageView';
@@ -109,7 +109,9 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
         </View>
         <View style={styles.foot}>
           {isMeasured && <Icon name="location-arrow" size={13} color={styles.arrow.color} />}
-          <Text style={styles.distance}>{isMeasured && distanceText(shop.distance)}</Text>
+          <Text numberOfLines={1} style={styles.distance}>
+            {isMeasured && distanceText(shop.distance)}
+          </Text>
           <Touchable
             disable={disabled}
             accessibilityLabel={`${label} ${getTimeStart(shop)} ${shop.shop_name}`}
@@ -182,11 +184,12 @@ const sheet = createDynamicStyle({
   foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   distance: { flex: 1, fontSize: textSize(13), color: quietText },
   button: {
-    minWidth: 112,
+    // On narrow phones the distance beside it needs the room.
+    minWidth: Math.min(112, horizontalScale(112)),
     minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     borderRadius: radius.pill,
     backgroundColor: Colors.persimmon,
   },
