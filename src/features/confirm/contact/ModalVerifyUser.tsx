@@ -9,6 +9,7 @@ import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
@@ -39,6 +40,7 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
   const colors = popupColors(useTheme());
   const load = useLoadingOverlay();
   const { send } = useSendingLock();
+  const newest = useNewest();
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
   useAnnounced(error);
@@ -49,12 +51,15 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
   };
 
   const verify = async (typed: string): Promise<void> => {
+    const isOpen = newest();
     const changed = { phone_no: phoneNo, ...(birthDate && { birth_date: birthDate }) };
     try {
       const answer = await load(() => updateProfile({ ...changed, activation_sms_key: typed }));
       if (!responseSuccess(answer)) return;
-      dismissPopup();
       dispatch(updateUserInfo(changed));
+      // Whoever has closed it meanwhile doesn't book.
+      if (!isOpen()) return;
+      dismissPopup();
       onSubmitUserInfo(changed);
     } catch (failure) {
       const refused = refusedFields(failure, ['activation_sms_key']);

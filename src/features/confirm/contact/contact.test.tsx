@@ -6,7 +6,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { chosenTime } from '@/testing/booking';
-import { press, type } from '@/testing/hands';
+import { press, pressOn, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
 
 jest.mock('@/shell/ScreenRegistry', () =>
@@ -64,6 +64,20 @@ test('a mobile number is proved by its code, then saved and booked with', async 
   ]);
   expect(await booked()).toMatchObject([{ phone_no, birth_date: '1985-03-15' }]);
   expect(getState().auth.userInfo?.phone_no).toBe(phone_no);
+});
+
+test('whoever closes the question for the code while it is checked does not book', async () => {
+  await open({ birth_date: '1985-03-15' });
+  await type(PHONE, '09055556666');
+  await reserve();
+  await screen.findByText('認証コードを再送する');
+  const release = await backend.hold(ACCOUNT);
+  await type(CODE, '1234');
+  await pressOn(screen.getByLabelText('閉じる'));
+  await act(release);
+  // The number is known from now on.
+  await waitFor(() => expect(screen.queryByText(ASKED)).toBeNull());
+  expect(await booked()).toEqual([]);
 });
 
 test('a number that needs no code is saved at once, after what the server had against it', async () => {

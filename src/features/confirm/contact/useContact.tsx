@@ -82,7 +82,7 @@ export function useContact(entry: BookingEntry, reserve: (contact: Partial<Conta
       return;
     }
     dispatch(updateUserInfo(changed));
-    goOn(changed);
+    if (isHere()) goOn(changed);
   };
 
   const submit = (): void => {

@@ -91,7 +91,8 @@ export function useGuestCode(data: GuestBooking, channel: CodeChannel) {
       const isHere = NavigationHelper.stay();
       try {
         if (!isProved.current) await prove(typed);
-        if (isProved.current) await book();
+        // Whoever has gone back meanwhile doesn't book.
+        if (isProved.current && isHere()) await book();
       } catch (reason) {
         const failure = failureOf(reason);
         if (!isHere()) tellFailure(reason);
