@@ -102,6 +102,24 @@ test('a booking is told over what the customer has opened meanwhile, which stays
   expect(routes.slice(-2).map(({ name }) => name)).toEqual(['PrivacyScreen', 'CompleteBooking']);
 });
 
+const ahead = ['coupon/validate_reward.json', 'bingo/get_setting'];
+test.each(ahead)('whoever goes back while %s is asked does not book', async (path) => {
+  const params = await road();
+  const [first] = params.dataApiConfirmBooking.reservations;
+  const reservations = [{ ...first, reward_items: [{ reward_item_id: 3000101 }] }];
+  const release = await backend.hold(path);
+  await open({
+    ...params,
+    dataApiConfirmBooking: { ...params.dataApiConfirmBooking, reservations },
+  });
+  await press(RESERVE);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
+  await act(async () => NavigationHelper.goBack());
+  await act(release);
+  await idle();
+  expect(await bookings()).toHaveLength(0);
+});
+
 test.each([0, 1])('a refusal pulls nobody away who has gone on, at status %s', async (status) => {
   dispatch(updateFeatureFlags({ status }));
   await open(await road());

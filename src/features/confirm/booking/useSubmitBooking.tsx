@@ -14,10 +14,12 @@ import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { responseSuccess } from '@/data/util/response';
 import { onPressLogout } from '@/data/util/session';
+import { useNewest } from '@/data/util/useNewest';
 import { useRead } from '@/data/util/useRead';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { carriedBooking } from '@/features/auth/shared/loginContext';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { unlessLeft } from '@/navigation/unlessLeft';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 
@@ -93,12 +95,16 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
   const { entry, choices, coupons, customerId, isDeleted, load, change } = booking;
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId);
+  const newest = useNewest();
   // Read ahead, so that the booking needn't wait for it.
   const { data: booked } = useRead(customerId ? String(customerId) : undefined, readBooked);
 
   const request = async (body: Body) => {
     const { blockSuggest, idLogAppAction } = entry.params;
+    const isThere = newest();
     const is_approved = await getApprovedBingo();
+    // Whoever has gone back by now doesn't book.
+    if (!isThere()) return undefined;
     const extras = {
       suggest_reservation_id: blockSuggest || null,
       id_app_action: idLogAppAction,
@@ -136,10 +142,10 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
     dispatch(getReservationIncomingAction());
   };
 
-  /** Whether the chosen coupons can still be used; nothing when that isn't known. */
+  /** Whether the chosen coupons can still be used; nothing when that isn't known, or nobody waits for it. */
   const checkCoupons = async (conditions: string): Promise<boolean | undefined> => {
     try {
-      const answer = await withOverlay(() => validateCoupon(conditions));
+      const answer = await unlessLeft(withOverlay(() => validateCoupon(conditions)));
       return answer && responseSuccess(answer) && isTrue(answer.data.data);
     } catch (failure) {
       if (failureOf(failure).kind === 'refused') return false;
