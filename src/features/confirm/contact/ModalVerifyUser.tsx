@@ -8,7 +8,7 @@ import { useTheme } from '@/data/store/hooks';
 import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useLoadingOverlay } from '@/data/util/useLoading';
+import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
@@ -38,7 +38,7 @@ interface Props {
 /** Takes the code that was sent to a new phone number. */
 export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props) {
   const colors = popupColors(useTheme());
-  const load = useLoadingOverlay();
+  const { isLoading, load } = useLoading();
   const { send } = useSendingLock();
   const newest = useNewest();
   const [code, setCode] = useState('');
@@ -95,7 +95,13 @@ export function ModalVerifyUser({ phoneNo, birthDate, onSubmitUserInfo }: Props)
           onChange={type}
           onComplete={(typed) => void send(() => verify(typed))}
         />
-        <Touchable onPress={resend} disable={isResting} style={styles.resend}>
+        <Touchable
+          onPress={resend}
+          disable={isResting}
+          loading={isLoading}
+          spinColor={colors.icon}
+          style={styles.resend}
+        >
           <Text style={[styles.link, { color: colors.message }]}>
             {t('ConfirmBooking.resendAuth')}
           </Text>

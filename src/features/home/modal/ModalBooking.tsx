@@ -20,6 +20,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { Icon } from '@/ui/Icon';
 import { IconButton } from '@/ui/IconButton';
+import { LoadingComponent } from '@/ui/Loading';
 import { hairline, radius, surface } from '@/ui/look';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -90,7 +91,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
   const [dateOpening, setDateOpening] = useState(0);
   const [picker, setPicker] = useState(resumed?.request);
   const [isPicking, setPicking] = useState(!!resumed);
-  const { send } = useSendingLock();
+  const { isSending, send } = useSendingLock();
   const roads = modalRoads(props);
 
   const openPicker = (request: PickerRequest) => {
@@ -211,6 +212,8 @@ export function ModalBooking({ resumed, ...props }: Props) {
           }
         />
       )}
+      {/* The close mark stays free. */}
+      {isSending && <LoadingComponent style={{ top: HEAD }} />}
     </View>
   );
 }

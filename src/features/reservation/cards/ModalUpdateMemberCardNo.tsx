@@ -6,7 +6,6 @@ import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { getApprovedBingo } from '@/data/util/popupSequence';
 import { changeReservation } from '@/data/util/reservationUpdate';
-import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
@@ -44,8 +43,7 @@ const typing: TextFieldProps = {
 export function ModalUpdateMemberCardNo({ type, reservations, reservationId, callback }: Props) {
   const styles = useStyles(sheet);
   const colors = popupColors(useTheme());
-  const load = useLoadingOverlay();
-  const { send } = useSendingLock();
+  const { isSending, send } = useSendingLock();
   const [card, setCard] = useState('');
   const [phone, setPhone] = useState('');
   const [error, setError] = useState('');
@@ -117,7 +115,8 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
         <CardButton
           label="登録"
           disable={!isComplete}
-          onPress={() => void send(() => load(updateMemberCardNo))}
+          loading={isSending}
+          onPress={() => void send(updateMemberCardNo)}
         />
       </NoticeCard>
     </AboveKeyboard>

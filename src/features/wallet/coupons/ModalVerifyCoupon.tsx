@@ -7,7 +7,6 @@ import { isTrue } from '@/data/util/compare';
 import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSendingLock } from '@/data/util/useSendingLock';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
@@ -35,8 +34,7 @@ interface Props {
 export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback }: Props) {
   const styles = useStyles(sheet);
   const colors = popupColors(useTheme());
-  const load = useLoadingOverlay();
-  const { send } = useSendingLock();
+  const { isSending, send } = useSendingLock();
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
 
@@ -52,7 +50,7 @@ export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback
     }
     Keyboard.dismiss();
   };
-  const onPressVerifyCoupon = () => password && void send(() => load(verify));
+  const onPressVerifyCoupon = () => password && void send(verify);
 
   return (
     <AboveKeyboard>
@@ -73,7 +71,12 @@ export function ModalVerifyCoupon({ title, subTitle, message, couponID, callback
           </View>
           <FieldMessage>{error}</FieldMessage>
         </View>
-        <CardButton label="OK" disable={!password} onPress={onPressVerifyCoupon} />
+        <CardButton
+          label="OK"
+          disable={!password}
+          loading={isSending}
+          onPress={onPressVerifyCoupon}
+        />
       </NoticeCard>
     </AboveKeyboard>
   );
