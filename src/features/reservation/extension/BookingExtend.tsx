@@ -16,6 +16,7 @@ import { ImageView } from '@/ui/ImageView';
 import { font, radius, TARGET } from '@/ui/look';
 import { CardAnswers } from '@/ui/popup/CardAnswers';
 import { popupColors, type PopupColors } from '@/ui/popup/colors';
+import { shownPopup } from '@/ui/popup/host';
 import { Card, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
 import { Text } from '@/ui/Text';
@@ -53,8 +54,10 @@ export function BookingExtend(props: ExtensionProps) {
   const colors = popupColors(useTheme());
   const extension = useExtension(props);
   const isInFront = useIsFocused();
+  // The question about the check-in comes first.
+  const isAsked = !!shownPopup.useValue();
   const { offer, variant } = extension;
-  if (!offer || !isInFront) return null;
+  if (!offer || !isInFront || isAsked) return null;
   const { reservation } = props;
   return (
     <ScreenPopup onBack={variant ? () => extension.choose(undefined) : extension.leave}>

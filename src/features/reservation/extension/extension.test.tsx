@@ -4,6 +4,7 @@ import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { dispatch } from '@/data/store/access';
 import { getDataReservationDetail, setBookingConfig } from '@/data/store/actions/stack';
+import { showAlert } from '@/data/util/popups';
 import { sleep } from '@/data/util/timing';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
@@ -58,6 +59,15 @@ test('an offer that comes late does not lie over the question whether to cancel'
   await isShown('はい');
   await act(release);
   expect(screen.queryByText(LATER)).toBeNull();
+});
+
+test('an offer waits for the answer to what was asked before it', async () => {
+  await book();
+  await isShown(LATER);
+  await act(async () => showAlert({ title: '来店受付', message: '本文' }));
+  expect(screen.queryByText(LATER)).toBeNull();
+  await press('OK');
+  await isShown(LATER);
 });
 
 test('half an hour more goes to the body, is sent once, and shows on the page', async () => {
