@@ -67,6 +67,7 @@ function Question({ survey, questions, page: index, ...questionnaire }: Question
   const isFirst = index === 0;
   const isLast = index === questions.length - 1;
   const hasPicture = isFirst && !!survey?.image;
+  const description = isFirst && survey?.description;
 
   return (
     <>
@@ -81,11 +82,15 @@ function Question({ survey, questions, page: index, ...questionnaire }: Question
           <Text style={styles.badgeNumber}>{`${index + 1} / ${questions.length}`}</Text>
         </View>
         {hasPicture && <ImageView source={{ uri: survey.image }} style={styles.picture} />}
-        {isFirst && !!survey?.description && (
-          <Text style={styles.description}>{survey.description}</Text>
+        {!!description && (
+          <Text style={[styles.description, !hasPicture && styles.below]}>{description}</Text>
         )}
         <Text
-          style={[styles.tag, isOptional(question) && styles.optional, !hasPicture && styles.lower]}
+          style={[
+            styles.tag,
+            isOptional(question) && styles.optional,
+            !hasPicture && !description && styles.lower,
+          ]}
         >
           {t(isOptional(question) ? 'Questionnaire.optional' : 'Questionnaire.required')}
         </Text>
@@ -150,6 +155,8 @@ const sheet = createDynamicStyle({
   content: { gap: 16, paddingHorizontal: 16, paddingBottom: 32 },
   picture: { alignSelf: 'stretch', marginHorizontal: -16, aspectRatio: 2.5 },
   description: { fontSize: font.body, lineHeight: 24 },
+  // The number, which else lies on the picture.
+  below: { marginTop: 84 },
   tag: {
     alignSelf: 'flex-start',
     overflow: 'hidden',
