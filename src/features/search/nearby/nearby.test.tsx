@@ -43,6 +43,8 @@ test('a visitor sees the shops nearby, without favourites or hearts', async () =
   expect(hearts()).toEqual([]);
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(await backend.requests('shops/get_favorite_shop')).toEqual([]);
+  await act(async () => void dispatch(updateDataHomeScreen({ loading: 1 })));
+  screen.getByRole('progressbar');
 
   await press('お気に入り店舗登録方法');
   await screen.findByText('お気に入り店舗の登録方法');

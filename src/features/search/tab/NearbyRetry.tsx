@@ -5,14 +5,16 @@ import { Colors } from '@/resources/colors';
 import { Retry } from '@/ui/LoadState';
 import { Spinner } from '@/ui/Spinner';
 
-/** Above the shops around the customer when the home could not read them. */
+import { useHomeLoading, useNearbyShops } from './useNearbyShops';
+
+/** Above the shops around the customer while the home reads them, and when it could not. */
 export function NearbyRetry() {
+  const isLoading = useHomeLoading();
+  const isEmpty = useNearbyShops().length === 0;
   const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
   const isRefreshing = useAppSelector(selectIsRefreshing);
-  if (!hasFailed) return null;
-  return isRefreshing ? (
-    <Spinner color={Colors.persimmon} />
-  ) : (
-    <Retry onPress={() => retryHome()} />
-  );
+  if ((isLoading && isEmpty) || (hasFailed && isRefreshing)) {
+    return <Spinner color={Colors.persimmon} />;
+  }
+  return hasFailed ? <Retry onPress={() => retryHome()} /> : null;
 }

@@ -10,7 +10,6 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import { PersonalList } from '@/ui/PersonalList';
-import { Spinner } from '@/ui/Spinner';
 import { NavBar, Text, type SheetHandle } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
@@ -22,7 +21,7 @@ import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
 import { NearbyRetry } from './NearbyRetry';
 import { SearchByLocation } from './SearchByLocation';
-import { useHomeLoading, useLocationError, useNearbyShops } from './useNearbyShops';
+import { useLocationError, useNearbyShops } from './useNearbyShops';
 import { useSearchTab } from './useSearchTab';
 
 const renderShop = ({ item }: { item: ShopListItem }) => (
@@ -41,7 +40,6 @@ export function SearchShopsTabScreen() {
   const wordSheet = useRef<SheetHandle>(null);
   const { isChecked } = useSearchTab();
   const shops = useNearbyShops();
-  const isLoading = useHomeLoading();
   const hasError = useLocationError(isChecked);
   const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
 
@@ -59,7 +57,6 @@ export function SearchShopsTabScreen() {
         renderItem={renderShop}
         ItemSeparatorComponent={Gap}
         contentContainerStyle={styles.content}
-        ListEmptyComponent={isLoading ? <Spinner color={Colors.persimmon} /> : null}
         ListHeaderComponent={
           <View style={styles.header}>
             <SearchBox onPress={openWordSheet} />
