@@ -37,11 +37,9 @@ export async function readPosition(config: PositionOptions): Promise<Position> {
 
 /** The phone's position, if it may be read already. Nobody is asked for permission. */
 export async function findPosition(
-  onChecked?: () => void,
   config: PositionOptions = configGeoLocationNotShowPopup,
 ): Promise<Position> {
   const isAllowed = await hasLocationPermissionNotRequest().catch(() => false);
-  onChecked?.();
   return isAllowed ? readPosition(config) : nowhere;
 }
 

@@ -5,15 +5,13 @@ import { LoadingType } from '@/resources/constants/app';
 
 import { findPosition, followPhone, isWithoutPosition } from './position';
 
-let permissionChecked: Promise<void> | undefined;
-
 /** Components that are shown together share one look for the position, and its one outcome. */
+let look: Promise<void> | undefined;
+
 const locate = () =>
-  new Promise<void>((onChecked) => {
-    void findPosition(onChecked).then((position) => {
-      permissionChecked = undefined;
-      followPhone(position);
-    });
+  findPosition().then((position) => {
+    look = undefined;
+    followPhone(position);
   });
 
 /**
@@ -21,14 +19,17 @@ const locate = () =>
  * without asking for permission, and tells when the notice that location is off is due.
  */
 export function useCurrentLocation() {
-  const [isTried, setTried] = useState(false);
+  const [hasLooked, setLooked] = useState(false);
 
   useEffect(() => {
-    permissionChecked ??= locate();
-    void permissionChecked.then(() => setTried(true));
+    look ??= locate();
+    void look.then(() => setLooked(true));
   }, []);
 
   const isNowhere = useAppSelector(isWithoutPosition);
   const isLoading = useAppSelector(({ stack }) => stack.dataHome.loading === LoadingType.Loading);
-  return { shouldShowLocationPermissionPopup: isTried && isNowhere && !isLoading };
+  return {
+    hasLooked,
+    shouldShowLocationPermissionPopup: hasLooked && isNowhere && !isLoading,
+  };
 }

@@ -236,3 +236,11 @@ test('without a position there is a notice, until location is switched on', asyn
     currentLatitude: expect.closeTo(shinjuku.latitude, 3),
   });
 });
+
+test('nobody waits for a phone that still looks for itself, nor is asked to switch location on', async () => {
+  jest.mocked(getPosition).mockReturnValue(new Promise(() => undefined));
+  await openTab();
+  expect(screen.queryByText('設定')).toBeNull();
+  await press('地図');
+  await waitFor(() => expect(front().place).toContain('SearchMapScreen'));
+});

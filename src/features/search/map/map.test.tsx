@@ -6,6 +6,7 @@ import {
   getDataSearchDetail,
   updateFeatureFlags,
   updateParamSeachShopDetail,
+  updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { selectFilterSearch } from '@/data/store/selectors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -124,6 +125,13 @@ test('a list of shops: those without a position keep their card and number', asy
       shop_id: '2',
     }),
   );
+});
+
+test('the shops around the phone come as soon as it has found itself', async () => {
+  dispatch(updateParamsLoadHome({ latitude: 0, longitude: 0 }));
+  await openMap({ showFilter: true });
+  await act(async () => void dispatch(updateParamsLoadHome(shinjuku)));
+  await waitFor(async () => expect(await searches()).toHaveLength(1));
 });
 
 test('the own position is where the phone is taken up again', async () => {

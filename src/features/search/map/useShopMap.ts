@@ -5,6 +5,7 @@ import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/ac
 import { useAppSelector } from '@/data/store/hooks';
 import { selectDataSearchDetail, selectParamSearchDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
+import { isNowhere } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';
@@ -82,13 +83,15 @@ export function useShopMap(showFilter: boolean, dataShop: ShopListItem[]) {
     return () => clearTimeout(timer);
   }, [isLoading, shops, shown]);
 
-  // Another customer has other hearts.
-  const customer = useAppSelector(({ auth }) => getCustomerID(auth));
-  const searchedFor = useRef(customer);
+  // Another customer has other hearts, and a phone that has found itself has other shops around it.
+  const asker = useAppSelector(({ auth, stack }) =>
+    [getCustomerID(auth), isNowhere(stack.paramsLoadHome)].join(),
+  );
+  const searchedFor = useRef(asker);
   useEffect(() => {
-    if (showFilter && searchedFor.current !== customer) dispatch(getDataSearchDetail());
-    searchedFor.current = customer;
-  }, [customer, showFilter]);
+    if (showFilter && searchedFor.current !== asker) dispatch(getDataSearchDetail());
+    searchedFor.current = asker;
+  }, [asker, showFilter]);
 
   const earlier = useRef<ParamSearchDetail>(undefined);
   useEffect(() => {

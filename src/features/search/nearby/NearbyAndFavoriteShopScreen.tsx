@@ -127,7 +127,7 @@ function FavoritesHeader() {
 function NearbyHeader() {
   const styles = useStyles(sheet);
   const wordSheet = useRef<SheetHandle>(null);
-  const { shouldShowLocationPermissionPopup } = useCurrentLocation();
+  const { hasLooked, shouldShowLocationPermissionPopup } = useCurrentLocation();
   const openWordSheet = () => {
     logKeywordPress(SearchShopTab.shop_keyword);
     wordSheet.current?.open();
@@ -143,7 +143,7 @@ function NearbyHeader() {
         {shouldShowLocationPermissionPopup && (
           <LocationNotice onPress={() => openSettings().catch(() => undefined)} />
         )}
-        <NearbyRetry />
+        <NearbyRetry isLooking={!hasLooked} />
       </View>
       <SearchDetailComponent
         modalPickerRef={wordSheet}

@@ -85,5 +85,5 @@ export function resetSearch(): void {
     }),
   );
   dispatch(updateParamSeachShopDetail({ ...noConditions, ...keywordPage }));
-  void getCurrentLocation(undefined, configGeoLocation);
+  void getCurrentLocation(configGeoLocation);
 }

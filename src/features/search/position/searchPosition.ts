@@ -14,11 +14,8 @@ import type { PositionOptions } from '@/platform/location';
  * Takes the phone's position as the place to search around, without asking for permission. The
  * phone's own position in the home's conditions is left to the home, and a picked place stays.
  */
-export async function getCurrentLocation(
-  onChecked?: () => void,
-  config?: PositionOptions,
-): Promise<void> {
-  const place = await findPosition(onChecked, config);
+export async function getCurrentLocation(config?: PositionOptions): Promise<void> {
+  const place = await findPosition(config);
   if (hasPickedPlace()) return;
   dispatch(updateParamsLoadHome({ ...place, location_name: NEAR_POSITION }));
 }

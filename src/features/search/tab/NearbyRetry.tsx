@@ -5,15 +5,21 @@ import { Colors } from '@/resources/colors';
 import { Retry } from '@/ui/LoadState';
 import { Spinner } from '@/ui/Spinner';
 
-import { useHomeLoading, useNearbyShops } from './useNearbyShops';
+import { useHomeLoading, useLocationError, useNearbyShops } from './useNearbyShops';
 
-/** Above the shops around the customer while the home reads them, and when it could not. */
-export function NearbyRetry() {
+interface Props {
+  /** The phone hasn't told yet whether it knows where it is. */
+  isLooking: boolean;
+}
+
+/** Above the shops around the customer while they are awaited, and when the home could not read them. */
+export function NearbyRetry({ isLooking }: Props) {
+  const isNowhere = useLocationError();
   const isLoading = useHomeLoading();
   const isEmpty = useNearbyShops().length === 0;
   const hasFailed = useAppSelector(({ stack }) => stack.dataHome.hasFailed);
   const isRefreshing = useAppSelector(selectIsRefreshing);
-  if ((isLoading && isEmpty) || (hasFailed && isRefreshing)) {
+  if ((isLooking && isNowhere) || (isLoading && isEmpty) || (hasFailed && isRefreshing)) {
     return <Spinner color={Colors.persimmon} />;
   }
   return hasFailed ? <Retry onPress={() => retryHome()} /> : null;

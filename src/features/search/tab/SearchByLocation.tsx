@@ -3,6 +3,7 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { openSearchMap } from '@/data/util/destinations';
+import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
 import { isWithoutPosition } from '@/data/util/position';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -20,16 +21,15 @@ const { SearchShopTab } = AnalyticsName;
 const openPrefectures = () =>
   NavigationHelper.open(['BottomTabs', 'SearchShopsTabScreen', 'ProvincesScreen']);
 
-function openMap(isChecked: boolean) {
-  if (isChecked && isWithoutPosition(getState())) {
-    NavigationHelper.navigate('LocationOffMapScreen');
-    return;
-  }
-  openSearchMap();
+async function openMap() {
+  // A phone that still looks for itself is not awaited: the map searches again when it has found itself.
+  const isOn = !isWithoutPosition(getState()) || (await hasLocationPermissionNotRequest());
+  if (isOn) openSearchMap();
+  else NavigationHelper.navigate('LocationOffMapScreen');
 }
 
 /** The two ways to shops by place: the list of prefectures and the map. */
-export function SearchByLocation({ isChecked }: { isChecked: boolean }) {
+export function SearchByLocation() {
   const styles = useStyles(sheet);
   return (
     <View>
@@ -47,7 +47,7 @@ export function SearchByLocation({ isChecked }: { isChecked: boolean }) {
           icon={Images.IC_MAP_MARKER}
           title={t('ShopSearch.map')}
           eventName={SearchShopTab.search_shop_map}
-          onPress={() => openMap(isChecked)}
+          onPress={openMap}
         />
       </View>
     </View>
@@ -58,7 +58,7 @@ interface TileProps {
   icon: ImageSourcePropType;
   title: string;
   eventName: string;
-  onPress: () => void;
+  onPress: () => unknown;
 }
 
 function Tile({ icon, title, eventName, onPress }: TileProps) {

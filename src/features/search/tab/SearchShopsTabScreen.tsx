@@ -38,9 +38,9 @@ const noShops: readonly ShopListItem[] = [];
 export function SearchShopsTabScreen() {
   const styles = useStyles(sheet);
   const wordSheet = useRef<SheetHandle>(null);
-  const { isChecked } = useSearchTab();
+  const { hasLooked } = useSearchTab();
   const shops = useNearbyShops();
-  const hasError = useLocationError(isChecked);
+  const hasError = useLocationError();
   const isConnect = useAppSelector(({ stack }) => stack.paramsLoadHome.isConnect);
 
   const openWordSheet = () => {
@@ -60,12 +60,14 @@ export function SearchShopsTabScreen() {
         ListHeaderComponent={
           <View style={styles.header}>
             <SearchBox onPress={openWordSheet} />
-            <SearchByLocation isChecked={isChecked} />
+            <SearchByLocation />
             <Text accessibilityRole="header" style={styles.heading}>
               {t('ShopSearch.by_position')}
             </Text>
-            {hasError && <LocationNotice onPress={() => openLocationSettings(isConnect)} />}
-            <NearbyRetry />
+            {hasError && hasLooked && (
+              <LocationNotice onPress={() => openLocationSettings(isConnect)} />
+            )}
+            <NearbyRetry isLooking={!hasLooked} />
           </View>
         }
       />

@@ -12,9 +12,8 @@ export const useNearbyShops = () =>
 export const useHomeLoading = () =>
   useAppSelector(({ stack }) => stack.dataHome.loading === LoadingType.Loading);
 
-/** Whether the notice that location is off is due; not while the home loads. */
-export const useLocationError = (isChecked: boolean) =>
+/** Whether the home has loaded without knowing where the customer is. */
+export const useLocationError = () =>
   useAppSelector(
-    (state) =>
-      isChecked && isWithoutPosition(state) && state.stack.dataHome.loading !== LoadingType.Loading,
+    (state) => isWithoutPosition(state) && state.stack.dataHome.loading !== LoadingType.Loading,
   );

@@ -4,12 +4,13 @@ import { getCurrentLocation } from '../position/searchPosition';
 import { useLatePosition } from '../position/useLatePosition';
 
 export function useSearchTab() {
-  const [isChecked, setChecked] = useState(false);
+  /** Without a position now, the phone can't tell where it is, or may not. */
+  const [hasLooked, setLooked] = useState(false);
 
   useEffect(() => {
-    void getCurrentLocation(() => setChecked(true));
+    void getCurrentLocation().then(() => setLooked(true));
   }, []);
   useLatePosition();
 
-  return { isChecked };
+  return { hasLooked };
 }
