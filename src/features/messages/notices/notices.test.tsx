@@ -5,6 +5,7 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
   getNotificationDataAction,
+  setTingHighLoadFlag,
   updateNotificationDataAction,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
@@ -180,6 +181,16 @@ describe('a member', () => {
     expect(screen.getByText('読み込めませんでした')).toBeOnTheScreen();
     await press('もう一度読み込む');
     await waitFor(() => expect(screen.queryByText('読み込めませんでした')).toBeNull());
+  });
+
+  test('is not told that there are no coupons while the service is overrun', async () => {
+    dispatch(setTingHighLoadFlag({ app_status: 3 }));
+    await openScreen('NotificationScreen');
+    await press('もう一度読み込む');
+    await screen.findByText('読み込めませんでした');
+    await act(async () => void dispatch(setTingHighLoadFlag({ app_status: 0 })));
+    await press('もう一度読み込む');
+    await screen.findByText('60分以上で500円引き');
   });
 
   test('sees the notices of shops nearby, or all', async () => {

@@ -8,13 +8,14 @@ export function useNotices(list: 'coupons' | 'notifications') {
   const dispatch = useAppDispatch();
   const { loading, hasFailed, ...lists } = useAppSelector(({ stack }) => stack.notificationData);
   const isServed = useAppSelector(selectIsServed);
+  const isUnknown = loading === LoadingType.Loading;
   return {
     notices: lists[list] ?? [],
     // Otherwise nothing is read that could end it.
-    isLoading: isServed && loading === LoadingType.Loading,
+    isLoading: isServed && isUnknown,
     isRefreshing: loading === LoadingType.Refreshing,
     isDone: !loading,
-    hasFailed: !!hasFailed?.[list],
+    hasFailed: !!hasFailed?.[list] || (!isServed && isUnknown),
     refresh: () => dispatch(getNotificationDataAction()),
   };
 }
