@@ -65,7 +65,7 @@ interface Booked extends Partial<Record<AddOn, unknown>> {
 }
 
 /** An add-on costs something by its product, or by its flag where the product is not there. */
-function costsByFlag(entry: Booked, addOn: AddOn) {
+export function costsByFlag(entry: Booked, addOn: AddOn) {
   const ids = Object.values(entry.product_ids ?? {}).map(String);
   const isProduct = entry.reservation_products?.some(
     (product) => isTrue(product[addOn]) && ids.includes(String(product.product_id)),

@@ -1,5 +1,6 @@
 import { queryText } from '@/data/api/query';
 import { verifyMenuShop } from '@/data/api/therapists';
+import { costsByFlag } from '@/data/util/bookingPrice';
 import { confirmMenu } from '@/data/util/bookingRoad';
 import { tellFailure } from '@/data/util/failure';
 import { showLostBooking } from '@/data/util/lostBooking';
@@ -79,6 +80,8 @@ async function change(
           ...person,
           reward_items: person.reward_items && couponsFor(person.reward_items, product_ids),
           ...addOns,
+          // Foot care for runners that is no product is in no menu: who has it keeps it.
+          ...(costsByFlag(person, 'if_use_university_option') && { if_use_university_option: 1 }),
           product_ids,
           reservation_products,
           menu_name: info.value,

@@ -168,6 +168,8 @@ describe.each(generations)('%s', (name, price) => {
 
   test('shows a change for everybody before it is made', async () => {
     const dataModify = await reservation();
+    const runner = { if_use_university_option: 1 as const };
+    Object.assign(dataModify.reservations[1], runner);
     await openScreen(name, { paramConfim: null, dataModify, toConfirmUpdate: true });
     await press(FEET);
     await press('プレミアムマットレス');
@@ -180,7 +182,7 @@ describe.each(generations)('%s', (name, price) => {
       if_use_premium_mattress: 1,
     };
     const dataUpdate = front().params.dataUpdate as UpdateBody;
-    expect(dataUpdate).toMatchObject({ reservations: [person, person] });
+    expect(dataUpdate).toMatchObject({ reservations: [person, { ...person, ...runner }] });
     // Should the price have been late, it is asked for there: the mattress once.
     expect(changePriceQuestion(dataUpdate)).toContain('reservations[0][if_use_premium_mattress]=0');
     expect(await backend.requests(UPDATE)).toEqual([]);

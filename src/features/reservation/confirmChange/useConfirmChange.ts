@@ -110,7 +110,7 @@ export function useConfirmChange(change: ChangedReservation, params: Partial<Con
 
   return {
     price: priceBooking ? { ...price, data: priceBooking } : price,
-    priceNote: priceBooking ? undefined : runnersNote(change.reservations),
+    priceNote: runnersNote(change.reservations),
     items,
     coupons,
     choose: setChosen,
