@@ -27,7 +27,6 @@ test.each([
     updateEntry(person, {
       reservation_products: person.reservation_products,
       product_ids: productsById(person.reservation_products),
-      if_use_university_option: person.if_use_university_option,
       ...changes,
     }),
   );

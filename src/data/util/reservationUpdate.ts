@@ -82,6 +82,7 @@ export const updateEntry = (person: ReservationEntry, changes: object = {}): Upd
   therapist_id: person.therapist_id ?? null,
   nomination_gender: person.gender,
   if_use_premium_mattress: saidYes(person.if_use_premium_mattress),
+  if_use_university_option: person.if_use_university_option,
   strength_of_treatment: '',
   favorite_body_parts: person.favorite_body_parts,
   strength_of_pressure: person.strength_of_pressure,

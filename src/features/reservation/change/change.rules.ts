@@ -33,7 +33,6 @@ export function changeOf({ reservations, numberOfCustomers, ...reservation }: Re
     updateEntry(person, {
       ...accountFields(person),
       nomination_fee: person.nomination_fee,
-      if_use_university_option: person.if_use_university_option,
       product_ids: productsById(person.reservation_products),
       reservation_products: person.reservation_products,
       reservation_code: person.reservation_code,

@@ -86,7 +86,6 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
         const updated = await changeReservation(reservation.first.reservation_id ?? '', {
           person: (one) => ({
             if_want_to_have_conversation: conversationWish(one),
-            if_use_university_option: one.if_use_university_option,
             ...(sameId(one.reservation_id, person.reservation_id)
               ? withPackage(one, menu)
               : { product_ids: productsById(one.reservation_products) }),

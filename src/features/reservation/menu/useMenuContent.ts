@@ -74,7 +74,6 @@ export function useMenuContent(
           person: (person) => ({
             ...accountFields(person),
             nomination_name: `${person.therapist_name ?? ''} (${Number(person.nomination_fee) || 0}円)`,
-            if_use_university_option: person.if_use_university_option,
             ...(sameId(person.reservation_id, reservation_id) && changes(person)),
           }),
         });

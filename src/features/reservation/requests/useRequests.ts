@@ -28,7 +28,6 @@ export function useRequests({ first }: Reservation, { load, refresh }: LoadedRes
           // A strength is chosen for everybody; otherwise companions keep theirs.
           ...((chosen || index === 0) && { strength_of_pressure: chosen ?? strength }),
           ...accountFields(person),
-          if_use_university_option: person.if_use_university_option,
         }),
         body: () => ({ comment }),
       });
