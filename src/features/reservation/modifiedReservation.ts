@@ -42,7 +42,7 @@ export interface Offered {
   menus?: readonly MenuHistoryEntry[] | null;
   bodyCourses?: readonly Course[];
   /** What the first person has chosen beside the times, where menus have no screens of their own. */
-  options?: { products: ProductIds; withMattress?: boolean };
+  options?: { products: ProductIds; withMattress?: boolean; losesMenu?: boolean };
 }
 
 const otherParts = ['foot', 'hand', 'head', 'neck', 'calf'] as const;
@@ -115,6 +115,6 @@ export function modifiedReservation(
     treatment_minutes: wanted.minutes,
     reservation_start_time: wanted.time,
     target_search: searchedMinutes,
-    isModifyTreatment: losesMenu,
+    isModifyTreatment: losesMenu || !!options?.losesMenu,
   });
 }

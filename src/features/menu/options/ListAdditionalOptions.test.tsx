@@ -93,3 +93,17 @@ test('a reservation shows its own options, and keeps what else is booked when th
   await turn(MASK, true);
   expect(last()).toMatchObject({ isChanged: false });
 });
+
+test('an option that leaves no time for the feet says so', async () => {
+  const reservation_products = [23101030, 23102030].map((product_id) => ({
+    product_id,
+    treatment_minutes: 30,
+  }));
+  await render(list({ from: 'Modify', reservations: { reservation_products } }));
+  await screen.findByText(MASK);
+  await turn(MASK, true);
+  expect(last()).toMatchObject({ losesMenu: false });
+  await turn(MASK, false);
+  await turn(STRETCH, true);
+  expect(last()).toMatchObject({ losesMenu: true });
+});

@@ -2,12 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { query } from '@/data/api/query';
 import { getTrialOptions } from '@/data/api/therapists';
+import type { ProductIds } from '@/data/util/reservationUpdate';
 import { listOf } from '@/data/util/response';
 import { useRead } from '@/data/util/useRead';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
 
-import { productsAt } from '../length.rules';
+import { losesProducts, productsAt } from '../length.rules';
 import {
   canSwitch,
   hasFootCourse,
@@ -25,6 +26,8 @@ import {
 export interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
+  /** They take the time of something else that the reservation has. */
+  losesMenu?: boolean;
   /** Whether the shop has told its options for the length. */
   isKnown: boolean;
   isLoading: boolean;
@@ -106,16 +109,17 @@ export function useTrialOptions(props: OptionsProps) {
   const isChanged =
     chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
   const outcome = shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions;
-  const productsOfChange = () => {
-    if (!isChanged && keepsProducts(reservations, treatment)) return {};
+  const changeOfProducts = () => {
+    if (!isChanged && keepsProducts(reservations, treatment)) return { products: {} };
     const plain = chosen.length > 0 ? outcome.products : withoutOptions(treatment);
     const reserved = shown.filter(({ id }) => before.includes(id));
     const lines = linesWith(chosen, reserved, reservations);
-    return productsAt(lines, treatment.minutes, bodyCourses, plain);
+    const products = productsAt(lines, treatment.minutes, bodyCourses, plain) as ProductIds;
+    return { products, losesMenu: losesProducts(lines, products, bodyCourses) };
   };
   const report: OptionsReport = {
     ...outcome,
-    ...(isModifying && { products: productsOfChange() }),
+    ...(isModifying && changeOfProducts()),
     isChanged,
     isKnown: isReady && (status === 'ready' || status === 'empty'),
     isLoading: status === 'loading',

@@ -93,6 +93,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
       options: hasOptions
         ? {
             products: products as ProductIds,
+            losesMenu: options?.losesMenu,
             withMattress: isMattressShown ? undefined : !!mattressDefault,
           }
         : undefined,
