@@ -312,6 +312,27 @@ test.each([400, 500])('a time refused with %s leads back to its week', async (st
   expect(front().params).toMatchObject({ paramReservation: { target_date: DATE } });
 });
 
+test('what was chosen beside a refused time is chosen beside the next one', async () => {
+  const params = await road();
+  const coupon = '60分以上で500円引き';
+  const foot = () => screen.getByLabelText('足つぼ希望').props.value;
+  await open(params);
+  await fireEvent(screen.getByLabelText('足つぼ希望'), 'valueChange', true);
+  await press('ご利用可能なクーポン');
+  await press(coupon);
+  await press('選択したクーポンを適用する');
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await press(RESERVE);
+  await press('OK');
+  await open(await road({}, '2027-01-09'));
+  expect(foot()).toBe(true);
+  expect(screen.getByText(coupon)).toBeOnTheScreen();
+  // Not beside one that is looked for later.
+  await act(async () => NavigationHelper.goBack());
+  await open(params);
+  expect(foot()).toBe(false);
+});
+
 test('a refused time of a visit offer leads back to the offer, with its coupon', async () => {
   const offer = { reward_items: { reward_item_id: 3000101 } };
   await open({ ...(await road()), offer });

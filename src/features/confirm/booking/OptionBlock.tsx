@@ -20,7 +20,7 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   const styles = useStyles(sheet);
   const { entry, choices, addOns } = booking;
   const { options, withFoot, withMattress } = choices;
-  const { change, customerId, optionIds } = booking;
+  const { change, customerId, isSettled, optionIds } = booking;
   const { hasFoot, hasMattress } = addOns.data ?? {};
   const isKnown = addOns.status === 'ready';
   const { isExclusive, isFootBlocked } = options;
@@ -30,10 +30,12 @@ export function OptionBlock({ booking }: { booking: ConfirmedBooking }) {
   useEffect(() => {
     if (isExclusive && (withFoot || withMattress)) change({ withFoot: false, withMattress: false });
   }, [isExclusive, withFoot, withMattress, change]);
-  // Options that take all the minutes leave none for the feet.
+  // Options can take all the minutes, and what was chosen for another time may not be had at this one.
+  const isDecided = isSettled && isKnown;
   useEffect(() => {
-    if (isFootBlocked && withFoot) change({ withFoot: false });
-  }, [isFootBlocked, withFoot, change]);
+    if (withFoot && (isFootBlocked || (isDecided && isFootOff))) change({ withFoot: false });
+    if (withMattress && isDecided && !hasMattress) change({ withMattress: false });
+  }, [isFootBlocked, isDecided, isFootOff, hasMattress, withFoot, withMattress, change]);
 
   const { switchFoot, switchPm } = AnalyticsName.ScreenBookingConfirm;
   const report = (event: string) => logEvent(event, { customer_id: customerId });

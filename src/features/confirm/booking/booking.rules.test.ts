@@ -5,7 +5,7 @@ import type { CheckoutCoupon } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
 import { type BookingChoices, effectiveMinutes, finishedBody } from './body.rules';
-import { couponCheck, offeredCoupon, rewardItems, stillListed } from './coupons.rules';
+import { couponCheck, offeredCoupon, rewardItems, stillListed, stillUsable } from './coupons.rules';
 import { readEntry } from './entry';
 import { therapistRow } from './price.rules';
 
@@ -187,6 +187,10 @@ it('keeps of the chosen coupons what a new list still has', () => {
   const both = { singleCoupon: [coupon(1, 1), coupon(2, 3)], overallCoupon: null };
   const longer = { ...list, singleCoupon: [coupon(1, 2), coupon(2, 2)] };
   expect(stillListed(both, longer)).toEqual(kept);
+  // Chosen for another time, it may have run out by this one.
+  expect(stillUsable(before, list)).toEqual(kept);
+  const over = { ...list, singleCoupon: [coupon(1, 1, { usable: 0 })] };
+  expect(stillUsable(before, over)).toEqual({ singleCoupon: [], overallCoupon: null });
   expect(offeredCoupon(list, '4')).toEqual({ singleCoupon: [], overallCoupon: coupon(4, 0) });
 });
 

@@ -29,6 +29,17 @@ export function stillListed(choice: CouponSelection, list: CouponList): CouponSe
   };
 }
 
+/** What of a choice for another time can be had at this one: the check before a booking knows no day. */
+export function stillUsable(choice: CouponSelection, list: CouponList): CouponSelection {
+  const isUsable = (chosen: CheckoutCoupon | null) =>
+    [...list.singleCoupon, ...list.overallCoupon].some(
+      ({ id, usable }) => sameId(id, chosen?.id) && !sameId(usable, 0),
+    );
+  const singleCoupon = choice.singleCoupon.filter(isUsable);
+  const overallCoupon = isUsable(choice.overallCoupon) ? choice.overallCoupon : null;
+  return stillListed({ singleCoupon, overallCoupon }, list);
+}
+
 /** The coupon of the offer that a booking takes up. */
 export function offeredCoupon(list: CouponList, offered: Id | undefined): CouponSelection {
   const isOffered = (coupon: CheckoutCoupon) => sameId(coupon.id, offered);

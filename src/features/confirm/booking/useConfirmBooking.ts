@@ -6,7 +6,7 @@ import { readBookingPrice } from '@/data/util/bookingPrice';
 import { getVoiceStatusInAccountSetting } from '@/data/util/bookingRoad';
 import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
-import { draftOf, keepDraft } from '@/data/util/drafts';
+import { draftOf, forgetDraft, keepDraft } from '@/data/util/drafts';
 import { useLoading } from '@/data/util/useLoading';
 import { useRead } from '@/data/util/useRead';
 import { useShopFacts } from '@/data/util/useShopFacts';
@@ -14,8 +14,8 @@ import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 
-import { canAddFoot, type BookingChoices } from './body.rules';
-import { offeredCoupon, stillListed } from './coupons.rules';
+import { canAddFoot, effectiveMinutes, type BookingChoices } from './body.rules';
+import { offeredCoupon, stillListed, stillUsable } from './coupons.rules';
 import { readEntry } from './entry';
 import {
   readCoupons,
@@ -58,6 +58,9 @@ const nothing: Held = {
 
 const NOBODY: BookingChoices['nominations'] = [];
 
+/** For what was chosen beside a time that somebody else got. The next confirmation takes it, or nobody. */
+const REFUSED = 'refused';
+
 /** What the confirmation shows of the shop, or goes by. */
 const SHOP_FACTS = ['shop_name', 'remarks', 'setting_price_display'] as const;
 
@@ -75,9 +78,15 @@ export function useConfirmBooking(params: BookingParams) {
   const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
   const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
   const message = messageFor({ ...entry.request, customer_id: customerId });
+  const treatment = `${customerId} ${entry.request.shop_no} ${effectiveMinutes(entry)}`;
+  const [kept] = useState<Partial<Held>>(
+    () => JSON.parse(draftOf(REFUSED) || '{}')[treatment] ?? {},
+  );
+  useEffect(() => forgetDraft(REFUSED), []);
   const [held, setHeld] = useState<Held>(() => ({
     ...nothing,
     comment: draftOf(message),
+    ...kept,
     ...params.draft,
   }));
   const { comment } = held;
@@ -121,8 +130,9 @@ export function useConfirmBooking(params: BookingParams) {
   const offer = entry.request.reservations[0]?.reward_items?.[0];
   const coupons = useMemo(() => {
     if (offer) return offeredCoupon(couponList, offer.reward_item_id);
+    if (held.coupons === kept.coupons) return stillUsable(held.coupons, couponList);
     return couponRead.data ? stillListed(held.coupons, couponRead.data) : held.coupons;
-  }, [offer, couponList, couponRead.data, held.coupons]);
+  }, [offer, couponList, couponRead.data, held.coupons, kept.coupons]);
 
   useEffect(() => {
     if (customerId) void readIsDeleted().then((isDeleted) => change({ isDeleted }));
@@ -165,6 +175,11 @@ export function useConfirmBooking(params: BookingParams) {
     isSettled: phase === 'settled',
     load,
     change,
+    keepForNext: () => {
+      const { withFoot, withMattress, optionIds, coupons: own } = held;
+      const chosen = { withFoot, withMattress, optionIds, coupons: own };
+      keepDraft(REFUSED, JSON.stringify({ [treatment]: chosen }));
+    },
     reloadCoupons: useCallback(() => load(readCouponsAgain), [load, readCouponsAgain]),
   };
 }

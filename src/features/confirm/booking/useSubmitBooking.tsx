@@ -92,7 +92,7 @@ const withRewards = (
 
 /** What the reserve button does, from the press to the completed reservation or the refusal. */
 export function useSubmitBooking(booking: ConfirmedBooking) {
-  const { entry, choices, coupons, customerId, isDeleted, load, change } = booking;
+  const { entry, choices, coupons, customerId, isDeleted, load, change, keepForNext } = booking;
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId);
   const newest = useNewest();
@@ -122,6 +122,7 @@ export function useSubmitBooking(booking: ConfirmedBooking) {
       tellFailure(failure);
       return;
     }
+    keepForNext();
     tellRefusal(entry, failure, choices.nominations);
     void load(() => new Promise((resolve) => setTimeout(resolve, REFUSAL_COVERED)));
   };
