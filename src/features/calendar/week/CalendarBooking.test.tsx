@@ -153,6 +153,18 @@ it.each([
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
 });
 
+it('hands back all whom the shop searches for, unless one was chosen here', async () => {
+  const callBackUpdateParam = jest.fn();
+  const listTherapist = [4101, 4102].map((therapist_id) => ({
+    therapist_id,
+    therapist_type: 'PERSONAL' as const,
+  }));
+  await open({ paramReservation: { shop_id: 41, listTherapist }, callBackUpdateParam });
+  await searchFor('90分');
+  await press('戻る');
+  expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({ listTherapist });
+});
+
 it('begins anew when it is opened for somebody else while it was still there', async () => {
   await open();
   await searchFor('90分');

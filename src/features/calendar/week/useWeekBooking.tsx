@@ -10,7 +10,7 @@ import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { bodyProductId } from '@/data/util/courses';
 import { getCustomerID } from '@/data/util/customer';
 import { tellFailure } from '@/data/util/failure';
-import { feeOf, haveTherapist, nobodyNamed } from '@/data/util/nomination';
+import { feeOf, findChoice, haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
@@ -34,13 +34,16 @@ import { useShownWeek, useWeekGrid } from './useWeekGrid';
 import type { WeekCell } from './week.rules';
 
 /** The conditions as the shop's page keeps them. */
-const conditionOf = (search: SearchTime, choice: NominationChoice): SearchCondition => ({
+const conditionOf = (
+  search: SearchTime,
+  choices: readonly NominationChoice[],
+): SearchCondition => ({
   targetDate: { targetDateEN: search.target_date },
   coursesMinutes: { treatment_minutes: search.treatment_minutes },
   numberOfCustomers: search.number_of_customers,
   availableTime: search.reservation_start_time,
-  haveTherapist: haveTherapist([choice]),
-  listTherapist: [choice],
+  haveTherapist: haveTherapist(choices),
+  listTherapist: [...choices],
 });
 
 /** What the calendar was opened for; the home's search where the road doesn't say. */
@@ -90,9 +93,11 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   );
   const { shop } = place;
   const { nomination, choose: nominate } = nominations;
+  const hasChosen = useRef(false);
   const choose = useCallback(
     (choice: NominationChoice) => {
       hasNews.current = true;
+      hasChosen.current = true;
       nominate(choice);
     },
     [nominate],
@@ -112,7 +117,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       dismissPopup();
       const { date, time: reservation_start_time } = cell;
       const choice = nomination ?? nobodyNamed;
-      tellShop(conditionOf({ ...search, target_date: date, reservation_start_time }, choice));
+      tellShop(conditionOf({ ...search, target_date: date, reservation_start_time }, [choice]));
       // Rankings don't say what a nomination costs.
       const nomination_fee = feeOf(choice) || slot.nomination_fee;
       const minutes = slotMinutes(slot, search.treatment_minutes);
@@ -201,7 +206,11 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   // In the history's own tab what lies below is a visit of the past.
   const isInHistory = navigation.getState()?.routes[0].name === 'HistoryBookingScreen';
   const handBack = useEffectEvent(() => {
-    if (hasNews.current) tellShop(conditionOf(search, nomination ?? nobodyNamed));
+    if (!hasNews.current) return;
+    // The calendar shows one of several wishes. All of them stay unless one was chosen here.
+    const wishes = paramReservation?.listTherapist ?? [];
+    const areKept = !hasChosen.current && !!findChoice(wishes, nomination);
+    tellShop(conditionOf(search, areKept ? wishes : [nomination ?? nobodyNamed]));
   });
   // By the back link, the phone's key or its gesture.
   useEffect(() => navigation.addListener('beforeRemove', () => handBack()), [navigation]);
