@@ -5,6 +5,7 @@ import { getState } from '@/data/store/access';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { HomeTab } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { textSize } from '@/resources/metrics';
@@ -67,7 +68,9 @@ export function CustomTabBar({
     clearTimeout(pending.current);
     const change = () => onChangeTab(index, topTabs[index].route);
     if (index === WALK_IN) {
-      pending.current = setTimeout(change, WALK_IN_DELAY);
+      // Whoever has opened something else by then stays there.
+      const isHere = NavigationHelper.stay();
+      pending.current = setTimeout(() => isHere() && change(), WALK_IN_DELAY);
       return;
     }
     if (index === TICKETS) {
