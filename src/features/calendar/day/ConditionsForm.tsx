@@ -16,7 +16,13 @@ const CHIP = 64;
 
 /** How long, how many, and who for each. */
 export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
-  const { isModifying, isOffer, minutes, nominations, persons, shop } = calendar;
+  const { isModifying, isOffer, date, minutes, nominations, persons, shop } = calendar;
+  const search = {
+    target_date: date,
+    reservation_start_time: '',
+    treatment_minutes: Number(minutes.option?.value),
+    number_of_customers: persons,
+  };
   const eventParam = { shop_id: shop.id };
   const choices = nominations.choices?.slice(0, persons) ?? [];
   const hasTherapists = !!nominations.offer.nomination_list?.length;
@@ -53,6 +59,7 @@ export function ConditionsForm({ calendar }: { calendar: DayCalendar }) {
             choices={choices}
             offer={nominations.offer}
             shop={shop}
+            search={search}
             disabled={isOffer}
             onChoose={(choice) => nominations.choose(person, choice)}
             onChooseDay={(date, therapist) => calendar.changeDate(date, { person, therapist })}

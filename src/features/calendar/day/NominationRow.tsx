@@ -10,6 +10,7 @@ import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BookedShop } from '@/types/shop';
+import type { SearchTime } from '@/types/state';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 import { Icon } from '@/ui/Icon';
 import { field, TARGET } from '@/ui/look';
@@ -26,6 +27,8 @@ interface Props {
   choices: readonly NominationChoice[];
   offer: NominationList;
   shop: Partial<BookedShop>;
+  /** What a therapist's own calendar goes on with. */
+  search: SearchTime;
   disabled: boolean;
   onChoose: (choice: NominationChoice) => void;
   /** For a day that was tapped on a therapist's card. */
@@ -43,6 +46,7 @@ export function NominationRow({
   choices,
   offer,
   shop,
+  search,
   disabled,
   onChoose,
   onChooseDay,
@@ -110,6 +114,7 @@ export function NominationRow({
                   therapistId: entry.therapist_id,
                   shopNo: shop.shop_no,
                   shopId: shop.id,
+                  search,
                   openDay: (date) => {
                     onChooseDay(date, entry);
                     setOpen(false);

@@ -156,6 +156,20 @@ test('other conditions void the time until they have been asked for', async () =
   expect(button(GO_ON)).toBeEnabled();
 });
 
+test("a day on a therapist's card goes on with what was chosen here", async () => {
+  await open();
+  await choose('radio', '90分');
+  await pressOn(await screen.findByLabelText('石田さんのカードを見る'));
+  await pressOn((await screen.findAllByLabelText(/入店予定あり$/))[0]);
+  expect(front()).toMatchObject({
+    place: 'CalendarScreenV2',
+    params: {
+      listTpDefault: [{ therapist_name: '石田' }, {}, {}],
+      searchCondition: { treatment_minutes: 90, number_of_customers: 1 },
+    },
+  });
+});
+
 test('a time that has come is asked for anew, as on each return', async () => {
   await answerTime('11:10');
   await open();

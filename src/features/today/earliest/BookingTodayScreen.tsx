@@ -78,9 +78,9 @@ function BookingTodayForm({ params }: { params: Partial<BookingTodayParams> }) {
             />
             <ConditionDivider />
             <NominationRows
-              shop={shop}
               conditions={conditions}
               offer={today.offer}
+              openCard={today.openCard}
               handleTherapistSelect={today.chooseTherapist}
               onOpen={reveal}
               onRetry={today.reloadTherapists}

@@ -3,7 +3,6 @@ import { Image, ScrollView, View } from 'react-native';
 
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { canTake, feeOf, isSameChoice, nobodyNamed, sexOf } from '@/data/util/nomination';
-import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
@@ -18,7 +17,7 @@ import { Touchable } from '@/ui/Touchable';
 import { ConditionLabel } from './ConditionChips';
 import type { BookingToday } from './useBookingToday';
 
-type Props = Pick<BookingToday, 'shop' | 'conditions' | 'offer'> & {
+type Props = Pick<BookingToday, 'conditions' | 'offer' | 'openCard'> & {
   handleTherapistSelect: (entry: NominationChoice, person: number) => void;
   /** A person's list has opened, perhaps below the edge. */
   onOpen: (person: View) => void;
@@ -103,7 +102,7 @@ function Person({ handleTherapistSelect, onOpen, ...props }: PersonProps & Pick<
   );
 }
 
-function Strip({ shop, conditions, offer, person, handleTherapistSelect }: PersonProps) {
+function Strip({ conditions, offer, openCard, person, handleTherapistSelect }: PersonProps) {
   const styles = useStyles(sheet);
   const { numberOfCustomers, therapistSelected } = conditions;
   const chosen = therapistSelected[person] ?? nobodyNamed;
@@ -141,13 +140,7 @@ function Strip({ shop, conditions, offer, person, handleTherapistSelect }: Perso
               person,
             )
           }
-          onCard={() =>
-            showTherapistCard({
-              shopId: shop.shopId,
-              shopNo: shop.shopNo,
-              therapistId: entry.therapist_id,
-            })
-          }
+          onCard={() => openCard(entry, person)}
         />
       ))}
     </ScrollView>

@@ -4,6 +4,7 @@ import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data
 import { getLastTreatmentTherapist } from '@/data/api/therapists';
 import { getState } from '@/data/store/access';
 import { logEvent } from '@/data/util/analytics';
+import { bookedShop } from '@/data/util/bookedShop';
 import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
@@ -14,6 +15,7 @@ import { useVisit } from '@/data/util/useClock';
 import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSeen } from '@/data/util/useSeen';
 import { useShopFacts } from '@/data/util/useShopFacts';
+import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
@@ -165,6 +167,29 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
       change(EVENTS.reserve_today_number, (before) => withPersons(before, count)),
     chooseTherapist: (entry: NominationChoice, person: number) =>
       change(EVENTS.reserve_today_nomination, (before) => withTherapist(before, person, entry)),
+
+    /** Its calendars go on with what was chosen here, and its days with everybody's nomination. */
+    openCard: (entry: NominationChoice, person: number) => {
+      const search = {
+        target_date: getCurrentTimeJP().date,
+        reservation_start_time: '',
+        treatment_minutes: conditions.treatmentMinutes,
+        number_of_customers: conditions.numberOfCustomers,
+      };
+      showTherapistCard({
+        shopId,
+        shopNo,
+        therapistId: entry.therapist_id,
+        search,
+        openDay: (target_date) =>
+          NavigationHelper.navigate('CalendarScreenV2', {
+            dataShop: bookedShop({ id: shopId, no: shopNo, record: shop.record }),
+            listTpDefault: withTherapist(conditions, person, entry).therapistSelected,
+            searchCondition: { ...search, target_date },
+            offersShorter: true,
+          }),
+      });
+    },
 
     update: () =>
       load(async () => {
