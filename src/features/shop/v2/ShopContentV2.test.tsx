@@ -13,6 +13,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
+import type { NominationChoice } from '@/types/therapist';
 
 import type { ShopPageParams } from '../page/useShopPage';
 
@@ -210,20 +211,27 @@ test('a therapist whose calendar was only looked at is not wished for on the sho
   await pressOn((await screen.findAllByLabelText(/入店予定あり/))[1]);
   await isAt('CalendarScreenV2');
   const { callBackUpdateParam, tpDefault } = front().params as never as CalendarParams;
-  await act(async () => {
-    callBackUpdateParam({
-      targetDate: { targetDateEN: '2027-01-10' },
-      coursesMinutes: { treatment_minutes: 60 },
-      numberOfCustomers: 1,
-      listTherapist: [tpDefault],
+  const openShops = async (listTherapist: NominationChoice[]) => {
+    await act(async () => {
+      callBackUpdateParam({
+        targetDate: { targetDateEN: '2027-01-10' },
+        coursesMinutes: { treatment_minutes: 60 },
+        numberOfCustomers: 1,
+        listTherapist,
+      });
+      NavigationHelper.goBack();
     });
-    NavigationHelper.goBack();
-  });
-  await press('カレンダー予約');
-  await isAt('CalendarScreenV2');
-  const { params } = front() as never as { params: CalendarParams };
+    await press('カレンダー予約');
+    await isAt('CalendarScreenV2');
+    return front().params as never as CalendarParams;
+  };
+  const params = await openShops([tpDefault]);
   expect(params.searchCondition.target_date).toBe('2027-01-10');
   expect([params.tpDefault, params.listTpDefault]).toEqual([undefined, undefined]);
+
+  // Somebody else who was nominated there is.
+  const man = { therapist_type: 'MALE' as const };
+  expect((await openShops([man])).listTpDefault).toEqual([man]);
 });
 
 test('the heart follows the server', async () => {

@@ -5,10 +5,11 @@ import { getState } from '@/data/store/access';
 import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue, sameId } from '@/data/util/compare';
 import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { findChoice } from '@/data/util/nomination';
+import { findChoice, isSameChoice } from '@/data/util/nomination';
 import { toggleShopFavorite, useShopHearts } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
+import type { SearchCondition } from '@/types/booking';
 import type { NominationChoice } from '@/types/therapist';
 
 import {
@@ -32,12 +33,16 @@ export function useShopContentV2(props: ShopPageProps) {
   // Women or men are asked for by everybody.
   const persons =
     asked?.therapist_type === 'PERSONAL' ? 1 : Number(condition.numberOfCustomers) || 1;
-  /** Whom each person has wanted since then on the shop's own calendar. Therapists' are for a look. */
+  /** Whom each person has wanted since then. A therapist whose calendar was opened is only looked at. */
   const [held, setHeld] = useState<{ of: unknown; wishes?: readonly NominationChoice[] }>();
   const wishes =
     held?.of === condition.listTherapist
       ? held?.wishes
       : asked && Array.from({ length: persons }, () => asked);
+  const take = (chosen: SearchCondition) => {
+    setHeld({ of: condition.listTherapist, wishes: chosen.listTherapist });
+    page.takeSearch(chosen);
+  };
   const openCalendar = (
     therapist?: NominationChoice,
     target_date = condition.targetDate.targetDateEN,
@@ -53,8 +58,10 @@ export function useShopContentV2(props: ShopPageProps) {
       },
       offersShorter: true,
       callBackUpdateParam: (chosen) => {
-        if (!therapist) setHeld({ of: condition.listTherapist, wishes: chosen.listTherapist });
-        page.takeSearch(chosen);
+        const isWish = (one: NominationChoice) =>
+          one.therapist_type !== 'NONE' && !(therapist && isSameChoice(one, therapist));
+        if (!therapist || chosen.listTherapist?.some(isWish)) take(chosen);
+        else page.takeSearch(chosen);
       },
     });
   useBookingError(props, openCalendar);
