@@ -74,6 +74,7 @@ export function useShopContentV2(props: ShopPageProps) {
         NavigationHelper.navigate('BookingToday', {
           dataShop,
           tpDefault: findChoice(wishes, asked),
+          callBackUpdateParam: take,
         }),
       ),
     bookOnCalendar: () => book(() => openCalendar()),

@@ -170,6 +170,22 @@ test("a day on a therapist's card goes on with what was chosen here", async () =
   });
 });
 
+test('whoever goes back takes what was chosen to the shop, if anything', async () => {
+  const callBackUpdateParam = jest.fn();
+  await open({ callBackUpdateParam });
+  await act(async () => NavigationHelper.goBack());
+  expect(callBackUpdateParam).not.toHaveBeenCalled();
+  await act(async () =>
+    NavigationHelper.navigate('BookingToday', { dataShop, callBackUpdateParam }),
+  );
+  await choose('radio', '90分');
+  await choose('radio', '2名');
+  await act(async () => NavigationHelper.goBack());
+  expect(callBackUpdateParam.mock.calls).toMatchObject([
+    [{ coursesMinutes: { treatment_minutes: 90 }, numberOfCustomers: 2 }],
+  ]);
+});
+
 test('a time that has come is asked for anew, as on each return', async () => {
   await answerTime('11:10');
   await open();

@@ -6,7 +6,7 @@ import { isSameChoice, nobodyNamed } from '@/data/util/nomination';
 import { anybody } from '@/features/calendar/week/nominations.rules';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { ServerRecord } from '@/types/base';
-import type { FirstReservationTime } from '@/types/booking';
+import type { FirstReservationTime, SearchCondition } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRoad';
 import type { BookedShop } from '@/types/shop';
 import type { LastTherapist, NominationChoice } from '@/types/therapist';
@@ -23,6 +23,8 @@ export interface BookingTodayParams {
   /** Reported by the confirmation when the booking has been made. */
   eventTrackingType: string;
   eventTrackingParam: ServerRecord;
+  /** Takes what was chosen here back to the shop's page. */
+  callBackUpdateParam: (condition: SearchCondition) => void;
 }
 
 declare module '@/navigation/routeParams' {
@@ -238,6 +240,18 @@ export const chosenTime = (
   },
   searchedMinutes: treatmentMinutes,
   nominations: therapistSelected.slice(0, numberOfCustomers),
+});
+
+/** What was chosen, as the shop's page keeps it. */
+export const conditionOf = ({
+  treatmentMinutes,
+  numberOfCustomers,
+  therapistSelected,
+}: Conditions): SearchCondition => ({
+  targetDate: { targetDateEN: getCurrentTimeJP().date },
+  coursesMinutes: { treatment_minutes: treatmentMinutes },
+  numberOfCustomers,
+  listTherapist: therapistSelected.slice(0, numberOfCustomers),
 });
 
 /** The parameters of the week calendar, which knows the nomination of the first person only. */

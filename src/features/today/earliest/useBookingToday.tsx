@@ -26,6 +26,7 @@ import {
   buildFirstReservationQueryString,
   calendarRoad,
   chosenTime,
+  conditionOf,
   firstConditions,
   firstOffer,
   processTherapistDefault,
@@ -56,7 +57,7 @@ interface Offer extends Omit<NominationList, 'nomination_list'> {
 }
 
 export function useBookingToday(params: Partial<BookingTodayParams>) {
-  const { tpDefault } = params;
+  const { tpDefault, callBackUpdateParam } = params;
   const facts = useShopFacts(params.dataShop, nameOnly);
   const shop = readShop(facts.shop);
   const { shopId, shopNo } = shop;
@@ -138,11 +139,16 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
     setConditions(next);
   };
 
+  const handBack = useEffectEvent(() => {
+    if (conditions.change > 0) callBackUpdateParam?.(conditionOf(conditions));
+  });
+  useEffect(() => () => handBack(), []);
+
   const openWeekCalendar = () =>
-    NavigationHelper.open(
-      ['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen'],
-      calendarRoad(shop, conditions),
-    );
+    NavigationHelper.open(['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen'], {
+      ...calendarRoad(shop, conditions),
+      callBackUpdateParam,
+    });
 
   const leaveForGood = () => {
     report(EVENTS.today_calendar_close);
