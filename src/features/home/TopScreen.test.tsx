@@ -268,12 +268,12 @@ test('whoever takes up the phone elsewhere sees the shops around them', async ()
 
   const place = { ...shinjuku, location_name: '東京都新宿区' };
   await act(async () => dispatch(updateParamsLoadHome(place)));
-  setNow('2027-01-06T12:40');
+  setNow('2027-01-06T12:42');
   await returnToApp();
   await waitFor(async () =>
     expect((await loads()).at(-1)).toMatchObject({
       latitude: '35.6896',
-      reservation_start_time: '12:40',
+      reservation_start_time: '12:42',
     }),
   );
   expect(getState().stack.paramsLoadHome).toMatchObject(place);
