@@ -74,10 +74,6 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
 
   /** Something was chosen here that the shop's page doesn't know. */
   const hasNews = useRef(false);
-  const tellShop = (condition: SearchCondition) => {
-    hasNews.current = false;
-    callBackUpdateParam?.(condition);
-  };
   const change = useCallback((values: Partial<SearchTime>) => {
     hasNews.current = true;
     setSearched((last) => ({ ...last, ...values }));
@@ -94,6 +90,13 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const { shop } = place;
   const { nomination, choose: nominate } = nominations;
   const hasChosen = useRef(false);
+  const tellShop = (found: SearchTime) => {
+    hasNews.current = false;
+    // The calendar shows one of several wishes. All of them stay unless one was chosen here.
+    const wishes = paramReservation?.listTherapist ?? [];
+    const areKept = !hasChosen.current && !!findChoice(wishes, nomination);
+    callBackUpdateParam?.(conditionOf(found, areKept ? wishes : [nomination ?? nobodyNamed]));
+  };
   const choose = useCallback(
     (choice: NominationChoice) => {
       hasNews.current = true;
@@ -117,7 +120,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
       dismissPopup();
       const { date, time: reservation_start_time } = cell;
       const choice = nomination ?? nobodyNamed;
-      tellShop(conditionOf({ ...search, target_date: date, reservation_start_time }, [choice]));
+      tellShop({ ...search, target_date: date, reservation_start_time });
       // Rankings don't say what a nomination costs.
       const nomination_fee = feeOf(choice) || slot.nomination_fee;
       const minutes = slotMinutes(slot, search.treatment_minutes);
@@ -206,11 +209,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   // In the history's own tab what lies below is a visit of the past.
   const isInHistory = navigation.getState()?.routes[0].name === 'HistoryBookingScreen';
   const handBack = useEffectEvent(() => {
-    if (!hasNews.current) return;
-    // The calendar shows one of several wishes. All of them stay unless one was chosen here.
-    const wishes = paramReservation?.listTherapist ?? [];
-    const areKept = !hasChosen.current && !!findChoice(wishes, nomination);
-    tellShop(conditionOf(search, areKept ? wishes : [nomination ?? nobodyNamed]));
+    if (hasNews.current) tellShop(search);
   });
   // By the back link, the phone's key or its gesture.
   useEffect(() => navigation.addListener('beforeRemove', () => handBack()), [navigation]);
