@@ -85,7 +85,7 @@ function createSearch(params: Partial<ShopPageParams>) {
     /** For the screens on which the search is changed. */
     change,
     /** All but the therapists: whoever was looked at on a calendar is not whom the page searches for. */
-    take: ({ listTherapist: _, haveTherapist: __, ...changed }: SearchCondition) =>
+    take: ({ listTherapist: _, haveTherapist: __, ...changed }: Partial<SearchCondition>) =>
       change({ ...current(), ...changed }),
   };
 }

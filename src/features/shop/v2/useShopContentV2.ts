@@ -39,8 +39,9 @@ export function useShopContentV2(props: ShopPageProps) {
     held?.of === condition.listTherapist
       ? held?.wishes
       : asked && Array.from({ length: persons }, () => asked);
-  const take = (chosen: SearchCondition) => {
-    setHeld({ of: condition.listTherapist, wishes: chosen.listTherapist });
+  const take = (chosen: Partial<SearchCondition>) => {
+    const { listTherapist } = chosen;
+    if (listTherapist) setHeld({ of: condition.listTherapist, wishes: listTherapist });
     page.takeSearch(chosen);
   };
   const openCalendar = (

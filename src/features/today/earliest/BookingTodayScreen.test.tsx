@@ -181,7 +181,7 @@ test('whoever goes back takes what was chosen to the shop, if anything', async (
   await choose('radio', '90分');
   await choose('radio', '2名');
   await act(async () => NavigationHelper.goBack());
-  expect(callBackUpdateParam.mock.calls).toMatchObject([
+  expect(callBackUpdateParam.mock.calls).toEqual([
     [{ coursesMinutes: { treatment_minutes: 90 }, numberOfCustomers: 2 }],
   ]);
 });

@@ -24,7 +24,7 @@ export interface BookingTodayParams {
   eventTrackingType: string;
   eventTrackingParam: ServerRecord;
   /** Takes what was chosen here back to the shop's page. */
-  callBackUpdateParam: (condition: SearchCondition) => void;
+  callBackUpdateParam: (changed: Partial<SearchCondition>) => void;
 }
 
 declare module '@/navigation/routeParams' {
@@ -242,17 +242,23 @@ export const chosenTime = (
   nominations: therapistSelected.slice(0, numberOfCustomers),
 });
 
-/** What was chosen, as the shop's page keeps it. */
-export const conditionOf = ({
-  treatmentMinutes,
-  numberOfCustomers,
-  therapistSelected,
-}: Conditions): SearchCondition => ({
-  targetDate: { targetDateEN: getCurrentTimeJP().date },
-  coursesMinutes: { treatment_minutes: treatmentMinutes },
-  numberOfCustomers,
-  listTherapist: therapistSelected.slice(0, numberOfCustomers),
-});
+/** What is no longer as it began here, as the shop's page keeps it. All else stays there as it is. */
+export function changesOf(
+  { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
+  wanted: Default,
+): Partial<SearchCondition> {
+  const first = firstConditions(wanted);
+  const isNominationNew = therapistSelected.some(
+    (choice, person) => !isSameChoice(choice, first.therapistSelected[person]),
+  );
+  return {
+    ...(treatmentMinutes !== first.treatmentMinutes && {
+      coursesMinutes: { treatment_minutes: treatmentMinutes },
+    }),
+    ...(numberOfCustomers !== first.numberOfCustomers && { numberOfCustomers }),
+    ...(isNominationNew && { listTherapist: therapistSelected.slice(0, numberOfCustomers) }),
+  };
+}
 
 /** The parameters of the week calendar, which knows the nomination of the first person only. */
 export function calendarRoad(

@@ -25,8 +25,8 @@ import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 import {
   buildFirstReservationQueryString,
   calendarRoad,
+  changesOf,
   chosenTime,
-  conditionOf,
   firstConditions,
   firstOffer,
   processTherapistDefault,
@@ -140,7 +140,7 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
   };
 
   const handBack = useEffectEvent(() => {
-    if (conditions.change > 0) callBackUpdateParam?.(conditionOf(conditions));
+    if (conditions.change > 0) callBackUpdateParam?.(changesOf(conditions, tpDefault));
   });
   useEffect(() => () => handBack(), []);
 
