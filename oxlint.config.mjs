@@ -1,6 +1,11 @@
 // Rooms of the house, from the ground up: each may import only from those before it.
 const rooms = ['types', 'resources', 'platform', 'navigation', 'data', 'ui', 'features', 'shell'];
 
+// The same within data.
+const dataRooms = [
+  ...['util', 'api', 'store', 'requests', 'shops', 'destinations', 'booking', 'session'],
+];
+
 // The same for the areas of features, so that they never import each other in a ring.
 const areas = [
   ...['links', 'campaign', 'auth', 'therapist', 'menu', 'search', 'calendar', 'shop', 'confirm'],
@@ -73,6 +78,14 @@ const above = (room) =>
     message: `${room} may import only from the rooms before it: ${rooms.join(', ')}.`,
   }));
 
+const laterInData = (room) => [
+  ...above('data'),
+  ...dataRooms.slice(dataRooms.indexOf(room) + 1).map((other) => ({
+    regex: `^@/data/${other}(/|$)`,
+    message: `${room} may import only from the rooms of data before it: ${dataRooms.join(', ')}.`,
+  })),
+];
+
 /** Other areas are imported by their full name, so that one look tells them from one's own. */
 const later = (area) => [
   ...above('features'),
@@ -109,6 +122,10 @@ export default {
   },
   overrides: [
     ...rooms.flatMap((room) => imports([`src/${room}/**`], above(room))),
+    // Tests in data may use all of it.
+    ...dataRooms.flatMap((room) =>
+      imports([`src/data/${room}{/**,.ts}`], laterInData(room)).slice(1),
+    ),
     ...areas.flatMap((area) =>
       [0, 1, 2].flatMap((depth) =>
         imports(

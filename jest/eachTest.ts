@@ -1,5 +1,5 @@
+import { dispatch } from '@/data/access';
 import { ports } from '@/data/ports';
-import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';

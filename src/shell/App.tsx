@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { useRestored } from '@/data/store/hooks';
 import { store } from '@/data/store/store';
 // Shows the alert of an ended session.
-import '@/data/util/session';
+import '@/data/session/session';
 import { forgetLaunchLink } from '@/features/home/top/useIncomingLinks';
 import { LoadingModalGlobal } from '@/ui/LoadingModalGlobal';
 import { ScreenGuard } from '@/ui/ScreenGuard';

@@ -5,8 +5,8 @@ import { View } from 'react-native';
 
 // The requests ask it who is signed in.
 import '@/data/store/store';
+import { productsById } from '@/data/booking/reservationUpdate';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { productsById } from '@/data/util/reservationUpdate';
 import { UpdateBookingFromCalendar } from '@/features/reservation/calendar/UpdateBookingFromCalendar';
 import type { CalendarChangeParams } from '@/features/reservation/calendar/useCalendarChange';
 import { ConfirmUpdateBooking } from '@/features/reservation/confirmChange/ConfirmUpdateBooking';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Image, Text, View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { getAllDataForHomeScreen, getMaintenanceStatus, goBy } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { every } from '@/platform/clock';

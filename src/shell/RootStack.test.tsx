@@ -3,7 +3,7 @@ import { Alert, Linking } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,

@@ -2,7 +2,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { dropOffers, settleBooked } from '@/data/booking/waitingOffers';
+import { forgetCustomer } from '@/data/session/session';
 import { updateStatusCallApiChat, updateChatListAction } from '@/data/store/actions/chat';
 import {
   updateDataHomeScreen,
@@ -12,9 +14,7 @@ import {
 import { store } from '@/data/store/store';
 import { showAlert } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
-import { dropOffers, settleBooked } from '@/data/util/waitingOffers';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';

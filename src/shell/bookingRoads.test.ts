@@ -1,8 +1,8 @@
-import { dispatch } from '@/data/store/access';
-import { updateUserInfo } from '@/data/store/actions/auth';
+import { dispatch } from '@/data/access';
+import { bookingParams } from '@/data/booking/bookingRoad';
 import '@/data/store/store';
-import { bookedShop } from '@/data/util/bookedShop';
-import { bookingParams } from '@/data/util/bookingRoad';
+import { bookedShop } from '@/data/shops/bookedShop';
+import { updateUserInfo } from '@/data/store/actions/auth';
 import * as calendar from '@/features/calendar/day/booking.rules';
 import * as proposal from '@/features/home/recommend/recommend.rules';
 import * as card from '@/features/home/shops/shopCard.rules';

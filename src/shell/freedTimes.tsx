@@ -1,14 +1,20 @@
 import { Suspense } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getDataWaitingCancel } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import {
+  closeOffer,
+  forgetOffers,
+  isNew,
+  offerKey,
+  reopenClosed,
+} from '@/data/booking/waitingOffers';
+import { tellFailure } from '@/data/requests/failure';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
 import { twice } from '@/data/store/tasks/read';
-import { tellFailure } from '@/data/util/failure';
 import { showFullModal, showNotice } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
-import { closeOffer, forgetOffers, isNew, offerKey, reopenClosed } from '@/data/util/waitingOffers';
 import { isOver } from '@/features/waiting/offer/offer.rules';
 import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';

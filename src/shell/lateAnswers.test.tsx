@@ -1,13 +1,13 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
+import { bookingParams } from '@/data/booking/bookingRoad';
+import { openChats } from '@/data/destinations';
 import { ports } from '@/data/ports';
-import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateTokenFCM } from '@/data/store/actions/search';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { bookingParams } from '@/data/util/bookingRoad';
-import { openChats } from '@/data/util/destinations';
 import { sleep } from '@/data/util/timing';
 import { changeOf } from '@/features/reservation/change/change.rules';
 import { readReservation } from '@/features/reservation/detail/reservation.rules';

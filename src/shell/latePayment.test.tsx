@@ -2,12 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { dispatch, getState } from '@/data/access';
 import { getCheckOut } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import { forgetCustomer } from '@/data/session/session';
 import { updateDataHomeScreen } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';
 import { payloadOf } from '@/data/util/response';
-import { forgetCustomer } from '@/data/util/session';
 import { sleep } from '@/data/util/timing';
 import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { purchaseOf } from '@/features/payment/purchase/purchases';

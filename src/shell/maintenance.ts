@@ -1,5 +1,5 @@
+import { dispatch } from '@/data/access';
 import { checkMaintenanceStatus } from '@/data/api/content';
-import { dispatch } from '@/data/store/access';
 import { goBy } from '@/data/store/actions/stack';
 
 /** Reads the state of the service, which decides whether any other request is sent. */

@@ -1,4 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { restoreSlices } from '@/data/store/savedSlices';
 import '@/data/store/store';

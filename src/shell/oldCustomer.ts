@@ -1,4 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { updateStatusFirstInstallAction, updateUserInfo } from '@/data/store/actions/auth';
 import { persistor } from '@/data/store/savedSlices';
 import { getCustomerID } from '@/data/util/customer';

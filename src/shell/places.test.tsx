@@ -3,8 +3,8 @@ import type { Action } from '@reduxjs/toolkit';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { dispatch, getState } from '@/data/access';
 import { ports } from '@/data/ports';
-import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,

@@ -1,8 +1,5 @@
+import { getState } from '@/data/access';
 import { getNews } from '@/data/api/content';
-import { register } from '@/data/ports';
-import { getState } from '@/data/store/access';
-import { sameId } from '@/data/util/compare';
-import { getCustomerID } from '@/data/util/customer';
 import {
   openChats,
   openHome,
@@ -12,10 +9,13 @@ import {
   openPersonalPage,
   openTab,
   openWebPage,
-} from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
-import { Fcm } from '@/data/util/fcm';
-import { isKeptByPayment, leavePopup } from '@/data/util/session';
+} from '@/data/destinations';
+import { register } from '@/data/ports';
+import { tellFailure } from '@/data/requests/failure';
+import { Fcm } from '@/data/session/fcm';
+import { isKeptByPayment, leavePopup } from '@/data/session/session';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';

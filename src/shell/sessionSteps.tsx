@@ -1,21 +1,21 @@
 import { Suspense } from 'react';
 
-import { getState } from '@/data/store/access';
-import { selectHighload } from '@/data/store/selectors';
-import { logEvent } from '@/data/util/analytics';
-import { isTrue } from '@/data/util/compare';
-import { openChats } from '@/data/util/destinations';
-import { showConfirm, showFullModal } from '@/data/util/popups';
+import { getState } from '@/data/access';
+import { offerKey } from '@/data/booking/waitingOffers';
+import { openChats } from '@/data/destinations';
 import {
   checkShowPopupReview,
   getAllPopupFromCsm,
   getDetailMarathon,
   getOrderReview,
   marathonPicture,
-} from '@/data/util/popupSequence';
+} from '@/data/session/popupSequence';
+import { selectHighload } from '@/data/store/selectors';
+import { logEvent } from '@/data/util/analytics';
+import { isTrue } from '@/data/util/compare';
+import { showConfirm, showFullModal } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { serviceAt } from '@/data/util/serviceLevel';
-import { offerKey } from '@/data/util/waitingOffers';
 import { popupsOf } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { askAboutVisit, wasAskedAbout } from '@/features/history/reviews/askAboutVisit';

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { useAppDispatch } from '@/data/store/hooks';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import { useVersion } from '@/data/util/useVersion';
 import { openUrl } from '@/platform/links';
 import { showSystemAlert } from '@/platform/systemAlert';
+import { useVersion } from '@/shell/useVersion';
 
 /** Without the update nothing works, so the question stays. */
 function askForUpdate(storeLink: string) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
+import { finishLeaving } from '@/data/session/deviceRemoval';
 import { useAppSelector } from '@/data/store/hooks';
-import { finishLeaving } from '@/data/util/deviceRemoval';
 import { withOverlay } from '@/data/util/overlay';
 import { addNetworkListener } from '@/platform/network';
 import { hideSplash } from '@/platform/splash';

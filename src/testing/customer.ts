@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 
 import { backend } from './backend';

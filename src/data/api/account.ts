@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { RESET_PASSWORD_TYPE } from '@/resources/constants/account';
 import type { Id, Payload } from '@/types/base';
 import type {

@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { appVersion } from '@/platform/device';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';

@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { generateString } from '@/data/util/codecs';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
 import { now } from '@/platform/clock';

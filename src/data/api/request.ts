@@ -1,13 +1,13 @@
 import axios, { type AxiosResponse } from 'axios';
 
+import { getState } from '@/data/access';
 import { ports } from '@/data/ports';
-import { getState } from '@/data/store/access';
-import { selectIsServed } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
 import { BrokenAnswer, dropNulls } from '@/data/util/response';
+import { isServedAt } from '@/data/util/serviceLevel';
 import { Environment } from '@/resources/environment';
 import type { Answer, ServerRecord } from '@/types/base';
 
@@ -70,7 +70,7 @@ const pathOf = ({ url, params }: RequestOptions) =>
 function isSuppressed({ url, baseURL }: RequestOptions) {
   const status = Environment.CHECK_MAINTENANCE_API;
   const isStatusRead = Boolean(status) && (url || baseURL || '').includes(status);
-  return !selectIsServed(getState()) && !isStatusRead;
+  return !isServedAt(getState().stack.highloadFlag?.app_status) && !isStatusRead;
 }
 
 function headersFor(options: RequestOptions, base: string, token: string) {

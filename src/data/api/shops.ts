@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import type { Id, Payload, ShopId, ShopNo } from '@/types/base';
 import type {
   AreaGroup,

@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { Environment } from '@/resources/environment';

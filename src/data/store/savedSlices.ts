@@ -1,13 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import type { StoreAccess } from '@/data/access';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { inTime, sleep } from '@/data/util/timing';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { protectedStore } from '@/platform/protectedStore';
 import type { AuthState, RootState, UserInfo } from '@/types/state';
-
-import type { StoreAccess } from './access';
 
 const SAVED = ['auth', 'search', 'coach'] as const;
 type SavedName = (typeof SAVED)[number];

@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { hasSameTimes } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { serviceAt } from '@/data/util/serviceLevel';
+import { isServedAt } from '@/data/util/serviceLevel';
 import { Constant } from '@/resources/constants';
 import type { IncomingReservation } from '@/types/reservation';
 import type { FilterChoices, FlagHighLoad, RootState, StackState } from '@/types/state';
@@ -58,11 +58,8 @@ export const selectIsIncomingKnown = ({ auth, stack }: RootState): boolean =>
 export const selectBookingConfig = field('bookingConfig', {});
 export const selectHighloadFlag = field('highloadFlag', {});
 
-/** Otherwise only the state of the service is read. */
-export const selectIsServed = ({ stack }: RootState): boolean => {
-  const { isInMaintenance, isOverrun } = serviceAt(stack.highloadFlag?.app_status);
-  return !isInMaintenance && !isOverrun;
-};
+export const selectIsServed = ({ stack }: RootState): boolean =>
+  isServedAt(stack.highloadFlag?.app_status);
 
 export const selectAccountSetting = field('accountSetting', []);
 export const selectTherapistsSuggest = field('therapistsSuggest', []);

@@ -1,7 +1,8 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
-import { registerStore } from './access';
+import { registerStore } from '@/data/access';
+
 import { persistor, restoreSlices } from './savedSlices';
 import { authReducer } from './slices/auth';
 import { bottomReducer } from './slices/bottom';

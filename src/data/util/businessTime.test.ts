@@ -1,4 +1,4 @@
-import { registerStore } from '@/data/store/access';
+import { registerStore } from '@/data/access';
 import { setNow } from '@/platform/clock';
 import type { RootState } from '@/types/state';
 

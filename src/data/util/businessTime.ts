@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { now } from '@/platform/clock';
 import { ChoosePerson } from '@/resources/constants/booking';
 import type { Id } from '@/types/base';

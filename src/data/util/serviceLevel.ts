@@ -23,3 +23,9 @@ const services = {
 /** What the server's `app_status` means; nothing is known before it has told one. */
 export const serviceAt = (level: Id | null | undefined): Service =>
   services[Number(level ?? NaN) as Level] ?? {};
+
+/** Otherwise only the state of the service is read. */
+export function isServedAt(level: Id | null | undefined): boolean {
+  const { isInMaintenance, isOverrun } = serviceAt(level);
+  return !isInMaintenance && !isOverrun;
+}

@@ -1,12 +1,15 @@
-import { keyValueStore } from '@/platform/keyValueStore';
-
-import { getMessageChatErrorFromStorage, setMessageChatErrorToStorage } from './chatErrors';
-import { RuntimeFlags } from './runtimeFlags';
 import {
   clearVerifiedBookingCacheFromStorage,
   getVerifiedBookingCacheFromStorage,
   setVerifiedBookingCacheFromStorageToStorage,
-} from './verifiedBooking';
+} from '@/data/booking/verifiedBooking';
+import {
+  getMessageChatErrorFromStorage,
+  setMessageChatErrorToStorage,
+} from '@/data/session/chatErrors';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { RuntimeFlags } from './runtimeFlags';
 
 it('keeps unsent messages and the proof of a guest apart', async () => {
   expect(await getMessageChatErrorFromStorage()).toEqual({});

@@ -1,4 +1,4 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { openUrl } from '@/platform/links';
 import { VELMORA } from '@/resources/constants/app';
 import { APP_SCHEME } from '@/resources/constants/links';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { leavePopup } from '@/data/util/session';
+import { leavePopup } from '@/data/session/session';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { openScreen } from '@/testing/App';

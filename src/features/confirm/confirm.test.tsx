@@ -1,20 +1,20 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import {
   confirmBooking,
   getListInfoTherapistAvaiable,
   getReservableTimes,
 } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import { priceText } from '@/data/booking/bookingPrice';
+import { bookingParams } from '@/data/booking/bookingRoad';
 import {
   addRwgToken,
   setTingHighLoadFlag,
   updateFeatureFlags,
   updateWaitingCancelModal,
 } from '@/data/store/actions/stack';
-import { priceText } from '@/data/util/bookingPrice';
-import { bookingParams } from '@/data/util/bookingRoad';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { setNow } from '@/platform/clock';

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { bookingParams } from '@/data/booking/bookingRoad';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { bookingParams } from '@/data/util/bookingRoad';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { idle, press, type } from '@/testing/hands';

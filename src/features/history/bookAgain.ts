@@ -1,10 +1,10 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { nobodyNamed, nominationName } from '@/data/booking/nomination';
+import { openWeekCalendarOfTab } from '@/data/destinations';
+import { bookedShop } from '@/data/shops/bookedShop';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { logEvent } from '@/data/util/analytics';
-import { bookedShop } from '@/data/util/bookedShop';
 import { getCustomerID } from '@/data/util/customer';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { nobodyNamed, nominationName } from '@/data/util/nomination';
-import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Order, ReservationTherapist } from '@/types/reservation';

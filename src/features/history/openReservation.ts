@@ -1,4 +1,4 @@
-import { openCompletedBooking } from '@/data/util/destinations';
+import { openCompletedBooking } from '@/data/destinations';
 import type { FutureReservation } from '@/types/reservation';
 
 /** Its page leads back to the history. */

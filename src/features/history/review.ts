@@ -1,7 +1,7 @@
 import { getDataReviewNotifi } from '@/data/api/reservations';
+import { openReservations, openTab } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
 import { sameId } from '@/data/util/compare';
-import { openReservations, openTab } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
-import { tellFailure } from '@/data/util/failure';
-import { useRead } from '@/data/util/useRead';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
 import type { Id } from '@/types/base';
 
 export const PAGE = 5;

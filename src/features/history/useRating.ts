@@ -1,8 +1,8 @@
 import { updateReviewOrder } from '@/data/api/reservations';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { changeFavourites } from '@/features/therapist/favourite';
 import { LikeType } from '@/resources/constants/shops';
 import type { Order } from '@/types/reservation';

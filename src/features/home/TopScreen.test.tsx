@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Animated } from 'react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { onPressLogout } from '@/data/session/session';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { addCoachId, addDataAllCoachs } from '@/data/store/actions/coach';
@@ -12,7 +13,6 @@ import {
   updateNotificationDataAction,
 } from '@/data/store/actions/stack';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { onPressLogout } from '@/data/util/session';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import * as notifications from '@/platform/localNotifications';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { openHome } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
-import { openHome } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openUrl } from '@/platform/links';
 import { isPlainPage } from '@/platform/plainPages';

@@ -1,10 +1,10 @@
-import { getState } from '@/data/store/access';
-import { wholeShop } from '@/data/util/bookedShop';
+import { getState } from '@/data/access';
+import * as places from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
+import { Fcm } from '@/data/session/fcm';
+import { wholeShop } from '@/data/shops/bookedShop';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { decryptRJ256 } from '@/data/util/codecs';
-import * as places from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
-import { Fcm } from '@/data/util/fcm';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import type { WebRequest } from '@/platform/webView';

@@ -1,12 +1,12 @@
+import { dispatch } from '@/data/access';
 import { getCouponItemDetail } from '@/data/api/coupons';
-import { dispatch } from '@/data/store/access';
+import * as places from '@/data/destinations';
 import {
   addReceiveServiceTicket,
   addRwgToken,
   addStoreRegistration,
   popUpQrLogin,
 } from '@/data/store/actions/stack';
-import * as places from '@/data/util/destinations';
 import { bodyOf } from '@/data/util/response';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';

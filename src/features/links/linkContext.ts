@@ -1,6 +1,6 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { Fcm } from '@/data/session/fcm';
 import { convertParamHtmlIntoJson } from '@/data/util/codecs';
-import { Fcm } from '@/data/util/fcm';
 import type { Id } from '@/types/base';
 
 /** What a link says, and who is signed in. */

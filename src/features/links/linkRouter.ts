@@ -1,6 +1,6 @@
-import { openReserveTab, openWebPage } from '@/data/util/destinations';
+import { openReserveTab, openWebPage } from '@/data/destinations';
+import { isKeptByPayment, leavePopup } from '@/data/session/session';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { isKeptByPayment, leavePopup } from '@/data/util/session';
 import { openOutside } from '@/data/util/webPages';
 import {
   APP_SCHEME,

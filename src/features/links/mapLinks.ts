@@ -1,13 +1,13 @@
+import { dispatch, getState } from '@/data/access';
 import { getFutureFlags } from '@/data/api/content';
-import { dispatch, getState } from '@/data/store/access';
+import * as places from '@/data/destinations';
+import { isNowhere, readPosition, searchAroundPhone } from '@/data/shops/position';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateFeatureFlags } from '@/data/store/actions/stack';
-import * as places from '@/data/util/destinations';
 import { withOverlay } from '@/data/util/overlay';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { isNowhere, readPosition, searchAroundPhone } from '@/data/util/position';
 import { bodyOf } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Id } from '@/types/base';

@@ -1,4 +1,4 @@
-import * as places from '@/data/util/destinations';
+import * as places from '@/data/destinations';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { SchemeURLType } from '@/resources/constants/links';
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
+import { groupLabel, nominationName } from '@/data/booking/nomination';
 import { getSortDayJP } from '@/data/util/businessTime';
-import { groupLabel, nominationName } from '@/data/util/nomination';
 import type { BookingPerson } from '@/types/bookingRoad';
 
 import type { MenuOrder } from './order';

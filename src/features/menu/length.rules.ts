@@ -1,6 +1,6 @@
+import { courseLengths, getTotalTreatmentMinute } from '@/data/booking/courses';
+import { productsById, type ProductIds } from '@/data/booking/reservationUpdate';
 import { isTrue, sameId } from '@/data/util/compare';
-import { courseLengths, getTotalTreatmentMinute } from '@/data/util/courses';
-import { productsById, type ProductIds } from '@/data/util/reservationUpdate';
 import type { Id, Numeric } from '@/types/base';
 import type { ReservationProduct } from '@/types/reservation';
 

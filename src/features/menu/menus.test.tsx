@@ -1,13 +1,13 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { getMenuOfShop } from '@/data/api/therapists';
-import { dispatch } from '@/data/store/access';
+import { changePriceQuestion } from '@/data/booking/bookingPrice';
+import { bookingParams } from '@/data/booking/bookingRoad';
+import { updateBody, updateEntry, type UpdateBody } from '@/data/booking/reservationUpdate';
 import { setTingHighLoadFlag } from '@/data/store/actions/stack';
-import { changePriceQuestion } from '@/data/util/bookingPrice';
-import { bookingParams } from '@/data/util/bookingRoad';
-import { updateBody, updateEntry, type UpdateBody } from '@/data/util/reservationUpdate';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';

@@ -1,4 +1,4 @@
-import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
+import type { UpdateBody, UpdateEntry } from '@/data/booking/reservationUpdate';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
 import type { ReservationProduct } from '@/types/reservation';

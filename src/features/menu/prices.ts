@@ -1,6 +1,6 @@
 import { computeTotalPrices } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { readTotal } from '@/data/util/bookingPrice';
+import { readTotal } from '@/data/booking/bookingPrice';
 import type { Id } from '@/types/base';
 import type { BookingPerson } from '@/types/bookingRoad';
 

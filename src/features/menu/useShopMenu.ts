@@ -1,11 +1,11 @@
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText } from '@/data/api/query';
 import { getMenuOfShop } from '@/data/api/therapists';
+import { firstCategory } from '@/data/booking/courses';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
-import { firstCategory } from '@/data/util/courses';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { BrokenAnswer, fieldsOf, recordOf, responseSuccess } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import type { Id } from '@/types/base';
 import type { ShopMenu } from '@/types/booking';
 

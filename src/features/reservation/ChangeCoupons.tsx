@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
-import { couponProducts } from '@/data/util/changeCoupons';
-import type { CouponList } from '@/data/util/coupons';
+import { couponProducts } from '@/data/booking/changeCoupons';
+import type { CouponList } from '@/data/booking/coupons';
 import { Coupons } from '@/features/confirm/coupons/Coupons';
 import type { ChangedReservation } from '@/features/menu/order';
 import { OPTION_COUPON } from '@/resources/constants/booking';

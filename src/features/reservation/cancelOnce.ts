@@ -1,9 +1,9 @@
+import { getState } from '@/data/access';
 import { getReservationCancel, getReservationDetail } from '@/data/api/reservations';
-import { getState } from '@/data/store/access';
+import { failureOf } from '@/data/requests/failure';
+import { sendOnce } from '@/data/requests/sendOnce';
 import { getMemberCardNo } from '@/data/util/customer';
-import { failureOf } from '@/data/util/failure';
 import { recordOf, responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ReservationEntry } from '@/types/reservation';

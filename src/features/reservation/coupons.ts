@@ -1,9 +1,9 @@
-import { sameId } from '@/data/util/compare';
 import {
   getOverallCouponAndSingleCoupon,
   type CouponList,
   type CouponSelection,
-} from '@/data/util/coupons';
+} from '@/data/booking/coupons';
+import { sameId } from '@/data/util/compare';
 import { rewardItems } from '@/features/confirm/booking/coupons.rules';
 import type { CheckoutCoupon, RewardItem } from '@/types/coupon';
 

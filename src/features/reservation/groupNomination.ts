@@ -1,6 +1,6 @@
 import { getListTherapistAvaiable } from '@/data/api/booking';
 import { queryText } from '@/data/api/query';
-import type { UpdateBody } from '@/data/util/reservationUpdate';
+import type { UpdateBody } from '@/data/booking/reservationUpdate';
 import { fieldsOf } from '@/data/util/response';
 import type { GroupParams } from '@/features/calendar/group/useGroupNomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

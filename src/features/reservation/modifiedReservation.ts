@@ -1,6 +1,5 @@
-import { isTrue } from '@/data/util/compare';
-import { getTotalTreatmentMinute } from '@/data/util/courses';
-import { feeOf, nobodyNamed } from '@/data/util/nomination';
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
+import { feeOf, nobodyNamed } from '@/data/booking/nomination';
 import {
   accountFields,
   productsById,
@@ -8,7 +7,8 @@ import {
   updateEntry,
   type ProductIds,
   type UpdateBody,
-} from '@/data/util/reservationUpdate';
+} from '@/data/booking/reservationUpdate';
+import { isTrue } from '@/data/util/compare';
 import { losesProducts, productsAt, type Course } from '@/features/menu/length.rules';
 import type { Id, Numeric } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';

@@ -1,7 +1,7 @@
 import { Image, View } from 'react-native';
 
+import { hasCard, sexOf } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { hasCard, sexOf } from '@/data/util/nomination';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';

@@ -1,4 +1,4 @@
-import { hasCard } from '@/data/util/nomination';
+import { hasCard } from '@/data/booking/nomination';
 import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';

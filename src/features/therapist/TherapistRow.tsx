@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { hasCard } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { hasCard } from '@/data/util/nomination';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';

@@ -1,10 +1,10 @@
+import { dispatch, getState } from '@/data/access';
 import { addTherapistFavourite } from '@/data/api/therapists';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
 import { changeTPFavorite, reloadTPFavorite } from '@/data/store/actions/stack';
 import { createChannel } from '@/data/util/channel';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { isFavourite } from '@/data/util/favouriteTherapists';
 import { showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';

@@ -1,9 +1,9 @@
 import '@/data/store/store';
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { therapistCalendar } from '@/data/booking/weekCalendar';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { formatTime } from '@/data/util/businessTime';
 import { countNumberFavorite, withFavourite } from '@/data/util/favouriteTherapists';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import type { NominationChoice } from '@/types/therapist';
 
 import { dayKind, isLongComment, treatmentBand } from './card/card.rules';

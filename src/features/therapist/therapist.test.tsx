@@ -2,7 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { dataTPHistory, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

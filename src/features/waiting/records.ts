@@ -1,7 +1,4 @@
-import { getState } from '@/data/store/access';
-import { padded } from '@/data/util/businessTime';
-import { sameId } from '@/data/util/compare';
-import { getCustomerID } from '@/data/util/customer';
+import { getState } from '@/data/access';
 import {
   feeOf,
   findChoice,
@@ -9,8 +6,11 @@ import {
   therapistIdToString,
   therapistTypeStr,
   usualFee,
-} from '@/data/util/nomination';
-import type { Slot } from '@/data/util/slots';
+} from '@/data/booking/nomination';
+import type { Slot } from '@/data/booking/slots';
+import { padded } from '@/data/util/businessTime';
+import { sameId } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { CancelWaitingRecord, CancelWaitingRequest, WaitingRanges } from '@/types/booking';
 import type { BookingRequest } from '@/types/bookingRoad';

@@ -4,11 +4,11 @@ import {
   getReservationWaitingByShop,
   updateReservationWaitingByShop,
 } from '@/data/api/reservations';
+import { dropOffers } from '@/data/booking/waitingOffers';
+import { sendOnce } from '@/data/requests/sendOnce';
 import { sameId } from '@/data/util/compare';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
-import { dropOffers } from '@/data/util/waitingOffers';
 import { t } from '@/resources/translator';
 import type { Answer, ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { register } from '@/data/ports';
-import { bookedShop } from '@/data/util/bookedShop';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { openScreen } from '@/testing/App';

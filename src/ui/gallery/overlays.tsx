@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
 
-import { showConfirmDuplicateBooking, showModalBooking } from '@/data/util/bookingPopups';
+import { showConfirmDuplicateBooking, showModalBooking } from '@/data/booking/bookingPopups';
 import {
   dismissPopup,
   setLoadingGlobal,

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { showModalBooking } from '@/data/booking/bookingPopups';
 import { store } from '@/data/store/store';
-import { showModalBooking } from '@/data/util/bookingPopups';
 import { dismissPopup, showAlert, showConfirm, showFullModal } from '@/data/util/popups';
 import * as colorScheme from '@/platform/colorScheme';
 import { pressOn } from '@/testing/hands';

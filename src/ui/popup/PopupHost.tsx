@@ -1,7 +1,7 @@
 import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
 
 import { Modal } from '../Modal';
 import { nativeDriver } from '../motion';

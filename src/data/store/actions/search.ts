@@ -1,10 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import { getState } from '@/data/access';
 import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';
 import type { RecentShop, SearchState } from '@/types/state';
 
-import { getState } from '../access';
 import { ActionTypes } from '../actionTypes';
 
 const { Search } = ActionTypes;

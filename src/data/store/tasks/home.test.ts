@@ -1,4 +1,4 @@
-import { retryHome } from '@/data/util/loadHome';
+import { retryHome } from '@/data/store/loadHome';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';

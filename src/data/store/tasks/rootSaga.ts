@@ -1,11 +1,11 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import { call, race, select, take, takeLatest } from 'typed-redux-saga';
 
+import { getState } from '@/data/access';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import type { RootState } from '@/types/state';
 
-import { getState } from '../access';
 import { clearAllDataAuth } from '../actions/auth';
 import { ActionTypes } from '../actionTypes';
 import { sagaGetChatList, sagaGetNewChatList } from './chat';

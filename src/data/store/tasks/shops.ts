@@ -1,9 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
 
+import { readIncoming } from '@/data/api/incoming';
 import { getNearestReservation } from '@/data/api/reservations';
 import { getShopFavorites } from '@/data/api/shops';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { readIncoming } from '@/data/util/incoming';
 import { listOf } from '@/data/util/response';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { createNewest } from '@/data/util/useNewest';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
 import { ActiviteCode, VerityPhoneKey } from '@/data/api/account';
+import { failureOf } from '@/data/requests/failure';
 import { isTrue } from '@/data/util/compare';
-import { failureOf } from '@/data/util/failure';
 import { domainDesignation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';

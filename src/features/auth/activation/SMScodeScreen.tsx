@@ -1,7 +1,7 @@
 import { IssueSMSCode } from '@/data/api/account';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { askFirst, showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { MainButton } from '@/ui/UiKit';

@@ -3,9 +3,9 @@ import {
   verifyChangeEmailAddressKey,
   verifyNewEmailAddressKey,
 } from '@/data/api/account';
+import type { useNextStep } from '@/data/requests/useNextStep';
 import { showPopupChangeEmail } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
-import type { useNextStep } from '@/data/util/useNextStep';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';

@@ -1,5 +1,5 @@
-import { tellFailure } from '@/data/util/failure';
-import { useSendingLock } from '@/data/util/useSendingLock';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';

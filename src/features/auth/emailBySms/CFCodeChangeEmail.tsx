@@ -1,5 +1,5 @@
 import { VerifySMSChangeEmail } from '@/data/api/account';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';
 import { t } from '@/resources/translator';

@@ -1,6 +1,6 @@
 import { SendEmailToChangeEmail } from '@/data/api/account';
+import { tellFailure } from '@/data/requests/failure';
 import { stripTags } from '@/data/util/codecs';
-import { tellFailure } from '@/data/util/failure';
 import { showSuccess } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

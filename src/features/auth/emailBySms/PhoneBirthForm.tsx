@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ChangeEmail, ChangeEmailSendSMS } from '@/data/api/account';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { askFirst } from '@/data/util/popups';
 import { payloadOf, responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { webContactUs } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { ACTION_KEY } from '@/resources/constants/links';

@@ -1,4 +1,4 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { addReceiveServiceTicket } from '@/data/store/actions/stack';
 import { logEvent } from '@/data/util/analytics';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

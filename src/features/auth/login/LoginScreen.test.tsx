@@ -1,8 +1,8 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { inspect } from 'node:util';
 
+import { dispatch, getState } from '@/data/access';
 import { getCoupons } from '@/data/api/coupons';
-import { dispatch, getState } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateTokenFCM } from '@/data/store/actions/search';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';

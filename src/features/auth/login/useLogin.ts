@@ -1,7 +1,7 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { tellFailure } from '@/data/requests/failure';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { stripTags } from '@/data/util/codecs';
-import { tellFailure } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ACTION_KEY } from '@/resources/constants/links';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { sendEvent } from '@/platform/analytics';

@@ -2,10 +2,10 @@ import { useRef } from 'react';
 
 import { ChangeEmailRegis, registry } from '@/data/api/account';
 import { getSurveysRegister } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { sameId } from '@/data/util/compare';
 import { askFirst, showNotice } from '@/data/util/popups';
 import { responseSuccess, successOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import type { AnswerReport } from '@/features/campaign/answers/answers.rules';
 import { reportWaitingTexts } from '@/features/campaign/answers/waitingTexts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

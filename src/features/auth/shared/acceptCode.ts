@@ -1,8 +1,8 @@
 import { getUserInformation, login } from '@/data/api/account';
 import { customerId } from '@/data/api/signedIn';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
+import { sendOnce } from '@/data/requests/sendOnce';
 import { payloadOf, recordOf, successOf } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer } from '@/types/base';
 import type { UserInfo } from '@/types/state';

@@ -1,9 +1,7 @@
+import { dispatch, getState } from '@/data/access';
 import { checkReservationDuplicate } from '@/data/api/booking';
-import { dispatch, getState } from '@/data/store/access';
-import { popUpQrLogin } from '@/data/store/actions/stack';
-import { continueBooking } from '@/data/util/bookingRoad';
-import { isTrue } from '@/data/util/compare';
-import { getCustomerID } from '@/data/util/customer';
+import { continueBooking } from '@/data/booking/bookingRoad';
+import { afterAsking, type WaitingRoute } from '@/data/booking/waiting';
 import {
   joinShop,
   openComboTickets,
@@ -22,9 +20,11 @@ import {
   openUserSetting,
   openWebPage,
   openWeekCalendarOfTab,
-} from '@/data/util/destinations';
-import { onPressShopDetail } from '@/data/util/shops';
-import { afterAsking, type WaitingRoute } from '@/data/util/waiting';
+} from '@/data/destinations';
+import { onPressShopDetail } from '@/data/shops/shops';
+import { popUpQrLogin } from '@/data/store/actions/stack';
+import { isTrue } from '@/data/util/compare';
+import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RouteName } from '@/navigation/routeNames';

@@ -1,7 +1,7 @@
 import { ChangeEmailRegis, login } from '@/data/api/account';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
+import { sendOnce } from '@/data/requests/sendOnce';
 import { BrokenAnswer, responseSuccess, successOf } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer, Id } from '@/types/base';
 import type { CustomerAnswer } from '@/types/customer';

@@ -1,5 +1,5 @@
+import { dispatch, getState } from '@/data/access';
 import { getUserInformation, login, registerDeviceID } from '@/data/api/account';
-import { dispatch, getState } from '@/data/store/access';
 import { setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { getUniqueIdDevice } from '@/data/util/deviceId';

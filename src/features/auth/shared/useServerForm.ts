@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
-import { tellFailure } from '@/data/util/failure';
-import { useSendingLock } from '@/data/util/useSendingLock';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useFormState, type FormProps } from '@/ui/useFormState';
 
 import { createFormPlaces } from './formPlaces';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { PosCustomerAPI } from '@/data/api/account';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useStyles } from '@/data/store/hooks';
-import { tellFailure } from '@/data/util/failure';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';

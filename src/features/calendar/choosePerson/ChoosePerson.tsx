@@ -1,8 +1,8 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { haveTherapist } from '@/data/booking/nomination';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { haveTherapist } from '@/data/util/nomination';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { ChoosePerson as choices } from '@/resources/constants/booking';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { getListInfoTherapistAvaiable } from '@/data/api/booking';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
+import { useLoading } from '@/data/requests/useLoading';
 import { fieldsOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useLengths } from '@/features/search/time/useLengths';
 import { useTimeWheels } from '@/features/search/time/useTimeWheels';
 import type { Id, ShopId } from '@/types/base';

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';
 import { setNow } from '@/platform/clock';

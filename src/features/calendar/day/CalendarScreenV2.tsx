@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
+import { useShopFacts } from '@/data/shops/useShopFacts';
 import { useStyles } from '@/data/store/hooks';
-import { useShopFacts } from '@/data/util/useShopFacts';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 
+import { canTake, isSameChoice } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { canTake, isSameChoice } from '@/data/util/nomination';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { ENTRY_WIDTH, NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';

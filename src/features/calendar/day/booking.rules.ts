@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 
+import { bodyProductId } from '@/data/booking/courses';
+import { withNominations } from '@/data/booking/nomination';
+import { couponsFor, type UpdateBody, type UpdateEntry } from '@/data/booking/reservationUpdate';
 import { getSortDayJP } from '@/data/util/businessTime';
-import { bodyProductId } from '@/data/util/courses';
-import { withNominations } from '@/data/util/nomination';
-import { couponsFor, type UpdateBody, type UpdateEntry } from '@/data/util/reservationUpdate';
 import type { Id, Numeric } from '@/types/base';
 import type { SearchCondition, SlotPoint } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRoad';

@@ -1,4 +1,3 @@
-import { sameId } from '@/data/util/compare';
 import {
   canTake,
   feeOf,
@@ -7,7 +6,8 @@ import {
   nobodyNamed,
   nominationName,
   sexOf,
-} from '@/data/util/nomination';
+} from '@/data/booking/nomination';
+import { sameId } from '@/data/util/compare';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import type { ReservationUpdate } from './booking.rules';

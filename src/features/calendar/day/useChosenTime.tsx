@@ -1,20 +1,20 @@
-import { getState } from '@/data/store/access';
-import { logEvent } from '@/data/util/analytics';
+import { getState } from '@/data/access';
 import {
   changePriceQuestion,
   priceText,
   readBookingPrice,
   runnersNote,
-} from '@/data/util/bookingPrice';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { keptCoupons } from '@/data/util/changeCoupons';
+} from '@/data/booking/bookingPrice';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { keptCoupons } from '@/data/booking/changeCoupons';
+import { groupLabel, nominationName } from '@/data/booking/nomination';
+import { openReservation, saveTreatment } from '@/data/booking/treatmentChange';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
-import { failureOf } from '@/data/util/failure';
-import { groupLabel, nominationName } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError, showFullModal } from '@/data/util/popups';
-import { openReservation, saveTreatment } from '@/data/util/treatmentChange';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

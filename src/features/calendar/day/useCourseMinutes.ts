@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { getTimeBody } from '@/data/api/booking';
-import { getDataCoursesMinutes } from '@/data/util/courses';
+import { getDataCoursesMinutes } from '@/data/booking/courses';
 import { useNewest } from '@/data/util/useNewest';
 import type { Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes } from '@/types/booking';

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { getState } from '@/data/store/access';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';

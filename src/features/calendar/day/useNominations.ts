@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
-import { getState } from '@/data/store/access';
+import { nobodyNamed } from '@/data/booking/nomination';
 import { getCustomerID } from '@/data/util/customer';
-import { nobodyNamed } from '@/data/util/nomination';
 import { showError } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';

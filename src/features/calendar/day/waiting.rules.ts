@@ -1,6 +1,6 @@
-import { dataBooking } from '@/data/util/bookingRoad';
+import { dataBooking } from '@/data/booking/bookingRoad';
+import { haveTherapist, nobodyNamed } from '@/data/booking/nomination';
 import { addMinutes } from '@/data/util/businessTime';
-import { haveTherapist, nobodyNamed } from '@/data/util/nomination';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { BookedShop } from '@/types/shop';
 

@@ -1,8 +1,8 @@
 import { queryText, type QueryPair } from '@/data/api/query';
+import { feeOf, findChoice, withNominations } from '@/data/booking/nomination';
+import type { UpdateBody, UpdateEntry } from '@/data/booking/reservationUpdate';
+import { slotMinutes } from '@/data/booking/slots';
 import { sameId } from '@/data/util/compare';
-import { feeOf, findChoice, withNominations } from '@/data/util/nomination';
-import type { UpdateBody, UpdateEntry } from '@/data/util/reservationUpdate';
-import { slotMinutes } from '@/data/util/slots';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';
 import type { NominationChoice, NominationType } from '@/types/therapist';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { canTake, findChoice } from '@/data/booking/nomination';
 import { withFavourite } from '@/data/util/favouriteTherapists';
-import { canTake, findChoice } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { toggleFavourite, useFavouriteChanges } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';

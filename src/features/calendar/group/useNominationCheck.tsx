@@ -1,12 +1,12 @@
 import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
-import { continueBooking } from '@/data/util/bookingRoad';
-import { tellFailure } from '@/data/util/failure';
+import { continueBooking } from '@/data/booking/bookingRoad';
+import { saveTreatment } from '@/data/booking/treatmentChange';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
 import { fieldsOf, responseSuccess } from '@/data/util/response';
-import { saveTreatment } from '@/data/util/treatmentChange';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { BookingParams } from '@/types/bookingRoad';

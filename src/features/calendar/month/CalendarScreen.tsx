@@ -2,10 +2,10 @@ import dayjs from 'dayjs';
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { showModifyBookingModal } from '@/data/booking/bookingPopups';
+import { feeOf, isSameChoice } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { isTrue } from '@/data/util/compare';
-import { feeOf, isSameChoice } from '@/data/util/nomination';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';

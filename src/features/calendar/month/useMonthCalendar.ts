@@ -2,10 +2,8 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 
 import { getListInfoTherapistAvaiable, getReservableTimes } from '@/data/api/booking';
-import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { tellFailure } from '@/data/util/failure';
+import { showModifyBookingModal } from '@/data/booking/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import {
   findChoice,
   fulfilled,
@@ -13,14 +11,16 @@ import {
   therapistIdToString,
   therapistTypeStr,
   toggleChoice,
-} from '@/data/util/nomination';
-import { readOtherReservation } from '@/data/util/otherReservation';
+} from '@/data/booking/nomination';
+import { readOtherReservation } from '@/data/booking/otherReservation';
+import { comingGroups, mapTimesAvailable, type Slot } from '@/data/booking/slots';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { withOverlay } from '@/data/util/overlay';
 import { listOf } from '@/data/util/response';
-import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { useSteady } from '@/data/util/useSteady';
 import { now } from '@/platform/clock';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

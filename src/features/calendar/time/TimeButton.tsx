@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
+import type { Slot } from '@/data/booking/slots';
 import { useStyles } from '@/data/store/hooks';
-import type { Slot } from '@/data/util/slots';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import type { Slot } from '@/data/util/slots';
+import type { Slot } from '@/data/booking/slots';
 import { Dimens } from '@/resources/metrics';
 import type { Numeric } from '@/types/base';
 import type { TouchableProps } from '@/ui/Touchable';

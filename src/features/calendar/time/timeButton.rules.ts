@@ -1,4 +1,4 @@
-import { slotMinutes, type Slot } from '@/data/util/slots';
+import { slotMinutes, type Slot } from '@/data/booking/slots';
 import { Colors } from '@/resources/colors';
 import type { Numeric } from '@/types/base';
 

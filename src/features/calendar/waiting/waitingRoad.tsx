@@ -1,6 +1,6 @@
+import { afterAsking, openSigned, POPUP_CLOSES, withNotifications } from '@/data/booking/waiting';
 import { showFullModal } from '@/data/util/popups';
 import { sleep } from '@/data/util/timing';
-import { afterAsking, openSigned, POPUP_CLOSES, withNotifications } from '@/data/util/waiting';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';

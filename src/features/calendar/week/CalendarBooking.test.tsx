@@ -1,10 +1,10 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { therapistCalendar } from '@/data/booking/weekCalendar';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateFeatureFlags, updateParamsLoadHome } from '@/data/store/actions/stack';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';

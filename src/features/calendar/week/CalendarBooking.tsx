@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 
+import { feeOf, isSameChoice } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { feeOf, isSameChoice } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { PROMOTED_MINUTES } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';

@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native';
 
+import type { Slot } from '@/data/booking/slots';
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
-import type { Slot } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';

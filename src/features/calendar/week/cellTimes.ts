@@ -1,7 +1,7 @@
 import { getReservableTimes } from '@/data/api/booking';
-import { therapistIdsBySex } from '@/data/util/nomination';
+import { therapistIdsBySex } from '@/data/booking/nomination';
+import { comingGroups, mapTimesAvailable, type Slot } from '@/data/booking/slots';
 import { listOf } from '@/data/util/response';
-import { comingGroups, mapTimesAvailable, type Slot } from '@/data/util/slots';
 import type { Numeric, ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 

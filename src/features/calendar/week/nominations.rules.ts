@@ -1,4 +1,4 @@
-import { findChoice, nobodyNamed } from '@/data/util/nomination';
+import { findChoice, nobodyNamed } from '@/data/booking/nomination';
 import type { NominationChoice } from '@/types/therapist';
 
 type Choices = readonly NominationChoice[];

@@ -1,4 +1,4 @@
-import type { weekCalendarReservation } from '@/data/util/bookingRoad';
+import type { weekCalendarReservation } from '@/data/booking/bookingRoad';
 import type { Flag, Id, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { DuplicateReservation, SearchCondition } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRoad';

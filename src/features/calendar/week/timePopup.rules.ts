@@ -1,5 +1,5 @@
+import { getDurationTimeBooking, type Slot } from '@/data/booking/slots';
 import { addMinutes, hasPassed, toMinutes, toTime } from '@/data/util/businessTime';
-import { getDurationTimeBooking, type Slot } from '@/data/util/slots';
 
 const HALF_HOUR = 30;
 const DAY = 24 * 60;

@@ -2,10 +2,10 @@ import dayjs from 'dayjs';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getDataCalendarShop } from '@/data/api/booking';
+import { useRead } from '@/data/requests/useRead';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { showError } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 import type { Flag } from '@/types/base';

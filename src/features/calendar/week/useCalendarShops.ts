@@ -2,14 +2,14 @@ import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getDataShopByTp } from '@/data/api/therapists';
+import { useRead } from '@/data/requests/useRead';
+import { useShopFacts } from '@/data/shops/useShopFacts';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showAlert } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useShopFacts } from '@/data/util/useShopFacts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';

@@ -1,6 +1,6 @@
 import { checkFlagHighLoad } from '@/data/api/content';
+import { useRead } from '@/data/requests/useRead';
 import { bodyOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 
 import { nominationMode, type NominationMode } from './nominations.rules';
 

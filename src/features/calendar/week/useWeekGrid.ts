@@ -2,13 +2,13 @@ import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
 import { getDataCalendarShop } from '@/data/api/booking';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { payloadOf } from '@/data/util/response';
 import { useClock, useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { now } from '@/platform/clock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { Flag, Numeric, ShopNo } from '@/types/base';

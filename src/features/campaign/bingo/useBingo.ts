@@ -6,15 +6,15 @@ import {
   getPopupCompleteBingo,
   registerBingoParticipation,
 } from '@/data/api/coupons';
+import { failureOf, tellFailure } from '@/data/requests/failure';
+import { sendOnce } from '@/data/requests/sendOnce';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useTheme } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { bodyOf, responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { BingoCompletionNotice, BingoDetail } from '@/types/content';

@@ -1,10 +1,10 @@
 import { Suspense } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { maskPopupIsRead } from '@/data/session/popupSequence';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';
-import { maskPopupIsRead } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { CmsPopup } from '@/types/content';
 import { lazyPart } from '@/ui/lazyPart';

@@ -1,18 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { updateStatusPopup } from '@/data/api/content';
 import { createResultPopup } from '@/data/api/coupons';
+import { openPersonalPage, openWebPage } from '@/data/destinations';
 import { ports } from '@/data/ports';
-import { getState } from '@/data/store/access';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { logEvent } from '@/data/util/analytics';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { openPersonalPage, openWebPage } from '@/data/util/destinations';
-import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup } from '@/data/util/popups';
 import { errorText } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { openPopupLink } from '@/features/links/popupLinkActions';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openUrl } from '@/platform/links';

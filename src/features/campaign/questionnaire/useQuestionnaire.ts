@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { updateStatusPopup } from '@/data/api/content';
 import { getSurveysRegister, submitSurveyAnswer } from '@/data/api/coupons';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { fieldsOf, responseSuccess } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { ImageBackground } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateSurvey } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
 
 import { getRewardPoints } from '@/data/api/coupons';
+import { openHome } from '@/data/destinations';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getAccessToken } from '@/data/util/customer';
-import { openHome } from '@/data/util/destinations';
 import { dateText } from '@/data/util/format';
 import { fieldsOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

@@ -1,5 +1,5 @@
 import { checkPrivilege, getSurveys } from '@/data/api/coupons';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
 import { listOf } from '@/data/util/response';
 import type { Survey } from '@/types/content';
 

@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getRewardPoints, registerPoint, registerSurvey } from '@/data/api/coupons';
-import { dispatch, getState } from '@/data/store/access';
+import { openHome } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateSurvey } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { openHome } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { recordOf, responseSuccess } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Id } from '@/types/base';
 
 import { readSurvey } from './readSurvey';

@@ -1,4 +1,4 @@
-import { priceText } from '@/data/util/bookingPrice';
+import { priceText } from '@/data/booking/bookingPrice';
 import { t } from '@/resources/translator';
 
 import { effectiveMinutes } from './body.rules';

@@ -1,14 +1,14 @@
+import { dispatch, getState } from '@/data/access';
 import { trackingGoogleActions } from '@/data/api/booking';
 import { deleteReservationWaitingByShop } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import { settleBooked } from '@/data/booking/waitingOffers';
+import { openReserveTab } from '@/data/destinations';
 import { addRwgToken, getReservationIncomingAction } from '@/data/store/actions/stack';
 import { selectRwgToken } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { toInstant } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { openReserveTab } from '@/data/util/destinations';
 import { showFullModal } from '@/data/util/popups';
-import { settleBooked } from '@/data/util/waitingOffers';
 import { webCheckInReservation } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';

@@ -1,7 +1,7 @@
+import { getTmMenuHistoryId } from '@/data/booking/courses';
+import { feeOf, nominationName } from '@/data/booking/nomination';
+import { slotMinutes } from '@/data/booking/slots';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getTmMenuHistoryId } from '@/data/util/courses';
-import { feeOf, nominationName } from '@/data/util/nomination';
-import { slotMinutes } from '@/data/util/slots';
 import {
   courseOf,
   FOOT_MINUTES,

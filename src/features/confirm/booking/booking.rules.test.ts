@@ -1,4 +1,4 @@
-import { priceText } from '@/data/util/bookingPrice';
+import { priceText } from '@/data/booking/bookingPrice';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
 import type { CheckoutCoupon } from '@/types/coupon';

@@ -1,6 +1,6 @@
 import { queryText, type QueryPair } from '@/data/api/query';
+import { isSameUse, type CouponList, type CouponSelection } from '@/data/booking/coupons';
 import { sameId } from '@/data/util/compare';
-import { isSameUse, type CouponList, type CouponSelection } from '@/data/util/coupons';
 import type { Id } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 

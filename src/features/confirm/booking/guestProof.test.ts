@@ -1,7 +1,7 @@
 import {
   getVerifiedBookingCacheFromStorage,
   setVerifiedBookingCacheFromStorageToStorage,
-} from '@/data/util/verifiedBooking';
+} from '@/data/booking/verifiedBooking';
 import { now } from '@/platform/clock';
 
 import { isGuestVerified } from './guestProof';

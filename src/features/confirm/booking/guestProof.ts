@@ -1,7 +1,7 @@
 import {
   clearVerifiedBookingCacheFromStorage,
   getVerifiedBookingCacheFromStorage,
-} from '@/data/util/verifiedBooking';
+} from '@/data/booking/verifiedBooking';
 import { now } from '@/platform/clock';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 

@@ -7,11 +7,11 @@ import {
 import { getScoListCoupon } from '@/data/api/coupons';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
+import { getOverallCouponAndSingleCoupon } from '@/data/booking/coupons';
+import { firstCategory } from '@/data/booking/courses';
+import { nominationName } from '@/data/booking/nomination';
+import { failureOf } from '@/data/requests/failure';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getOverallCouponAndSingleCoupon } from '@/data/util/coupons';
-import { firstCategory } from '@/data/util/courses';
-import { failureOf } from '@/data/util/failure';
-import { nominationName } from '@/data/util/nomination';
 import { bodyOf, fieldsOf, recordOf, responseSuccess } from '@/data/util/response';
 import { courseOf, FOOT_MINUTES } from '@/features/menu/options/options.rules';
 import type { UserInfo } from '@/types/state';

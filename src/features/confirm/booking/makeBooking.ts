@@ -1,12 +1,12 @@
 import { confirmBooking } from '@/data/api/booking';
 import { getFutureReservation, getFutureReservations } from '@/data/api/reservations';
 import { customerId } from '@/data/api/signedIn';
-import { readDateTime } from '@/data/util/booking';
+import { readDateTime } from '@/data/booking/booking';
+import { showLostBooking } from '@/data/booking/lostBooking';
+import { sendOnce } from '@/data/requests/sendOnce';
 import { sameId } from '@/data/util/compare';
 import { forgetDraft, GUEST } from '@/data/util/drafts';
-import { showLostBooking } from '@/data/util/lostBooking';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { BookingRequest } from '@/types/bookingRoad';

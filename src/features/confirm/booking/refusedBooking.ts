@@ -1,10 +1,10 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { choiceOf, searchOf } from '@/data/booking/bookingRoad';
+import { failureOf } from '@/data/requests/failure';
+import { bookedShop } from '@/data/shops/bookedShop';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { selectShowsNewer } from '@/data/store/selectors';
-import { bookedShop } from '@/data/util/bookedShop';
-import { choiceOf, searchOf } from '@/data/util/bookingRoad';
-import { failureOf } from '@/data/util/failure';
 import { showError } from '@/data/util/popups';
-import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { NominationChoice } from '@/types/therapist';

@@ -1,15 +1,15 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { readBookingPrice } from '@/data/booking/bookingPrice';
+import { getVoiceStatusInAccountSetting } from '@/data/booking/bookingRoad';
+import { noCoupons, noOffer, type CouponSelection } from '@/data/booking/coupons';
+import { useLoading } from '@/data/requests/useLoading';
+import { useRead } from '@/data/requests/useRead';
+import { readAccountSettings } from '@/data/session/accountSettings';
+import { useShopFacts } from '@/data/shops/useShopFacts';
 import { useAppSelector } from '@/data/store/hooks';
-import { readAccountSettings } from '@/data/util/accountSettings';
-import { readBookingPrice } from '@/data/util/bookingPrice';
-import { getVoiceStatusInAccountSetting } from '@/data/util/bookingRoad';
-import { noCoupons, noOffer, type CouponSelection } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { draftOf, forgetDraft, keepDraft } from '@/data/util/drafts';
-import { useLoading } from '@/data/util/useLoading';
-import { useRead } from '@/data/util/useRead';
-import { useShopFacts } from '@/data/util/useShopFacts';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRoad';

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
+import { failureOf } from '@/data/requests/failure';
+import { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useTheme } from '@/data/store/hooks';
-import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';

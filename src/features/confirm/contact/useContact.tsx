@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useLoadingOverlay } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
 import { getAccessToken, realBirth, realPhone } from '@/data/util/customer';
 import { draftOf, keepDraft } from '@/data/util/drafts';
-import { tellFailure } from '@/data/util/failure';
 import { showFullModal } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useLoadingOverlay } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 
 import type { BookingEntry } from '../booking/entry';

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import type { CouponList, CouponSelection } from '@/data/booking/coupons';
+import { useLoading } from '@/data/requests/useLoading';
 import { useStyles } from '@/data/store/hooks';
-import type { CouponList, CouponSelection } from '@/data/util/coupons';
-import { useLoading } from '@/data/util/useLoading';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

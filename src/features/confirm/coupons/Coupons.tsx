@@ -6,7 +6,7 @@ import {
   noOffer,
   type CouponList,
   type CouponSelection,
-} from '@/data/util/coupons';
+} from '@/data/booking/coupons';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
 import { Modal } from '@/ui/Modal';

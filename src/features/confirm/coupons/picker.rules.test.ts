@@ -1,4 +1,4 @@
-import type { CouponSelection } from '@/data/util/coupons';
+import type { CouponSelection } from '@/data/booking/coupons';
 import type { CheckoutCoupon } from '@/types/coupon';
 import '@/data/store/store';
 

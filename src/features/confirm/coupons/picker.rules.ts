@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 
+import { isSameUse, type CouponSelection } from '@/data/booking/coupons';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
-import { isSameUse, type CouponSelection } from '@/data/util/coupons';
 import { formatPoint } from '@/data/util/format';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import { COUPON } from '@/resources/constants/payments';

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { scoQRCoupon } from '@/data/api/coupons';
 import { isCancelled } from '@/data/api/request';
-import { getState } from '@/data/store/access';
-import { couponIdOf } from '@/data/util/coupons';
+import { couponIdOf } from '@/data/booking/coupons';
+import { useLoading } from '@/data/requests/useLoading';
 import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { REST } from '@/data/util/useCodeScan';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';

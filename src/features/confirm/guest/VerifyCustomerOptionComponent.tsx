@@ -1,6 +1,6 @@
 import { sendVerifyAuthWithCode } from '@/data/api/account';
 import { register, type VerifyCustomerOption } from '@/data/ports';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { widthPercentageToDP } from '@/resources/metrics';

@@ -2,12 +2,12 @@ import { useRef, useState } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { sendVerifyAuthWithCode } from '@/data/api/account';
+import { failureOf, tellFailure } from '@/data/requests/failure';
+import { useLoadingOverlay } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useStyles } from '@/data/store/hooks';
 import { draftOf, GUEST, keepDraft } from '@/data/util/drafts';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
-import { useLoadingOverlay } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';

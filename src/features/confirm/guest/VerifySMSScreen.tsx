@@ -1,7 +1,7 @@
 import { Keyboard, Pressable, View } from 'react-native';
 
+import { showVerifyCustomerOption } from '@/data/booking/bookingPopups';
 import { useStyles } from '@/data/store/hooks';
-import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';

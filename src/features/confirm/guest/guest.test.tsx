@@ -1,14 +1,14 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
-import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { showVerifyCustomerOption } from '@/data/util/bookingPopups';
-import { forgetDraft, GUEST } from '@/data/util/drafts';
-import { shopPageOfTab } from '@/data/util/shopPage';
+import { dispatch } from '@/data/access';
+import { showVerifyCustomerOption } from '@/data/booking/bookingPopups';
 import {
   clearVerifiedBookingCacheFromStorage,
   getVerifiedBookingCacheFromStorage,
-} from '@/data/util/verifiedBooking';
+} from '@/data/booking/verifiedBooking';
+import { shopPageOfTab } from '@/data/shops/shopPage';
+import { clearAllDataAuth } from '@/data/store/actions/auth';
+import { forgetDraft, GUEST } from '@/data/util/drafts';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Environment } from '@/resources/environment';
 import { App } from '@/testing/App';

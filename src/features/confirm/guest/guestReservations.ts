@@ -1,5 +1,5 @@
 import { getReservationDetail } from '@/data/api/reservations';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
 import { recordOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 

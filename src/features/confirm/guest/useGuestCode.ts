@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
-import { searchOf } from '@/data/util/bookingRoad';
-import { failureOf, tellFailure, type Failure } from '@/data/util/failure';
+import { searchOf } from '@/data/booking/bookingRoad';
+import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/booking/verifiedBooking';
+import { failureOf, tellFailure, type Failure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { askFirst, showAlert } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
-import { useSendingLock } from '@/data/util/useSendingLock';
-import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/util/verifiedBooking';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';

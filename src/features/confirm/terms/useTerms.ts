@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 import { addCustomerConfirm, checkCustomerConfirm, getDataTerm } from '@/data/api/booking';
+import { tellFailure } from '@/data/requests/failure';
 import { isTrue } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { setTingHighLoadFlag, updateAccountSettingAction } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';

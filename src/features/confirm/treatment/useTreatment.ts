@@ -1,12 +1,12 @@
+import { dispatch, getState } from '@/data/access';
 import { AddUpdateSettings, getSettingOption, UpdateAccount } from '@/data/api/account';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { readAccountSettings } from '@/data/session/accountSettings';
 import { updateAccountSettingAction } from '@/data/store/actions/stack';
 import { selectAccountSetting } from '@/data/store/selectors';
-import { readAccountSettings } from '@/data/util/accountSettings';
-import { tellFailure } from '@/data/util/failure';
 import { listOf, responseSuccess } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 
 import { readTreatment, settingsOf, type Treatment, withSaved } from './treatment.rules';
 

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
+import { openReceipt } from '@/data/booking/receipts';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useStyles } from '@/data/store/hooks';
-import { openReceipt } from '@/data/util/receipts';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { LikeType } from '@/resources/constants/shops';

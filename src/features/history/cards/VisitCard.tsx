@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
-import { onPressShopDetail } from '@/data/util/shops';
 import { Portrait } from '@/features/therapist/Portrait';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';

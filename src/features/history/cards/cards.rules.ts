@@ -1,4 +1,4 @@
-import { getTotalTreatmentMinute } from '@/data/util/courses';
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
 import { readStart, startText } from '@/features/reservation/detail/reservation.rules';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 
-import { getTotalTreatmentMinute } from '@/data/util/courses';
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
 import { t } from '@/resources/translator';
 import type { FutureReservation } from '@/types/reservation';
 

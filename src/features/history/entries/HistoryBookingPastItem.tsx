@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { Image, View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { openReceipt } from '@/data/booking/receipts';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { openReceipt } from '@/data/util/receipts';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

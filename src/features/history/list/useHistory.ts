@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 
 import { getFutureReservation, getPastReservation } from '@/data/api/reservations';
+import { useRead } from '@/data/requests/useRead';
 import { updateReservationFutureBadgeAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { BrokenAnswer, fieldsOf, listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import type { FutureReservation, Order } from '@/types/reservation';
 
 import { useOrderChanges } from '../orderChanges';

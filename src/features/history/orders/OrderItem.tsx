@@ -2,15 +2,15 @@ import dayjs from 'dayjs';
 import { Image, View } from 'react-native';
 
 import { updateShopFavorite } from '@/data/api/shops';
+import { openReservations } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { openReservations } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
 import { formatNumberToMoney } from '@/data/util/format';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { openOutside } from '@/data/util/webPages';
 import { Colors } from '@/resources/colors';
 import { SHOP_FAVORITE_TYPE } from '@/resources/constants/shops';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';
-import { onPressShopDetail } from '@/data/util/shops';
 import { openOutside } from '@/data/util/webPages';
 import { copyText } from '@/platform/clipboard';
 import { AnalyticsName } from '@/resources/analyticsName';

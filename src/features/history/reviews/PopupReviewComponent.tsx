@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { openReservations } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { openReservations } from '@/data/util/destinations';
 import { dismissPopup, showError } from '@/data/util/popups';
 import { Portrait } from '@/features/therapist/Portrait';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,7 +1,7 @@
 import { Suspense } from 'react';
 
+import { updateStatusPopupReview } from '@/data/session/popupSequence';
 import { showFullModal } from '@/data/util/popups';
-import { updateStatusPopupReview } from '@/data/util/popupSequence';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { Order } from '@/types/reservation';
 import { lazyPart } from '@/ui/lazyPart';

@@ -1,8 +1,8 @@
 import { getDataReviewNotifi, reviewsv3, updateReviewOrder } from '@/data/api/reservations';
+import { sendOnce } from '@/data/requests/sendOnce';
+import { getApprovedBingo } from '@/data/session/popupSequence';
 import { sameId } from '@/data/util/compare';
-import { getApprovedBingo } from '@/data/util/popupSequence';
 import { certainListOf, responseSuccess } from '@/data/util/response';
-import { sendOnce } from '@/data/util/sendOnce';
 import { t } from '@/resources/translator';
 import type { Answer, Id } from '@/types/base';
 import type { OrderReview } from '@/types/reservation';

@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { getRewardPoints } from '@/data/api/coupons';
-import { dispatch } from '@/data/store/access';
+import { openReservations } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getUserInfoAction } from '@/data/store/actions/auth';
-import { openReservations } from '@/data/util/destinations';
 import { forgetDraft } from '@/data/util/drafts';
-import { tellFailure } from '@/data/util/failure';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { bodyOf } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Numeric } from '@/types/base';
 import type { Order, OrderReview } from '@/types/reservation';

@@ -1,10 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { openCoupons } from '@/data/destinations';
+import { onPressLogout } from '@/data/session/session';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack, popUpQrLogin } from '@/data/store/actions/stack';
-import { openCoupons } from '@/data/util/destinations';
-import { onPressLogout } from '@/data/util/session';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { CodeScannerProps } from '@/platform/scanner';
 import { App } from '@/testing/App';

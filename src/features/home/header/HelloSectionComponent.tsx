@@ -1,9 +1,9 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
+import { openTab } from '@/data/destinations';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
-import { openTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
+import { getListInComing } from '@/data/booking/booking';
+import { getURIImageShop } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIncoming, selectIsIncomingKnown } from '@/data/store/selectors';
-import { getListInComing } from '@/data/util/booking';
-import { getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
 import { startText } from '@/features/today/incoming/incoming.rules';
 import { useVisit } from '@/features/today/incoming/useVisit';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
 import { useAppSelector } from '@/data/store/hooks';
+import { retryHome } from '@/data/store/loadHome';
 import { selectIsRefreshing } from '@/data/store/selectors';
-import { retryHome } from '@/data/util/loadHome';
 import { LoadState, Retry } from '@/ui/LoadState';
 
 interface Props {

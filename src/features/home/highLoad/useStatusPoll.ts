@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { checkMaintenanceStatus } from '@/data/api/content';
-import { dispatch, getState } from '@/data/store/access';
+import { openHome } from '@/data/destinations';
 import { getDataCoach } from '@/data/store/actions/coach';
 import { goBy, updateDataHomeScreen, updateMaintenanceStatus } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
-import { openHome } from '@/data/util/destinations';
 import { dismissPopup } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
 import { serviceAt } from '@/data/util/serviceLevel';

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { addMemberSat, checkMemberSAT } from '@/data/api/shops';
+import { openLogin } from '@/data/destinations';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { showModalStoreRegistration, updateStoreRegistration } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { openLogin } from '@/data/util/destinations';
-import { failureOf } from '@/data/util/failure';
 import { recordOf } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
 import { useNewest } from '@/data/util/useNewest';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
 
 import { getTimeBody } from '@/data/api/booking';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { checkTargetDate } from '@/data/util/businessTime';
@@ -10,7 +11,6 @@ import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { ModalSelectTherapists } from '@/features/therapist/picker/ModalSelectTherapists';
 import { now } from '@/platform/clock';
 import { Colors } from '@/resources/colors';

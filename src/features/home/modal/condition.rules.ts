@@ -1,6 +1,6 @@
 import { queryText } from '@/data/api/query';
+import { bodyProductId } from '@/data/booking/courses';
 import { sameId } from '@/data/util/compare';
-import { bodyProductId } from '@/data/util/courses';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { CourseMinutes } from '@/types/booking';
 import type { ShopListItem } from '@/types/shop';

@@ -1,11 +1,11 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { shopPageOfTab } from '@/data/shops/shopPage';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { shopPageOfTab } from '@/data/util/shopPage';
-import { onPressShopDetail } from '@/data/util/shops';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 

@@ -1,9 +1,9 @@
+import { getState } from '@/data/access';
 import {
   getListTherapistAvaiable,
   trackingClickTime,
   verifyReservationTime,
 } from '@/data/api/booking';
-import { getState } from '@/data/store/access';
 import { getMemberCardNo } from '@/data/util/customer';
 import { fieldsOf, payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIsNewer } from '@/data/store/selectors';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';
-import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { distanceText } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

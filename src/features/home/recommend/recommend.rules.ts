@@ -1,8 +1,8 @@
-import { listedShop } from '@/data/util/bookedShop';
+import { getNameNominationType, usualFee } from '@/data/booking/nomination';
+import { listedShop } from '@/data/shops/bookedShop';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
-import { getNameNominationType, usualFee } from '@/data/util/nomination';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { ChosenTime } from '@/types/bookingRoad';
 import type { ShopListItem } from '@/types/shop';

@@ -1,11 +1,11 @@
+import { getState } from '@/data/access';
 import { getTherapistTop } from '@/data/api/therapists';
-import { getState } from '@/data/store/access';
-import { validateReservation } from '@/data/util/booking';
-import { askAboutDuplicate } from '@/data/util/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { validateReservation } from '@/data/booking/booking';
+import { askAboutDuplicate } from '@/data/booking/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { isTrue, sameId } from '@/data/util/compare';
 import { withOverlay } from '@/data/util/overlay';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { getAccessToken } from '@/data/util/customer';
 import { webViewHomePage } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

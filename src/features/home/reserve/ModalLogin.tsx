@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { popUpQrLogin } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useDeferredValue, useEffect } from 'react';
 import { Animated, View } from 'react-native';
 
+import { openRanking } from '@/data/destinations';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import {
   selectHighload,
@@ -12,7 +13,6 @@ import {
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { openRanking } from '@/data/util/destinations';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { ReservationIncomingComponent } from '@/features/today/incoming/ReservationIncomingComponent';

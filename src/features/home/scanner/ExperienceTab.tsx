@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
+import { getState } from '@/data/access';
 import { getShopContent } from '@/data/api/shops';
-import { getState } from '@/data/store/access';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
@@ -10,7 +11,6 @@ import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { showError } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
 import { useCodeScan, type Run } from '@/data/util/useCodeScan';
 import { webCheckInReservation } from '@/data/util/webPages';
 import { topAction } from '@/features/links/linkActions';

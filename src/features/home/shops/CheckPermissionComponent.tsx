@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, View } from 'react-native';
 
+import { isWithoutPosition } from '@/data/shops/position';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { isWithoutPosition } from '@/data/util/position';
 import { openLocationSettings } from '@/features/search/position/openLocationSettings';
 import { Colors } from '@/resources/colors';
 import { Constant } from '@/resources/constants';

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { Image, View, type StyleProp, type TextStyle } from 'react-native';
 
+import { getURIImageShop } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload, selectIsAnswered } from '@/data/store/selectors';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
 import { openOutside } from '@/data/util/webPages';
 import { distanceText, priceLine } from '@/features/search/shop/shop.rules';

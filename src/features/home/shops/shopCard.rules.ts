@@ -1,6 +1,6 @@
 import { queryText } from '@/data/api/query';
-import { listedShop } from '@/data/util/bookedShop';
-import { weekCalendarReservation } from '@/data/util/bookingRoad';
+import { weekCalendarReservation } from '@/data/booking/bookingRoad';
+import { listedShop } from '@/data/shops/bookedShop';
 import { checkTargetDate, dayText } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { longestTreatment, newsLabels } from '@/features/search/shop/shop.rules';

@@ -1,10 +1,10 @@
 import { ScrollView, View } from 'react-native';
 
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { getNameNominationType } from '@/data/booking/nomination';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { comingTimes, dayText } from '@/data/util/businessTime';
-import { getNameNominationType } from '@/data/util/nomination';
-import { onPressShopDetail } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

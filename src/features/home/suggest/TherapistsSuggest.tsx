@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { FlatList, View } from 'react-native';
 
+import { therapistCalendar } from '@/data/booking/weekCalendar';
+import { openWeekCalendarOfTab } from '@/data/destinations';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectTherapistsSuggest } from '@/data/store/selectors';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { TherapistPhoto } from '@/features/therapist/TherapistPhoto';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

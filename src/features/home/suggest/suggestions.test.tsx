@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateDataShopSuggest, updateTherapistsSuggest } from '@/data/store/actions/stack';
 import { App } from '@/testing/App';
 import { signIn } from '@/testing/customer';

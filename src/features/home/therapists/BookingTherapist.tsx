@@ -1,8 +1,8 @@
 import { FlatList, View } from 'react-native';
 
+import { openFavouriteTherapists } from '@/data/destinations';
 import { reloadTPFavorite } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
-import { openFavouriteTherapists } from '@/data/util/destinations';
 import { isFavourite } from '@/data/util/favouriteTherapists';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';

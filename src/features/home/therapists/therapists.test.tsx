@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { openHome } from '@/data/destinations';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
@@ -9,7 +10,6 @@ import {
   updateFeatureFlags,
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
-import { openHome } from '@/data/util/destinations';
 import { setNow } from '@/platform/clock';
 import { App } from '@/testing/App';
 import { backend } from '@/testing/backend';

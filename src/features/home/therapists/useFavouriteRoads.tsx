@@ -1,16 +1,16 @@
+import { getState } from '@/data/access';
 import { trackingClickTime } from '@/data/api/booking';
-import { getState } from '@/data/store/access';
-import { validateReservation } from '@/data/util/booking';
-import { askAboutDuplicate } from '@/data/util/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
+import { validateReservation } from '@/data/booking/booking';
+import { askAboutDuplicate } from '@/data/booking/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { readOtherReservation } from '@/data/booking/otherReservation';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { checkTargetDate, nextOnGrid } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
-import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { longestTreatment } from '@/features/search/shop/shop.rules';
 import {
   askForNomination,

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import {
   addCoachId,
   addDataAllCoachs,

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 
 import { registerDeviceID } from '@/data/api/account';
+import { Fcm } from '@/data/session/fcm';
 import { getPopupLogin } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getBadgeNotificationAndChat } from '@/data/util/badges';
 import { getAccessToken } from '@/data/util/customer';
-import { Fcm } from '@/data/util/fcm';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { addForegroundListener } from '@/platform/appState';
 

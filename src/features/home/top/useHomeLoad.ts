@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { hasPickedPlace } from '@/data/shops/position';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { getDataCoach } from '@/data/store/actions/coach';
 import {
@@ -9,6 +10,7 @@ import {
   updateParamsLoadHome,
 } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
+import { retryHome } from '@/data/store/loadHome';
 import {
   after5Minute,
   businessNow,
@@ -17,8 +19,6 @@ import {
   isDataReservationHistory,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { retryHome } from '@/data/util/loadHome';
-import { hasPickedPlace } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { addForegroundListener } from '@/platform/appState';
 import { now } from '@/platform/clock';

@@ -1,11 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-import { getState } from '@/data/store/access';
-import { setNotiByLocation } from '@/data/store/actions/auth';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { useAppDispatch } from '@/data/store/hooks';
-import { after5Minute, getCurrentTimeJP } from '@/data/util/businessTime';
-import { hasLocationPermission } from '@/data/util/permissions';
+import { getState } from '@/data/access';
 import {
   findPosition,
   followPhone,
@@ -15,7 +10,12 @@ import {
   NEAR_POSITION,
   readPosition,
   WITHOUT_POSITION,
-} from '@/data/util/position';
+} from '@/data/shops/position';
+import { setNotiByLocation } from '@/data/store/actions/auth';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { useAppDispatch } from '@/data/store/hooks';
+import { after5Minute, getCurrentTimeJP } from '@/data/util/businessTime';
+import { hasLocationPermission } from '@/data/util/permissions';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
 import type { ParamsLoadHome } from '@/types/state';

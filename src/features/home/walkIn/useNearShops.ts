@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
 import { getShopsByCurrentLocation } from '@/data/api/shops';
+import { useRead } from '@/data/requests/useRead';
+import { metresBetween } from '@/data/shops/position';
 import { useAppSelector } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { metresBetween } from '@/data/util/position';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import type { Position } from '@/platform/location';
 import type { Shop, ShopListItem } from '@/types/shop';
 

@@ -1,23 +1,23 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { getState } from '@/data/access';
 import { getFirstReservationTimeOfShop, getTherapistOfShop } from '@/data/api/booking';
-import { getState } from '@/data/store/access';
-import { bookedShop, listedShop } from '@/data/util/bookedShop';
 import {
   bookingParams,
   continueBooking,
   dataBooking,
   searchConditionOf,
-} from '@/data/util/bookingRoad';
+} from '@/data/booking/bookingRoad';
+import { useLoading } from '@/data/requests/useLoading';
+import { useRead } from '@/data/requests/useRead';
+import { bookedShop, listedShop } from '@/data/shops/bookedShop';
+import { onPressShopDetail } from '@/data/shops/shops';
+import { useShopFacts } from '@/data/shops/useShopFacts';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf, payloadOf } from '@/data/util/response';
-import { onPressShopDetail } from '@/data/util/shops';
 import { useVisit } from '@/data/util/useClock';
-import { useLoading } from '@/data/util/useLoading';
-import { useRead } from '@/data/util/useRead';
-import { useShopFacts } from '@/data/util/useShopFacts';
 import { waitingSetting } from '@/features/calendar/waiting/records';
 import { setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
 import { readShop, resultOf } from '@/features/today/earliest/earliest.rules';

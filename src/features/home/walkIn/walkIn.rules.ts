@@ -1,5 +1,5 @@
+import { nominationName, usualFee } from '@/data/booking/nomination';
 import { sameId } from '@/data/util/compare';
-import { nominationName, usualFee } from '@/data/util/nomination';
 import {
   chosenTime,
   firstConditions,

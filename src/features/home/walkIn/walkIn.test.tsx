@@ -2,7 +2,7 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateDataHomeScreen, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';

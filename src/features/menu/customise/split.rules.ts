@@ -1,5 +1,5 @@
+import { sortedCategories } from '@/data/booking/courses';
 import { isTrue, sameId } from '@/data/util/compare';
-import { sortedCategories } from '@/data/util/courses';
 import type { Numeric } from '@/types/base';
 import type { CustomiseCategory, Menu, MenuProduct } from '@/types/booking';
 

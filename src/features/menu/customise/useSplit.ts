@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
+import { useRead } from '@/data/requests/useRead';
 import { recordOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import type { Numeric } from '@/types/base';
 import type { Menu } from '@/types/booking';
 

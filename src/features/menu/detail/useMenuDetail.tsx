@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { formatNumberToMoney } from '@/data/util/format';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Numeric } from '@/types/base';
 import type { Menu } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRoad';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
+import { groupLabel, nominationName } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
-import { groupLabel, nominationName } from '@/data/util/nomination';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';

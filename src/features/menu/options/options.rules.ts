@@ -1,5 +1,5 @@
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { BODY_COURSE } from '@/resources/constants/booking';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { TrialOption } from '@/types/booking';

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { query } from '@/data/api/query';
 import { getTrialOptions } from '@/data/api/therapists';
-import type { ProductIds } from '@/data/util/reservationUpdate';
+import type { ProductIds } from '@/data/booking/reservationUpdate';
+import { useRead } from '@/data/requests/useRead';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
 

@@ -1,4 +1,4 @@
-import { getURIImageShop } from '@/data/util/shops';
+import { getURIImageShop } from '@/data/shops/shops';
 import { Images } from '@/resources/images';
 import type { ChatChannel } from '@/types/state';
 import { ImageView } from '@/ui/ImageView';

@@ -1,10 +1,10 @@
 import { act, render, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { clearAllMessageChatError } from '@/data/session/chatErrors';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatIntervalValueAction } from '@/data/store/actions/chat';
 import { getBadgeChat } from '@/data/util/badges';
-import { clearAllMessageChatError } from '@/data/util/chatErrors';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow, shiftClock } from '@/platform/clock';
 import { App, openScreen } from '@/testing/App';

@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { openNotices } from '@/data/destinations';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,
@@ -11,7 +12,6 @@ import {
 } from '@/data/store/actions/stack';
 import * as analytics from '@/data/util/analytics';
 import { getBadgeNotification } from '@/data/util/badges';
-import { openNotices } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';

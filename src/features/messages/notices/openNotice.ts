@@ -1,9 +1,9 @@
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { openTab, openWebPage } from '@/data/destinations';
 import { maskAsReadNotifyItemAction } from '@/data/store/actions/stack';
 import { isUnread, markOf } from '@/data/util/badges';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
-import { openTab, openWebPage } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { openVisit } from '@/features/history/review';
 import { openBannerLink } from '@/features/links/linkRouter';

@@ -1,5 +1,5 @@
+import { dispatch } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
 import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
 import { acceptChange } from '@/features/auth/shared/acceptCode';
 import { CodeField } from '@/features/auth/shared/fields';

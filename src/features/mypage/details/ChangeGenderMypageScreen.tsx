@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
-import { tellFailure } from '@/data/util/failure';
 import { showNotifyMessage } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { GenderChoice } from '@/features/auth/registry/GenderChoice';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { openTab } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
 import { realPhone } from '@/data/util/customer';
-import { openTab } from '@/data/util/destinations';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';

@@ -1,14 +1,14 @@
 import { Keyboard } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
+import { openTab } from '@/data/destinations';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { realPhone } from '@/data/util/customer';
-import { openTab } from '@/data/util/destinations';
 import { askFirst } from '@/data/util/popups';
 import { errorText, responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { FormPage } from '@/features/auth/shared/FormPage';
 import { fieldErrors, refusalOf } from '@/features/auth/shared/serverErrors';
 import { useServerForm } from '@/features/auth/shared/useServerForm';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { updateProfile } from '@/data/api/account';
-import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
 import { showAlert } from '@/data/util/popups';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getAllCoachs } from '@/data/api/content';
-import { getState } from '@/data/store/access';
+import { useRead } from '@/data/requests/useRead';
 import { useTheme } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
 import type { CoachMark } from '@/types/state';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
 import { getInfoPolicy, getInfoTerm } from '@/data/api/content';
+import { useRead } from '@/data/requests/useRead';
 import { recordOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { t } from '@/resources/translator';
 import { HtmlText } from '@/ui/HtmlText';
 import { LoadState } from '@/ui/UiKit';

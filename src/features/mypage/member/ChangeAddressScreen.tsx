@@ -3,10 +3,10 @@ import { Keyboard, View } from 'react-native';
 
 import { updateAddressUser } from '@/data/api/account';
 import { getStreetsList } from '@/data/api/shops';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isEmpty, sameId } from '@/data/util/compare';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { FormField } from '@/features/auth/shared/fields';
 import { Colors } from '@/resources/colors';
 import { CHANGE_USER_INFO_TYPE } from '@/resources/constants/account';

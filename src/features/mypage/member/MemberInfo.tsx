@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { updateInfoUser } from '@/data/api/account';
-import { dispatch } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
 import { getUserInfoAction, updateUserInfo } from '@/data/store/actions/auth';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
 import { useNewest } from '@/data/util/useNewest';

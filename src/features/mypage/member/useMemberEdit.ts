@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateUserInfo } from '@/data/store/actions/auth';
 import { responseSuccess } from '@/data/util/response';
 import { fieldErrors } from '@/features/auth/shared/serverErrors';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { AnalyticsName } from '@/resources/analyticsName';

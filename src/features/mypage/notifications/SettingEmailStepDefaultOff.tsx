@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { openTab } from '@/data/destinations';
 import { updateNotifiInfo } from '@/data/store/actions/auth';
-import { openTab } from '@/data/util/destinations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { areNotificationsAllowed } from '@/platform/localNotifications';

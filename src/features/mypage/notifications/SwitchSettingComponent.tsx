@@ -1,4 +1,4 @@
-import { openTab } from '@/data/util/destinations';
+import { openTab } from '@/data/destinations';
 import { askForNotifications } from '@/platform/localNotifications';
 import { SwitchRow } from '@/ui/UiKit';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { setTingHighLoadFlag } from '@/data/store/actions/stack';
 import * as notifications from '@/platform/localNotifications';
 import { openScreen } from '@/testing/App';

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { AddUpdateSettings, getAccountSetting, updateUserSetting } from '@/data/api/account';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getUserInfoAction, setSateOptionSuggest, updateUserInfo } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { listOf, successOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { SettingChange } from '@/types/customer';
 

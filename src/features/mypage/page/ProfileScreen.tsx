@@ -1,9 +1,9 @@
 import { Image, ImageBackground, ScrollView, View } from 'react-native';
 
+import { openTab } from '@/data/destinations';
+import { onPressLogout } from '@/data/session/session';
 import { useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { openTab } from '@/data/util/destinations';
-import { onPressLogout } from '@/data/util/session';
 import { MemberCardComponent } from '@/features/wallet/card/MemberCardComponent';
 import { CurrentPointBalanceComponent } from '@/features/wallet/points/CurrentPointBalanceComponent';
 import { now } from '@/platform/clock';

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { useRead } from '@/data/requests/useRead';
+import { readAccountSettings } from '@/data/session/accountSettings';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectAccountSetting } from '@/data/store/selectors';
-import { readAccountSettings } from '@/data/util/accountSettings';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { AnalyticsName } from '@/resources/analyticsName';
 
 /** The customer as the server knows them at each visit to my page. */

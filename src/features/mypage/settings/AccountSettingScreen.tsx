@@ -1,4 +1,4 @@
-import { openTab } from '@/data/util/destinations';
+import { openTab } from '@/data/destinations';
 import type { PlaceIn } from '@/navigation/routeNames';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';

@@ -1,12 +1,12 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { clearVerifiedBookingCacheFromStorage } from '@/data/booking/verifiedBooking';
+import { openHome } from '@/data/destinations';
+import { failureOf, tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { forgetCustomer } from '@/data/session/session';
 import { forgetSearches } from '@/data/store/actions/search';
-import { openHome } from '@/data/util/destinations';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { askFirst } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { forgetCustomer } from '@/data/util/session';
-import { useSendingLock } from '@/data/util/useSendingLock';
-import { clearVerifiedBookingCacheFromStorage } from '@/data/util/verifiedBooking';
 import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';

@@ -1,7 +1,7 @@
 import { TabActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { updateHistorySearchStore } from '@/data/store/actions/search';
 import { readRecord, writeRecord } from '@/data/util/storedRecord';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

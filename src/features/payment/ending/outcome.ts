@@ -1,5 +1,5 @@
+import { getState } from '@/data/access';
 import { isCancelled } from '@/data/api/request';
-import { getState } from '@/data/store/access';
 import { selectIsServed } from '@/data/store/selectors';
 import { BrokenAnswer, responseSuccess } from '@/data/util/response';
 import { inTime, sleep } from '@/data/util/timing';

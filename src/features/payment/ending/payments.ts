@@ -1,4 +1,4 @@
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
 import { sleep } from '@/data/util/timing';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { now } from '@/platform/clock';

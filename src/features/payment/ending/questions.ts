@@ -1,4 +1,4 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { showConfirm } from '@/data/util/popups';

@@ -1,8 +1,8 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { tellFailure } from '@/data/requests/failure';
+import { tellOverrun } from '@/data/requests/useSendingLock';
 import { selectIsServed } from '@/data/store/selectors';
-import { tellFailure } from '@/data/util/failure';
 import { holdOverlay } from '@/data/util/overlay';
-import { tellOverrun } from '@/data/util/useSendingLock';
 
 type Tell = (failure: unknown) => void;
 

@@ -1,5 +1,5 @@
+import { getState } from '@/data/access';
 import { gmoMemberTransaction, gmoMemberTransactionFinish, listCardGMO } from '@/data/api/payments';
-import { getState } from '@/data/store/access';
 import { getMemberCardNo } from '@/data/util/customer';
 import { payloadOf, responseSuccess } from '@/data/util/response';
 import type { StoredCard } from '@/types/payment';

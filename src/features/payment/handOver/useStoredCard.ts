@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useRead } from '@/data/util/useRead';
+import { useRead } from '@/data/requests/useRead';
 
 import { changeStoredCard, readStoredCard } from './storedCard';
 

@@ -2,8 +2,8 @@ import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useLoading } from '@/data/requests/useLoading';
 import { useAppSelector } from '@/data/store/hooks';
-import { useLoading } from '@/data/util/useLoading';
 import { t } from '@/resources/translator';
 import type { GiftCardTabCounts } from '@/types/state';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import type { useLoading } from '@/data/requests/useLoading';
 import { useStyles } from '@/data/store/hooks';
 import { formatNumberToMoney } from '@/data/util/format';
-import type { useLoading } from '@/data/util/useLoading';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 
-import { openReceipt, type ReceiptType } from '@/data/util/receipts';
-import type { useLoading } from '@/data/util/useLoading';
+import { openReceipt, type ReceiptType } from '@/data/booking/receipts';
+import type { useLoading } from '@/data/requests/useLoading';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { SecondaryButton } from '@/ui/Button';

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import { sendGifCard } from '@/data/api/payments';
-import { dispatch, getState } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { downloadAndOpen } from '@/platform/files';
 import { shareText, type Shared } from '@/platform/share';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import type { ReceiptType } from '@/data/util/receipts';
+import type { ReceiptType } from '@/data/booking/receipts';
 import { t } from '@/resources/translator';
 import type { GiftCardHistoryEntry } from '@/types/payment';
 

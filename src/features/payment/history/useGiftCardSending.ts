@@ -1,11 +1,11 @@
+import { dispatch, getState } from '@/data/access';
 import { sendGifCard, urlBarcodeDetail } from '@/data/api/payments';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import type { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { updateTitleTabView } from '@/data/store/actions/stack';
-import { tellFailure } from '@/data/util/failure';
 import { askFirst, showError } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import type { useLoading } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { shareText } from '@/platform/share';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';

@@ -1,8 +1,8 @@
 import { resendGifCard, urlBarcodeDetail } from '@/data/api/payments';
+import type { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { showError, showNotifyMessage } from '@/data/util/popups';
 import { BrokenAnswer, payloadOf } from '@/data/util/response';
-import type { useLoading } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { shareText } from '@/platform/share';
 import { t } from '@/resources/translator';
 

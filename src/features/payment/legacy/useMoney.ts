@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
 import { checkAllowPayment, paymentSetting } from '@/data/api/payments';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { isTrue } from '@/data/util/compare';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
-import { tellFailure } from '@/data/util/failure';
 import { bodyOf, responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';

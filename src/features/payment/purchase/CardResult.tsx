@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { openHome } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
-import { openHome } from '@/data/util/destinations';
 import { formatNumberToMoney } from '@/data/util/format';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';

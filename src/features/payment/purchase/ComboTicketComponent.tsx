@@ -3,15 +3,15 @@ import { View } from 'react-native';
 
 import { checkBuyItem, listTicketService } from '@/data/api/payments';
 import { queryText } from '@/data/api/query';
+import { failureOf } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { addServiceTicket } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showError } from '@/data/util/popups';
 import { certainListOf, responseSuccess } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { openHome, openMyPage } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { openHome, openMyPage } from '@/data/util/destinations';
 import { formatNumberToMoney } from '@/data/util/format';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';

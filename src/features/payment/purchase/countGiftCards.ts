@@ -1,6 +1,6 @@
+import { dispatch } from '@/data/access';
 import { listGifCard } from '@/data/api/payments';
 import { customerId } from '@/data/api/signedIn';
-import { dispatch } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
 import { bodyOf } from '@/data/util/response';

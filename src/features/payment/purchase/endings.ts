@@ -1,6 +1,6 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { failureOf } from '@/data/requests/failure';
 import { getUserInfoAction } from '@/data/store/actions/auth';
-import { failureOf } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { isOnline } from '@/platform/network';

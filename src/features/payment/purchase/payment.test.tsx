@@ -1,11 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import {
   gmoPaymentMemberIdTransaction,
   gmoPaymentTransactionFinish,
   listGifCard,
 } from '@/data/api/payments';
-import { dispatch, getState } from '@/data/store/access';
 import { updateTitleTabView } from '@/data/store/actions/stack';
 import { handleOpenSchemesVelmora } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

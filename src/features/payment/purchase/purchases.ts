@@ -1,3 +1,4 @@
+import { dispatch, getState } from '@/data/access';
 import {
   checkAllowPaymentAmount,
   checkBuyItem,
@@ -17,7 +18,6 @@ import {
   serviceTicketInfo,
   transactionFinishServiceTicket,
 } from '@/data/api/payments';
-import { dispatch, getState } from '@/data/store/access';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';

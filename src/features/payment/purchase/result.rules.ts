@@ -1,4 +1,4 @@
-import type { ReceiptType } from '@/data/util/receipts';
+import type { ReceiptType } from '@/data/booking/receipts';
 import type { PurchaseResult } from '@/types/payment';
 
 const CHARGED = '2';

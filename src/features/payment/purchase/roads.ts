@@ -1,5 +1,5 @@
 import { gmoSecureTransactionFinish } from '@/data/api/payments';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
 import { certainListOf, listOf, payloadOf } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import type { Id } from '@/types/base';

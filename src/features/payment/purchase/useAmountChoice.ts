@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
+import { getState } from '@/data/access';
 import {
   checkAllowPayment,
   checkBuyItem,
@@ -8,10 +9,9 @@ import {
   updatePaymentAmount,
 } from '@/data/api/payments';
 import { customerId } from '@/data/api/signedIn';
-import { getState } from '@/data/store/access';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { isTrue, sameId } from '@/data/util/compare';
 import { BrokenAnswer, bodyOf, payloadOf, responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';

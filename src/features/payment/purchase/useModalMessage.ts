@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
 
 interface Message {
   title?: string;

@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { checkBuyItem, checkChargePoint } from '@/data/api/payments';
+import { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { bodyOf, responseSuccess } from '@/data/util/response';
 import { inTime } from '@/data/util/timing';
 import { useVisit } from '@/data/util/useClock';
-import { useLoading } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import type { Id } from '@/types/base';

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 
 import { detailGifCard } from '@/data/api/payments';
+import { useLoading } from '@/data/requests/useLoading';
 import { sameId } from '@/data/util/compare';
 import { bodyOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import type { PurchaseResult } from '@/types/payment';
 
 import { useCardChanges } from '../history/cardChanges';

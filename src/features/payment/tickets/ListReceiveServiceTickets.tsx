@@ -1,10 +1,10 @@
 import { FlatList, View } from 'react-native';
 
 import { getAllListServiceTicket } from '@/data/api/payments';
+import { useRead } from '@/data/requests/useRead';
 import { useStyles } from '@/data/store/hooks';
 import { dateText } from '@/data/util/format';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { HeldServiceTicket } from '@/types/payment';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
+import { getState } from '@/data/access';
 import {
   checkServiceTickets,
   shareManyServiceTicket,
   shareServiceTicket,
 } from '@/data/api/payments';
-import { getState } from '@/data/store/access';
+import { failureOf } from '@/data/requests/failure';
 import { getCustomerID } from '@/data/util/customer';
-import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { payloadOf, responseSuccess } from '@/data/util/response';

@@ -1,4 +1,4 @@
-import type { Failure } from '@/data/util/failure';
+import type { Failure } from '@/data/requests/failure';
 import { t } from '@/resources/translator';
 
 export interface TicketNotice {

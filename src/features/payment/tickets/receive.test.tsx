@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { getAllListServiceTicket, shareServiceTicket } from '@/data/api/payments';
-import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { addReceiveServiceTicket } from '@/data/store/actions/stack';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

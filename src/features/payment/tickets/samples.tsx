@@ -1,5 +1,5 @@
 import { getAllListServiceTicket } from '@/data/api/payments';
-import { tellFailure } from '@/data/util/failure';
+import { tellFailure } from '@/data/requests/failure';
 import { listOf } from '@/data/util/response';
 import { Opener, Sample } from '@/ui/gallery/Sample';
 

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { checkServiceTicket, getExpireUrlServiceTicket } from '@/data/api/payments';
+import { openCoupons, openLogin } from '@/data/destinations';
+import { failureOf } from '@/data/requests/failure';
+import { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { addReceiveServiceTicket } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { selectIsServed } from '@/data/store/selectors';
-import { openCoupons, openLogin } from '@/data/util/destinations';
-import { failureOf } from '@/data/util/failure';
 import { BrokenAnswer, listOf, successOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import type { Id } from '@/types/base';
 import { useWindows } from '@/ui/useWindows';

@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { openReceipt } from '@/data/booking/receipts';
+import { openHome, openReservations } from '@/data/destinations';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { checkShowPopupReview, getOrderReview } from '@/data/session/popupSequence';
 import { getReservationIncomingAction, reloadTPFavorite } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { openHome, openReservations } from '@/data/util/destinations';
 import { formatPoint } from '@/data/util/format';
-import { checkShowPopupReview, getOrderReview } from '@/data/util/popupSequence';
-import { openReceipt } from '@/data/util/receipts';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { askAboutVisit } from '@/features/history/reviews/askAboutVisit';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

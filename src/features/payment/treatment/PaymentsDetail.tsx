@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { getTotalArray, totalValue } from '@/data/booking/coupons';
 import { useStyles } from '@/data/store/hooks';
-import { getTotalArray, totalValue } from '@/data/util/coupons';
 import { formatPoint } from '@/data/util/format';
 import { Coupons } from '@/features/confirm/coupons/Coupons';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -1,4 +1,4 @@
-import { getTotalCoupont, type CouponSelection } from '@/data/util/coupons';
+import { getTotalCoupont, type CouponSelection } from '@/data/booking/coupons';
 import { COUPON } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';

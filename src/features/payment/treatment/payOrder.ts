@@ -1,3 +1,4 @@
+import { getState } from '@/data/access';
 import {
   checkModifiedOrder,
   gmoSecureTransactionFinish,
@@ -8,10 +9,9 @@ import {
   scoValidateCoupons,
 } from '@/data/api/payments';
 import { getDataReviewNotifi } from '@/data/api/reservations';
-import { getState } from '@/data/store/access';
+import { openReservations } from '@/data/destinations';
 import { sameId } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
-import { openReservations } from '@/data/util/destinations';
 import { certainListOf, payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';
 import type { PaymentOrderResult, PaymentStep, StoredCard } from '@/types/payment';

@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { forgetIncoming } from '@/data/booking/forgetIncoming';
+import { openHome, openReservations } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
 import { getUserInfoAction } from '@/data/store/actions/auth';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { openHome, openReservations } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
-import { forgetIncoming } from '@/data/util/forgetIncoming';
 import { dismissPopup, showAlert, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { isOnline } from '@/platform/network';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import { paypayTransactionFinishReservation } from '@/data/api/payments';
 import { getCheckOut } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
 import { getReservationIncomingAction, setTingHighLoadFlag } from '@/data/store/actions/stack';
 import { selectIncoming } from '@/data/store/selectors';
 import { payloadOf } from '@/data/util/response';

@@ -1,16 +1,16 @@
 import { useMemo, useState } from 'react';
 
 import { getScoListCoupon } from '@/data/api/coupons';
-import { useAppSelector } from '@/data/store/hooks';
-import { isTrue, sameId } from '@/data/util/compare';
 import {
   getOverallCouponAndSingleCoupon,
   getRewardItem,
   type CouponSelection,
-} from '@/data/util/coupons';
+} from '@/data/booking/coupons';
+import { useRead } from '@/data/requests/useRead';
+import { useAppSelector } from '@/data/store/hooks';
+import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { fieldsOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 
 import type { TreatmentPaymentParams } from './params';
 

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 
 import { getPointsPayments } from '@/data/api/payments';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { payloadOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { isOnline } from '@/platform/network';
 import { LIST_METHOD_PAYMENT_RESERVATIONS } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';

@@ -1,17 +1,17 @@
 import { useMemo, useState } from 'react';
 
 import { getMenuNameById } from '@/data/api/therapists';
+import { getTimeForShopInfoObj } from '@/data/booking/courses';
+import { inOne, nobodyNamed, nominationFields } from '@/data/booking/nomination';
+import type { ProductIds } from '@/data/booking/reservationUpdate';
+import { slotMinutes, type Slot } from '@/data/booking/slots';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { logEvent } from '@/data/util/analytics';
-import { getTimeForShopInfoObj } from '@/data/util/courses';
-import { tellFailure } from '@/data/util/failure';
-import { inOne, nobodyNamed, nominationFields } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
-import type { ProductIds } from '@/data/util/reservationUpdate';
 import { bodyOf } from '@/data/util/response';
-import { slotMinutes, type Slot } from '@/data/util/slots';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { readCellTimes } from '@/features/calendar/week/cellTimes';
 import { TimePopup } from '@/features/calendar/week/TimePopup';
 import { useNominationMode } from '@/features/calendar/week/useNominationMode';

@@ -1,11 +1,11 @@
 import { Image, ScrollView, View } from 'react-native';
 
 import { getListShopNear } from '@/data/api/shops';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { openOutside } from '@/data/util/webPages';
 import { ReservationFacts } from '@/features/reservation/detail/Fact';
 import { Colors } from '@/resources/colors';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
+import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
-import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

@@ -1,4 +1,4 @@
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateFeatureFlags, updateParamsLoadHome } from '@/data/store/actions/stack';
 import '@/data/store/store';
 import * as popups from '@/data/util/popups';

@@ -1,13 +1,13 @@
+import { getState } from '@/data/access';
 import { getShopOnline } from '@/data/api/shops';
-import { getState } from '@/data/store/access';
+import { therapistCalendar } from '@/data/booking/weekCalendar';
+import { tellFailure } from '@/data/requests/failure';
+import { shopPageOfReservation } from '@/data/shops/shopPage';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showNotice } from '@/data/util/popups';
-import { shopPageOfReservation } from '@/data/util/shopPage';
 import { webViewShopOffWorking, webViewTessaro } from '@/data/util/webPages';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { UrlType } from '@/resources/constants/booking';

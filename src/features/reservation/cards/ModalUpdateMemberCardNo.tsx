@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 
+import { changeReservation } from '@/data/booking/reservationUpdate';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { getApprovedBingo } from '@/data/session/popupSequence';
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
-import { getApprovedBingo } from '@/data/util/popupSequence';
-import { changeReservation } from '@/data/util/reservationUpdate';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 
-import { readCoupons } from '@/data/util/changeCoupons';
-import type { CouponList } from '@/data/util/coupons';
-import { tellFailure } from '@/data/util/failure';
+import { readCoupons } from '@/data/booking/changeCoupons';
+import type { CouponList } from '@/data/booking/coupons';
+import { tellFailure } from '@/data/requests/failure';
 
 import { ChangeCoupons } from '../ChangeCoupons';
 import type { Reservation } from '../detail/reservation.rules';

@@ -1,10 +1,10 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
+import { readCoupons } from '@/data/booking/changeCoupons';
+import type { CouponList } from '@/data/booking/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { useTheme } from '@/data/store/hooks';
-import { readCoupons } from '@/data/util/changeCoupons';
-import type { CouponList } from '@/data/util/coupons';
 import { dismissPopup } from '@/data/util/popups';
-import { useRead } from '@/data/util/useRead';
 import { OPTION_MODIFY } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

@@ -3,7 +3,7 @@ import {
   productsById,
   updateBody,
   updateEntry,
-} from '@/data/util/reservationUpdate';
+} from '@/data/booking/reservationUpdate';
 import type { ReservationUpdate } from '@/features/calendar/day/booking.rules';
 import type { ChangedReservation } from '@/features/menu/order';
 import type { ReservationProduct } from '@/types/reservation';

@@ -1,6 +1,6 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { selectHighload, selectShowsNewer } from '@/data/store/selectors';
-import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { MENU_UI_VERSION } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';

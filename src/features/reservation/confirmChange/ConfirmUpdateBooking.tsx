@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { priceText } from '@/data/booking/bookingPrice';
 import { useStyles } from '@/data/store/hooks';
-import { priceText } from '@/data/util/bookingPrice';
 import { SummaryTable, type SummaryRow } from '@/features/confirm/booking/SummaryTable';
 import type { ChangedReservation } from '@/features/menu/order';
 import { OPTION_CONFIRM_UPDATE } from '@/resources/analyticsName';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
+import { nominationName } from '@/data/booking/nomination';
 import { dayName } from '@/data/util/businessTime';
-import { nominationName } from '@/data/util/nomination';
 import type { ChangedReservation } from '@/features/menu/order';
 import { t } from '@/resources/translator';
 import type { RewardItem } from '@/types/coupon';

@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
+import { dispatch } from '@/data/access';
 import { getFlagDisplayCouponByShop } from '@/data/api/coupons';
-import { dispatch } from '@/data/store/access';
+import { changePriceQuestion, readBookingPrice, runnersNote } from '@/data/booking/bookingPrice';
+import { readCoupons } from '@/data/booking/changeCoupons';
+import { couponsFor, markChanged } from '@/data/booking/reservationUpdate';
+import { openReservation, saveTreatment, wayBackTo } from '@/data/booking/treatmentChange';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { changePriceQuestion, readBookingPrice, runnersNote } from '@/data/util/bookingPrice';
-import { readCoupons } from '@/data/util/changeCoupons';
 import { isTrue } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showNotice } from '@/data/util/popups';
-import { couponsFor, markChanged } from '@/data/util/reservationUpdate';
 import { fieldsOf } from '@/data/util/response';
-import { openReservation, saveTreatment, wayBackTo } from '@/data/util/treatmentChange';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { ChangedReservation } from '@/features/menu/order';
 import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';

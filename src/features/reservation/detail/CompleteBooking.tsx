@@ -2,11 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { View, type ScrollView } from 'react-native';
 
+import type { CouponList } from '@/data/booking/coupons';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectBookingConfig } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';
-import type { CouponList } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';
 import { CustomerNameBooking } from '@/features/reservation/cards/CustomerNameBooking';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
+import { shopPageOfReservation } from '@/data/shops/shopPage';
 import { useStyles } from '@/data/store/hooks';
-import { shopPageOfReservation } from '@/data/util/shopPage';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -1,5 +1,5 @@
-import { getState } from '@/data/store/access';
-import { openTab } from '@/data/util/destinations';
+import { getState } from '@/data/access';
+import { openTab } from '@/data/destinations';
 
 /** To the home's reserve tab; the tab from which the customer came starts over. */
 export function leaveToReserveTab(): void {

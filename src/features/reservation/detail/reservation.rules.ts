@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
+import { groupLabel, nominationName } from '@/data/booking/nomination';
 import { addMinutes, dayText, getSortDayJP, toInstant } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getTotalTreatmentMinute } from '@/data/util/courses';
-import { groupLabel, nominationName } from '@/data/util/nomination';
 import { now } from '@/platform/clock';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry } from '@/types/booking';

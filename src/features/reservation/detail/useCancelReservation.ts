@@ -1,11 +1,11 @@
+import { dispatch } from '@/data/access';
 import { pushNotificationBatch } from '@/data/api/booking';
-import { dispatch } from '@/data/store/access';
+import { forgetIncoming } from '@/data/booking/forgetIncoming';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { sameId } from '@/data/util/compare';
-import { tellFailure } from '@/data/util/failure';
-import { forgetIncoming } from '@/data/util/forgetIncoming';
 import { askFirst, showNotifyMessage } from '@/data/util/popups';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';

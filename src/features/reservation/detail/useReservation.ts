@@ -1,20 +1,20 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getReservationDetail, getReservationDetailV2 } from '@/data/api/reservations';
-import { dispatch, getState } from '@/data/store/access';
+import { openHome } from '@/data/destinations';
+import { failureOf, tellFailure } from '@/data/requests/failure';
+import { useLoading } from '@/data/requests/useLoading';
+import { useReconnection } from '@/data/requests/useReconnection';
 import { getDataReservationDetail, getReservationIncomingAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload, selectIsServed, selectReservationDetail } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';
-import { openHome } from '@/data/util/destinations';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { showAlert, showError } from '@/data/util/popups';
 import { BrokenAnswer, recordOf } from '@/data/util/response';
 import { useClock, useVisit } from '@/data/util/useClock';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { useReconnection } from '@/data/util/useReconnection';
 import { storeCourses, useOfferedMenus } from '@/features/reservation/menu/useOfferedMenus';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import type { Id } from '@/types/base';

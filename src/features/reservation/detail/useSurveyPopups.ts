@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { getAllPopupFromCsm } from '@/data/session/popupSequence';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
-import { getAllPopupFromCsm } from '@/data/util/popupSequence';
 import { popupsOf, QUESTIONNAIRE } from '@/features/campaign/popups/cmsPopup.rules';
 import { showPopupAllCms } from '@/features/campaign/popups/showPopupAllCms';
 import { whenFree } from '@/ui/popup/turns';

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { afterCoupons } from '@/data/booking/bookingPrice';
 import { useTheme } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { afterCoupons } from '@/data/util/bookingPrice';
 import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 
-import { isTrue } from '@/data/util/compare';
 import {
   accountFields,
   updateBody,
   updateEntry,
   type UpdateBody,
-} from '@/data/util/reservationUpdate';
+} from '@/data/booking/reservationUpdate';
+import { isTrue } from '@/data/util/compare';
 import type { ExtensionOffer, ReservationProduct } from '@/types/reservation';
 
 import type { Reservation } from '../detail/reservation.rules';

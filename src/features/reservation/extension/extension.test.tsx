@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
-import { dispatch } from '@/data/store/access';
 import { getDataReservationDetail, setBookingConfig } from '@/data/store/actions/stack';
 import { showAlert } from '@/data/util/popups';
 import { sleep } from '@/data/util/timing';

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getBookingExtend, updateInfoBookingExtend } from '@/data/api/reservations';
-import { getState } from '@/data/store/access';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
+import { showPopupCouponInvalid } from '@/data/booking/bookingPopups';
+import type { Updated } from '@/data/booking/reservationUpdate';
+import { sendTreatment } from '@/data/booking/treatmentChange';
+import { failureOf } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getCustomerID } from '@/data/util/customer';
-import { failureOf } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert, showError } from '@/data/util/popups';
-import type { Updated } from '@/data/util/reservationUpdate';
 import { recordOf } from '@/data/util/response';
-import { sendTreatment } from '@/data/util/treatmentChange';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ExtensionOffer } from '@/types/reservation';

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
-import { dispatch } from '@/data/store/access';
 import { clearAllDataAuth, updateUserInfo } from '@/data/store/actions/auth';
 import { t } from '@/resources/translator';
 import { openScreen } from '@/testing/App';

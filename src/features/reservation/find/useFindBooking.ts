@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 import { getFutureReservations } from '@/data/api/reservations';
-import { failureOf } from '@/data/util/failure';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { withOverlay } from '@/data/util/overlay';
 import { listOf } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { birthMonth } from '@/features/confirm/contact/contact.rules';
 import { guestReservations } from '@/features/confirm/guest/guestReservations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

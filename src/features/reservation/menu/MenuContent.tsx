@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { FOR_RUNNERS } from '@/data/booking/bookingPrice';
+import { checkShopZELVIK } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectReservationDetail } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
-import { FOR_RUNNERS } from '@/data/util/bookingPrice';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { checkShopZELVIK } from '@/data/util/shops';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { AnalyticsName } from '@/resources/analyticsName';

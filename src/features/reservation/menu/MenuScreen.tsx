@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import { sortedCategories } from '@/data/booking/courses';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectCoursesMinutes } from '@/data/store/selectors';
-import { sortedCategories } from '@/data/util/courses';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';

@@ -2,14 +2,14 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { openReservation } from '@/data/booking/treatmentChange';
+import { checkShopZELVIK } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { formatNumberToMoney } from '@/data/util/format';
-import { checkShopZELVIK } from '@/data/util/shops';
-import { openReservation } from '@/data/util/treatmentChange';
 import { changeOf } from '@/features/reservation/change/change.rules';
 import { isOfferBound, type Reservation } from '@/features/reservation/detail/reservation.rules';
 import { Section } from '@/features/reservation/detail/sections';

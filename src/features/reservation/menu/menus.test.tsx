@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
 import { register } from '@/data/ports';
-import { dispatch } from '@/data/store/access';
 import {
   getDataReservationDetail,
   setDataFloagHighLoad,

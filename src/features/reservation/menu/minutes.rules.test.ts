@@ -1,4 +1,4 @@
-import { getCoursesMinutesId, mappingTypeIdService } from '@/data/util/courses';
+import { getCoursesMinutesId, mappingTypeIdService } from '@/data/booking/courses';
 import type { CustomiseCategory } from '@/types/booking';
 
 import {

@@ -1,5 +1,5 @@
+import { getTotalTreatmentMinute, sortedCategories } from '@/data/booking/courses';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getTotalTreatmentMinute, sortedCategories } from '@/data/util/courses';
 import type { Id, Numeric } from '@/types/base';
 import type { CustomiseCategory } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';

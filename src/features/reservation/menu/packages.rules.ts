@@ -1,6 +1,6 @@
+import type { BodyPartKey } from '@/data/booking/courses';
+import { productsByCategory } from '@/data/booking/reservationUpdate';
 import { isTrue } from '@/data/util/compare';
-import type { BodyPartKey } from '@/data/util/courses';
-import { productsByCategory } from '@/data/util/reservationUpdate';
 import { PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Flag, Id } from '@/types/base';

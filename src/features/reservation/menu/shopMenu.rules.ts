@@ -1,4 +1,4 @@
-import { getTotalArray } from '@/data/util/coupons';
+import { getTotalArray } from '@/data/booking/coupons';
 import { COUPON } from '@/resources/constants/payments';
 import type { ReservationEntry } from '@/types/reservation';
 

@@ -1,18 +1,22 @@
 import { useState } from 'react';
 
 import { getTotalPrices } from '@/data/api/booking';
+import { showPopupCouponInvalid } from '@/data/booking/bookingPopups';
+import { readTotal, runnersNote } from '@/data/booking/bookingPrice';
+import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/booking/courses';
+import {
+  changeReservation,
+  conversationWish,
+  productsById,
+} from '@/data/booking/reservationUpdate';
+import { tellChanged } from '@/data/booking/treatmentChange';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectCoursesMinutes, selectCoursesMinutesId } from '@/data/store/selectors';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
-import { readTotal, runnersNote } from '@/data/util/bookingPrice';
 import { isTrue, sameId } from '@/data/util/compare';
-import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/util/courses';
-import { tellFailure } from '@/data/util/failure';
-import { changeReservation, conversationWish, productsById } from '@/data/util/reservationUpdate';
-import { tellChanged } from '@/data/util/treatmentChange';
 import { useNewest } from '@/data/util/useNewest';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { t } from '@/resources/translator';

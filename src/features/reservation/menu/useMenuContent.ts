@@ -1,15 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
+import { showPopupCouponInvalid } from '@/data/booking/bookingPopups';
+import { mappingTypeIdService } from '@/data/booking/courses';
+import { accountFields, changeReservation } from '@/data/booking/reservationUpdate';
+import { tellChanged } from '@/data/booking/treatmentChange';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectCoursesMinutesId } from '@/data/store/selectors';
-import { showPopupCouponInvalid } from '@/data/util/bookingPopups';
 import { isTrue, sameId } from '@/data/util/compare';
-import { mappingTypeIdService } from '@/data/util/courses';
-import { tellFailure } from '@/data/util/failure';
-import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
-import { tellChanged } from '@/data/util/treatmentChange';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,17 +1,21 @@
 import { useCallback, useMemo, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
 import { getHistoryMenu } from '@/data/api/therapists';
-import { dispatch, getState } from '@/data/store/access';
+import {
+  getCoursesMinutesId,
+  getTypesCoursesMinutes,
+  sortedCategories,
+} from '@/data/booking/courses';
+import { useLoading } from '@/data/requests/useLoading';
 import {
   updateCoursesMinutes,
   updateCoursesMinutesId,
   updateCoursesMinutesType,
 } from '@/data/store/actions/stack';
 import { selectReservationDetail } from '@/data/store/selectors';
-import { getCoursesMinutesId, getTypesCoursesMinutes, sortedCategories } from '@/data/util/courses';
 import { fieldsOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import {
   isOfReservation,
   menuRequest,

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
-import { dispatch } from '@/data/store/access';
 import { getDataReservationDetail, setDataFloagHighLoad } from '@/data/store/actions/stack';
 import { setNow } from '@/platform/clock';
 import { scale } from '@/resources/metrics';

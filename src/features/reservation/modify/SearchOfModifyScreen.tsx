@@ -1,6 +1,6 @@
+import { haveTherapist } from '@/data/booking/nomination';
 import { comingTimes, getCurrentTimeJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
-import { haveTherapist } from '@/data/util/nomination';
 import { ConditionPage } from '@/features/calendar/conditions/ConditionPage';
 import {
   useConditions,

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 
+import { getURIImageShop } from '@/data/shops/shops';
 import { sameId } from '@/data/util/compare';
-import { getURIImageShop } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';

@@ -1,6 +1,14 @@
 import dayjs from 'dayjs';
 
 import {
+  haveTherapist,
+  inOne,
+  isChosenByEach,
+  nobodyNamed,
+  nominationName,
+} from '@/data/booking/nomination';
+import { slotMinutes, type Slot } from '@/data/booking/slots';
+import {
   generateDayString,
   getSortDayJP,
   hasPassed,
@@ -8,14 +16,6 @@ import {
   padded,
 } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import {
-  haveTherapist,
-  inOne,
-  isChosenByEach,
-  nobodyNamed,
-  nominationName,
-} from '@/data/util/nomination';
-import { slotMinutes, type Slot } from '@/data/util/slots';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';

@@ -1,3 +1,4 @@
+import { getState } from '@/data/access';
 import {
   getPremiumMattress,
   getReservableTimesModify,
@@ -5,10 +6,9 @@ import {
 } from '@/data/api/booking';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
 import { getHistoryMenu } from '@/data/api/therapists';
-import { getState } from '@/data/store/access';
-import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
+import { mapTimesAvailable, type Slot } from '@/data/booking/slots';
 import { fieldsOf, listOf, recordOf } from '@/data/util/response';
-import { mapTimesAvailable, type Slot } from '@/data/util/slots';
 import type { Id, Numeric } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { ReservationEntry } from '@/types/reservation';

@@ -1,4 +1,4 @@
-import { inOne } from '@/data/util/nomination';
+import { inOne } from '@/data/booking/nomination';
 import { setNow } from '@/platform/clock';
 import type { SearchCondition } from '@/types/booking';
 import type { ReservationEntry } from '@/types/reservation';

@@ -1,6 +1,6 @@
-import { readCoupons } from '@/data/util/changeCoupons';
-import { noOffer } from '@/data/util/coupons';
-import { useRead } from '@/data/util/useRead';
+import { readCoupons } from '@/data/booking/changeCoupons';
+import { noOffer } from '@/data/booking/coupons';
+import { useRead } from '@/data/requests/useRead';
 import type { ChangedReservation } from '@/features/menu/order';
 
 import type { ModifiedBooking } from './useModifyBooking';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
+import { inOne } from '@/data/booking/nomination';
+import type { ProductIds, UpdateBody } from '@/data/booking/reservationUpdate';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { inOne } from '@/data/util/nomination';
-import type { ProductIds, UpdateBody } from '@/data/util/reservationUpdate';
-import { useRead } from '@/data/util/useRead';
 import { readCourses } from '@/features/confirm/booking/loads';
 import type { OptionsReport } from '@/features/menu/options/useTrialOptions';
 import type { Id } from '@/types/base';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { indexNearTimeSelected, type Slot } from '@/data/booking/slots';
+import { useRead } from '@/data/requests/useRead';
 import { minutesInto, padded, toMinutes } from '@/data/util/businessTime';
-import { indexNearTimeSelected, type Slot } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import type { Id } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 

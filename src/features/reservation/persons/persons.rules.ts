@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 
+import { nominationName } from '@/data/booking/nomination';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { formatNumberToMoney } from '@/data/util/format';
-import { nominationName } from '@/data/util/nomination';
 import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';
 

@@ -1,10 +1,10 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
+import { dispatch, getState } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
 import { getReservationCancel } from '@/data/api/reservations';
 import { register } from '@/data/ports';
-import { dispatch, getState } from '@/data/store/access';
 import {
   getDataReservationDetail,
   getReservationIncomingAction,

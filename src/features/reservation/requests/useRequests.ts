@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
-import { tellFailure } from '@/data/util/failure';
-import { accountFields, changeReservation } from '@/data/util/reservationUpdate';
-import { useSendingLock } from '@/data/util/useSendingLock';
+import { accountFields, changeReservation } from '@/data/booking/reservationUpdate';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import type { Reservation } from '@/features/reservation/detail/reservation.rules';
 import type { LoadedReservation } from '@/features/reservation/detail/useReservation';
 import { showSystemAlert } from '@/platform/systemAlert';

@@ -1,10 +1,10 @@
+import { dispatch } from '@/data/access';
 import { getProvinceJp } from '@/data/api/shops';
-import { dispatch } from '@/data/store/access';
+import { useRead } from '@/data/requests/useRead';
 import { updateFilterSearchData } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { prefectureChoices } from '@/data/util/lists';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 
 async function readPrefectures() {
   const prefectures = await listOf(getProvinceJp());

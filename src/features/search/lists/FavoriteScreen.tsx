@@ -2,9 +2,9 @@ import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { openSearch } from '@/data/destinations';
+import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
-import { openSearch } from '@/data/util/destinations';
-import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { LoginScreen } from '@/features/auth/login/LoginScreen';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 
+import { dispatch } from '@/data/access';
 import { getFavoriteList, updateShopFavorite } from '@/data/api/shops';
-import { dispatch } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useRead } from '@/data/requests/useRead';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { SHOP_FAVORITE_TYPE } from '@/resources/constants/shops';
 import type { ShopNo } from '@/types/base';
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 
+import { dispatch } from '@/data/access';
 import {
   getShopAvailable,
   getShopByArea,
@@ -8,9 +9,10 @@ import {
   getShopPart,
   getShopRecommend,
 } from '@/data/api/shops';
-import { dispatch } from '@/data/store/access';
+import { useRead } from '@/data/requests/useRead';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
+import { loadHome, retryHome } from '@/data/store/loadHome';
 import {
   after5Minute,
   businessNow,
@@ -19,10 +21,8 @@ import {
   searchKey,
 } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { loadHome, retryHome } from '@/data/util/loadHome';
 import { fieldsOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { useSeen } from '@/data/util/useSeen';
 import { LoadingType } from '@/resources/constants/app';
 import { ListType } from '@/resources/searchDefaults';

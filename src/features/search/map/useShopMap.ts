@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { isNowhere } from '@/data/shops/position';
 import { getDataSearchDetail, updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectDataSearchDetail, selectParamSearchDetail } from '@/data/store/selectors';
 import { getCustomerID } from '@/data/util/customer';
-import { isNowhere } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { getPosition } from '@/platform/location';

@@ -1,10 +1,10 @@
 import { useMemo, useRef, useState } from 'react';
 import { Image, View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { useCurrentLocation } from '@/data/shops/useCurrentLocation';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { useCurrentLocation } from '@/data/util/useCurrentLocation';
 import { openSettings } from '@/platform/links';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { clearAllDataStack, updateDataHomeScreen } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { getShopFavoritesAction } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';

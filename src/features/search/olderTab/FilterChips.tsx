@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
+import { NEAR_POSITION } from '@/data/shops/position';
 import {
   getDataFilter,
   getDataSearchDetail,
@@ -17,7 +18,6 @@ import {
   searchKey,
 } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { NEAR_POSITION } from '@/data/util/position';
 import { useVisit } from '@/data/util/useClock';
 import { DataHistoy } from '@/resources/constants/booking';
 import { configGeoLocation } from '@/resources/searchDefaults';

@@ -1,5 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
-import { updateParamsLoadHome } from '@/data/store/actions/stack';
+import { dispatch, getState } from '@/data/access';
 import {
   findPosition,
   followPhone,
@@ -7,7 +6,8 @@ import {
   isNowhere,
   isWithoutPosition,
   NEAR_POSITION,
-} from '@/data/util/position';
+} from '@/data/shops/position';
+import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import type { PositionOptions } from '@/platform/location';
 
 /**

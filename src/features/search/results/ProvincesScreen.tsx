@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
 
+import { dispatch } from '@/data/access';
 import { getListArea } from '@/data/api/shops';
-import { dispatch } from '@/data/store/access';
+import { useRead } from '@/data/requests/useRead';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';

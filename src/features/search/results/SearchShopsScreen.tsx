@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';

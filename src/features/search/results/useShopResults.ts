@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getShopDetail } from '@/data/api/shops';
-import { getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useLoadingOverlay } from '@/data/requests/useLoading';
 import { useAppSelector } from '@/data/store/hooks';
 import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { responseSuccess } from '@/data/util/response';
-import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { useSeen } from '@/data/util/useSeen';
 import { PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';

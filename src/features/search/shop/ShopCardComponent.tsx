@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { bookedShop } from '@/data/shops/bookedShop';
+import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { useCurrentLocation } from '@/data/shops/useCurrentLocation';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { bookedShop } from '@/data/util/bookedShop';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
-import { useCurrentLocation } from '@/data/util/useCurrentLocation';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { isNowhere } from '@/data/shops/position';
+import { checkShowShopType, getURIImageShop } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { comingTimes, searchTime } from '@/data/util/businessTime';
-import { isNowhere } from '@/data/util/position';
-import { checkShowShopType, getURIImageShop } from '@/data/util/shops';
 import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import {
   clearAllDataStack,

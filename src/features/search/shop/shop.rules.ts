@@ -1,6 +1,6 @@
+import { checkShopZELVIK } from '@/data/shops/shops';
 import { isTrue } from '@/data/util/compare';
 import { formatNumberToMoney } from '@/data/util/format';
-import { checkShopZELVIK } from '@/data/util/shops';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { ShopListItem } from '@/types/shop';

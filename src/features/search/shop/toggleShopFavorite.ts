@@ -1,5 +1,7 @@
+import { dispatch, getState } from '@/data/access';
 import { addFavoriteShop } from '@/data/api/shops';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { getUpdatedShopFavoriteLists } from '@/data/shops/shops';
 import {
   getShopFavoritesAction,
   updateDataHomeScreen,
@@ -10,10 +12,8 @@ import { selectDataSearchDetail } from '@/data/store/selectors';
 import { createChannel } from '@/data/util/channel';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { responseSuccess } from '@/data/util/response';
-import { getUpdatedShopFavoriteLists } from '@/data/util/shops';
 import type { Flag, ShopId, ShopNo } from '@/types/base';
 
 interface FavoriteTarget {

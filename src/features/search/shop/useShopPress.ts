@@ -1,6 +1,6 @@
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { onPressShopDetail } from '@/data/util/shops';
 import type { ShopListItem } from '@/types/shop';
 
 import { longestTreatment } from './shop.rules';

@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/data/store/hooks';
+import { retryHome } from '@/data/store/loadHome';
 import { selectIsRefreshing } from '@/data/store/selectors';
-import { retryHome } from '@/data/util/loadHome';
 import { Colors } from '@/resources/colors';
 import { Retry } from '@/ui/LoadState';
 import { Spinner } from '@/ui/Spinner';

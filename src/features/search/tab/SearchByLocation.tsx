@@ -1,10 +1,10 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { openSearchMap } from '@/data/destinations';
+import { isWithoutPosition } from '@/data/shops/position';
 import { useStyles } from '@/data/store/hooks';
-import { openSearchMap } from '@/data/util/destinations';
 import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { isWithoutPosition } from '@/data/util/position';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';

@@ -1,5 +1,5 @@
+import { isWithoutPosition } from '@/data/shops/position';
 import { useAppSelector } from '@/data/store/hooks';
-import { isWithoutPosition } from '@/data/util/position';
 import { LoadingType } from '@/resources/constants/app';
 import type { ShopListItem } from '@/types/shop';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateMaintenanceStatus, updateParamsLoadHome } from '@/data/store/actions/stack';
 import { store } from '@/data/store/store';

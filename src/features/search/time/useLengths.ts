@@ -1,5 +1,5 @@
-import { courseLengths, getTimeForShopInfoObj } from '@/data/util/courses';
-import { useRead } from '@/data/util/useRead';
+import { courseLengths, getTimeForShopInfoObj } from '@/data/booking/courses';
+import { useRead } from '@/data/requests/useRead';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 

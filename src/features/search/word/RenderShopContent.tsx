@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
 import { updateHistorySearchStore } from '@/data/store/actions/search';
 import { useStyles } from '@/data/store/hooks';
-import { getURIImageShop, onPressShopDetail } from '@/data/util/shops';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';

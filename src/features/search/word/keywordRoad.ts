@@ -1,4 +1,4 @@
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getSuggestShop } from '@/data/api/shops';
-import { getState } from '@/data/store/access';
 import { getCustomerID } from '@/data/util/customer';
 import { isArray } from '@/data/util/lists';
 import { responseSuccess } from '@/data/util/response';

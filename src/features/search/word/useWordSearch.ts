@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { hasPickedPlace } from '@/data/shops/position';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { selectParamSearchDetail } from '@/data/store/selectors';
-import { hasPickedPlace } from '@/data/util/position';
 
 import { getCurrentLocation } from '../position/searchPosition';
 import { useSuggestedShops } from './useSuggestedShops';

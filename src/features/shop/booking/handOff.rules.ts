@@ -1,9 +1,7 @@
 import dayjs from 'dayjs';
 
 import { queryText } from '@/data/api/query';
-import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/util/bookingRoad';
-import { sameId } from '@/data/util/compare';
-import { getAccessToken } from '@/data/util/customer';
+import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/booking/bookingRoad';
 import {
   feeOf,
   fulfilled,
@@ -11,8 +9,10 @@ import {
   nominationName,
   therapistTypeStr,
   usualFee,
-} from '@/data/util/nomination';
-import { slotMinutes, type Slot } from '@/data/util/slots';
+} from '@/data/booking/nomination';
+import { slotMinutes, type Slot } from '@/data/booking/slots';
+import { sameId } from '@/data/util/compare';
+import { getAccessToken } from '@/data/util/customer';
 import { waitingNotice, waitingSetting } from '@/features/calendar/waiting/records';
 import { now } from '@/platform/clock';
 import { BODY_COURSE, ChoosePerson } from '@/resources/constants/booking';

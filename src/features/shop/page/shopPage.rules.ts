@@ -1,3 +1,4 @@
+import { firstCategory } from '@/data/booking/courses';
 import {
   checkTargetDate,
   formatDate,
@@ -5,7 +6,6 @@ import {
   incraseTime,
 } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
-import { firstCategory } from '@/data/util/courses';
 import { BODY_60_MINUTES, ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { getState } from '@/data/access';
 import { getShopCustomerByShopId, getShopCustomerId } from '@/data/api/shops';
 import { ports } from '@/data/ports';
-import { getState } from '@/data/store/access';
+import { failureOf, tellFailure } from '@/data/requests/failure';
 import { getCustomerID } from '@/data/util/customer';
-import { failureOf, tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showAlert } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';

@@ -8,9 +8,9 @@ import {
 } from '@/data/api/booking';
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
-import { therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
+import { therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
+import { useLoading } from '@/data/requests/useLoading';
 import { bodyOf, listOf } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
 import { now } from '@/platform/clock';
 import type { Id, ShopId, ShopNo } from '@/types/base';

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { showModifyBookingModal } from '@/data/booking/bookingPopups';
+import { findChoice } from '@/data/booking/nomination';
+import { comingGroups } from '@/data/booking/slots';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
-import { showModifyBookingModal } from '@/data/util/bookingPopups';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { findChoice } from '@/data/util/nomination';
-import { comingGroups } from '@/data/util/slots';
 import { useClock, useVisit } from '@/data/util/useClock';
 import { openOutside, webViewMap } from '@/data/util/webPages';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,5 +1,5 @@
+import { getURIImageShop } from '@/data/shops/shops';
 import { sameId } from '@/data/util/compare';
-import { getURIImageShop } from '@/data/util/shops';
 import type { ShopImage } from '@/types/shop';
 import type { Photo } from '@/ui/PhotoViewer';
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { View } from 'react-native';
 
+import { haveTherapist, nominationName } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
-import { haveTherapist, nominationName } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { ChoosePerson } from '@/resources/constants/booking';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { Slot } from '@/data/util/slots';
+import type { Slot } from '@/data/booking/slots';
 import { TimeList } from '@/features/calendar/time/TimeList';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { scale } from '@/resources/metrics';

@@ -1,23 +1,23 @@
 import dayjs from 'dayjs';
 import { useMemo, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { updateShopLike } from '@/data/api/shops';
-import { getState } from '@/data/store/access';
-import { useAppSelector } from '@/data/store/hooks';
-import { logEvent } from '@/data/util/analytics';
-import { getSortDayJP } from '@/data/util/businessTime';
-import { isTrue, sameId } from '@/data/util/compare';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { tellFailure } from '@/data/util/failure';
-import { isChosenByEach } from '@/data/util/nomination';
-import { withOverlay } from '@/data/util/overlay';
+import { isChosenByEach } from '@/data/booking/nomination';
 import {
   indexNearTimeSelected,
   mapTimesAvailable,
   slotMinutes,
   type Slot,
-} from '@/data/util/slots';
-import { useSendingLock } from '@/data/util/useSendingLock';
+} from '@/data/booking/slots';
+import { openWeekCalendarOfTab } from '@/data/destinations';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { useAppSelector } from '@/data/store/hooks';
+import { logEvent } from '@/data/util/analytics';
+import { getSortDayJP } from '@/data/util/businessTime';
+import { isTrue, sameId } from '@/data/util/compare';
+import { withOverlay } from '@/data/util/overlay';
 import { useSteady } from '@/data/util/useSteady';
 import { webViewTessaro } from '@/data/util/webPages';
 import {

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { nobody } from '@/data/booking/nomination';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateParamsLoadHome, updateShopFavoritesAction } from '@/data/store/actions/stack';
-import { nobody } from '@/data/util/nomination';
 import type { CalendarParams } from '@/features/calendar/day/useDayCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as links from '@/platform/links';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 
+import { checkShopZELVIK } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
-import { checkShopZELVIK } from '@/data/util/shops';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

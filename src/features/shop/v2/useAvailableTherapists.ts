@@ -1,9 +1,9 @@
 import { getTpAvaiableIn6Week } from '@/data/api/booking';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { useFavouriteChanges } from '@/features/therapist/favourite';
 import type { ShopId } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { getState } from '@/data/store/access';
-import { bookedShop } from '@/data/util/bookedShop';
+import { getState } from '@/data/access';
+import { findChoice, isSameChoice } from '@/data/booking/nomination';
+import { openWeekCalendarOfTab } from '@/data/destinations';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { isTrue, sameId } from '@/data/util/compare';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { findChoice, isSameChoice } from '@/data/util/nomination';
 import { toggleShopFavorite, useShopHearts } from '@/features/search/shop/toggleShopFavorite';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

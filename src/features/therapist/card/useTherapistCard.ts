@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getAllCoachs } from '@/data/api/content';
 import { isCancelled } from '@/data/api/request';
 import { fetchDataCalendarEntry, getTherapistDetail } from '@/data/api/therapists';
-import { dispatch, getState } from '@/data/store/access';
+import { therapistCalendar } from '@/data/booking/weekCalendar';
+import { useLoading } from '@/data/requests/useLoading';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { setTpCoach } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
-import { bookedShop } from '@/data/util/bookedShop';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { isArray } from '@/data/util/lists';
 import { dismissPopup, showNotifyMessage } from '@/data/util/popups';
 import { listOf, payloadOf, responseSuccess } from '@/data/util/response';
-import { useLoading } from '@/data/util/useLoading';
 import { useNewest } from '@/data/util/useNewest';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -1,10 +1,10 @@
 import { FlashList } from '@shopify/flash-list';
 import { View } from 'react-native';
 
+import { openRanking } from '@/data/destinations';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue } from '@/data/util/compare';
-import { openRanking } from '@/data/util/destinations';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';

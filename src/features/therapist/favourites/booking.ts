@@ -1,12 +1,12 @@
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { therapistCalendar } from '@/data/booking/weekCalendar';
+import { openWeekCalendarOfTab } from '@/data/destinations';
+import { bookedShop } from '@/data/shops/bookedShop';
+import { openedOnWeb } from '@/data/shops/shops';
 import { logEvent } from '@/data/util/analytics';
-import { bookedShop } from '@/data/util/bookedShop';
 import { getCustomerID } from '@/data/util/customer';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
 import { formatNumberToMoney } from '@/data/util/format';
 import { showConfirm } from '@/data/util/popups';
-import { openedOnWeb } from '@/data/util/shops';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 
+import { getState } from '@/data/access';
 import { getDataAllTp } from '@/data/api/therapists';
-import { getState } from '@/data/store/access';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { getDateJP } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 import { useFavouriteChanges } from '../favourite';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { isSameChoice, therapistIdsBySex } from '@/data/booking/nomination';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
-import { isSameChoice, therapistIdsBySex } from '@/data/util/nomination';
 import { dismissPopup } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';

@@ -1,11 +1,11 @@
 import { Image, View } from 'react-native';
 
+import { hasCard } from '@/data/booking/nomination';
 import { useAppSelector, useStyles, useTheme } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { isFavourite as isLiked } from '@/data/util/favouriteTherapists';
-import { hasCard } from '@/data/util/nomination';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

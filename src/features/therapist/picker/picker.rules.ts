@@ -1,5 +1,5 @@
+import { findChoice } from '@/data/booking/nomination';
 import { sameId } from '@/data/util/compare';
-import { findChoice } from '@/data/util/nomination';
 import type { NominationChoice } from '@/types/therapist';
 
 type Choices = readonly NominationChoice[];

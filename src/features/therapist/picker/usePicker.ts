@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
+import { toggleChoice } from '@/data/booking/nomination';
+import { useLoading } from '@/data/requests/useLoading';
 import { withFavourite } from '@/data/util/favouriteTherapists';
-import { toggleChoice } from '@/data/util/nomination';
-import { useLoading } from '@/data/util/useLoading';
 import type { ShopId } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
 

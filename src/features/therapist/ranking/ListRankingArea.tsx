@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { therapistCalendar } from '@/data/booking/weekCalendar';
+import { openWeekCalendarOfTab } from '@/data/destinations';
 import { useStyles } from '@/data/store/hooks';
-import { openWeekCalendarOfTab } from '@/data/util/destinations';
-import { therapistCalendar } from '@/data/util/weekCalendar';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';

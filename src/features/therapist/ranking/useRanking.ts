@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { withFavourite } from '@/data/util/favouriteTherapists';
-import { useRead } from '@/data/util/useRead';
 import type { TherapistRankRow } from '@/types/therapist';
 
 import { useFavouriteChanges } from '../favourite';

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 
 import { getReviewTherapist } from '@/data/api/therapists';
+import { useRead } from '@/data/requests/useRead';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { fieldsOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import type { Id } from '@/types/base';
 import type { TherapistReview } from '@/types/therapist';
 

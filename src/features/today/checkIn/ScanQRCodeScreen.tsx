@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';

@@ -1,9 +1,9 @@
+import { dispatch, getState } from '@/data/access';
+import { readIncoming } from '@/data/api/incoming';
 import { getShopMstId } from '@/data/api/shops';
-import { dispatch, getState } from '@/data/store/access';
+import { openReserveTab } from '@/data/destinations';
+import { failureOf, tellFailure } from '@/data/requests/failure';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
-import { openReserveTab } from '@/data/util/destinations';
-import { failureOf, tellFailure } from '@/data/util/failure';
-import { readIncoming } from '@/data/util/incoming';
 import { askFirst, showAlert, showError } from '@/data/util/popups';
 import { recordOf } from '@/data/util/response';
 import type { Run } from '@/data/util/useCodeScan';

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch, getState } from '@/data/store/access';
+import { dispatch, getState } from '@/data/access';
+import { bookedShop } from '@/data/shops/bookedShop';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
-import { bookedShop } from '@/data/util/bookedShop';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import * as analytics from '@/platform/analytics';
 import { setNow } from '@/platform/clock';

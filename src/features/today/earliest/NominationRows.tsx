@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
 
+import { canTake, feeOf, isSameChoice, nobodyNamed, sexOf } from '@/data/booking/nomination';
 import { useStyles, useTheme } from '@/data/store/hooks';
-import { canTake, feeOf, isSameChoice, nobodyNamed, sexOf } from '@/data/util/nomination';
 import { NominationEntry } from '@/features/therapist/NominationEntry';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

@@ -1,8 +1,8 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { weekCalendarReservation } from '@/data/util/bookingRoad';
+import { weekCalendarReservation } from '@/data/booking/bookingRoad';
+import { isSameChoice, nobodyNamed } from '@/data/booking/nomination';
 import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
-import { isSameChoice, nobodyNamed } from '@/data/util/nomination';
 import { anybody } from '@/features/calendar/week/nominations.rules';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { ServerRecord } from '@/types/base';

@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { getState } from '@/data/access';
 import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getLastTreatmentTherapist } from '@/data/api/therapists';
-import { getState } from '@/data/store/access';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { useLoadingOverlay } from '@/data/requests/useLoading';
+import { bookedShop } from '@/data/shops/bookedShop';
+import { useShopFacts } from '@/data/shops/useShopFacts';
 import { logEvent } from '@/data/util/analytics';
-import { bookedShop } from '@/data/util/bookedShop';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useLoadingOverlay } from '@/data/util/useLoading';
 import { useSeen } from '@/data/util/useSeen';
-import { useShopFacts } from '@/data/util/useShopFacts';
 import { showTherapistCard } from '@/features/therapist/card/ModalInfoTherapist';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';

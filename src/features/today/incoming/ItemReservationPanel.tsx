@@ -1,8 +1,8 @@
 import { Image, View } from 'react-native';
 
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { onPressShopDetail } from '@/data/util/shops';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';

@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
-import { dispatch } from '@/data/store/access';
+import { dispatch } from '@/data/access';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { updateDataHomeScreen, updateFeatureFlags } from '@/data/store/actions/stack';

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 
+import { getTotalTreatmentMinute } from '@/data/booking/courses';
 import { getCurrentDateJP, nearDay } from '@/data/util/businessTime';
-import { getTotalTreatmentMinute } from '@/data/util/courses';
 import { ChoosePerson } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';

@@ -1,6 +1,6 @@
+import { getListInComing } from '@/data/booking/booking';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectIncoming } from '@/data/store/selectors';
-import { getListInComing } from '@/data/util/booking';
 import { useClock } from '@/data/util/useClock';
 import type { IncomingReservation } from '@/types/reservation';
 

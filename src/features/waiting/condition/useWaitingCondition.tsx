@@ -2,18 +2,22 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 
 import { getListInfoTherapistAvaiable, getReservableTimesWarning } from '@/data/api/booking';
+import {
+  bodyProductId,
+  getDataCoursesMinutes,
+  getTimeForShopInfoObj,
+} from '@/data/booking/courses';
+import { haveTherapist, therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
+import { comingGroups, mapTimesAvailable } from '@/data/booking/slots';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { bodyProductId, getDataCoursesMinutes, getTimeForShopInfoObj } from '@/data/util/courses';
-import { tellFailure } from '@/data/util/failure';
-import { haveTherapist, therapistIdToString, therapistTypeStr } from '@/data/util/nomination';
 import { withOverlay } from '@/data/util/overlay';
 import { askFirst, showAlert, showNotifyMessage } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
-import { comingGroups, mapTimesAvailable } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';

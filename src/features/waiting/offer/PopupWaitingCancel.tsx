@@ -1,15 +1,15 @@
 import { Image, View } from 'react-native';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
+import { showModifyBookingModal } from '@/data/booking/bookingPopups';
+import { continueBooking } from '@/data/booking/bookingRoad';
+import { readOtherReservation } from '@/data/booking/otherReservation';
+import { closeOffer, settleOffer } from '@/data/booking/waitingOffers';
+import { tellFailure } from '@/data/requests/failure';
 import { useStyles } from '@/data/store/hooks';
-import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { continueBooking } from '@/data/util/bookingRoad';
-import { tellFailure } from '@/data/util/failure';
-import { readOtherReservation } from '@/data/util/otherReservation';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showError } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
-import { closeOffer, settleOffer } from '@/data/util/waitingOffers';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';

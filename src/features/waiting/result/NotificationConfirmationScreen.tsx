@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { ScrollView, View } from 'react-native';
 
+import { slotMinutes } from '@/data/booking/slots';
 import { useStyles } from '@/data/store/hooks';
 import { getSortDayJP } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
-import { slotMinutes } from '@/data/util/slots';
 import { useClock } from '@/data/util/useClock';
 import { TimeButton } from '@/features/calendar/time/TimeButton';
 import { withPassed } from '@/features/calendar/week/timePopup.rules';

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { showModifyBookingModal } from '@/data/util/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/util/bookingRoad';
-import { tellFailure } from '@/data/util/failure';
-import { readOtherReservation } from '@/data/util/otherReservation';
+import { showModifyBookingModal } from '@/data/booking/bookingPopups';
+import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { readOtherReservation } from '@/data/booking/otherReservation';
+import { slotMinutes, type Slot } from '@/data/booking/slots';
+import { tellFailure } from '@/data/requests/failure';
+import { useLoading } from '@/data/requests/useLoading';
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { showNotifyMessage } from '@/data/util/popups';
-import { onPressShopDetail } from '@/data/util/shops';
-import { slotMinutes, type Slot } from '@/data/util/slots';
-import { useLoading } from '@/data/util/useLoading';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ShopNo } from '@/types/base';

@@ -1,9 +1,9 @@
 import { ScrollView, View } from 'react-native';
 
 import { couponByShop } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { useStyles } from '@/data/store/hooks';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

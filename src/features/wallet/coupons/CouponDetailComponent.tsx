@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 
+import { openTab } from '@/data/destinations';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
-import { openTab } from '@/data/util/destinations';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import {

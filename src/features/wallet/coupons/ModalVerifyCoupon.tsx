@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 
 import { verifyCoupon } from '@/data/api/coupons';
+import { failureOf } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { failureOf } from '@/data/util/failure';
 import { dismissPopup } from '@/data/util/popups';
 import { responseSuccess } from '@/data/util/response';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

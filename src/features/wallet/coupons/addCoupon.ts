@@ -1,6 +1,6 @@
+import { getState } from '@/data/access';
 import { getCoupons, insertQRCoupon } from '@/data/api/coupons';
 import { isCancelled } from '@/data/api/request';
-import { getState } from '@/data/store/access';
 import { sameId } from '@/data/util/compare';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';

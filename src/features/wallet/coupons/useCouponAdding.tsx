@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { checkCouponAuthen } from '@/data/api/coupons';
-import { dispatch, getState } from '@/data/store/access';
+import { couponIdOf } from '@/data/booking/coupons';
 import { getAllDataForHomeScreen, popUpQrLogin } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue, sameId } from '@/data/util/compare';
-import { couponIdOf } from '@/data/util/coupons';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showFullModal } from '@/data/util/popups';

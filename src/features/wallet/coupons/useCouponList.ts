@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getCoupons } from '@/data/api/coupons';
-import { dispatch, getState } from '@/data/store/access';
+import { useLoading } from '@/data/requests/useLoading';
 import { updateDataHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectIsRefreshing } from '@/data/store/selectors';
@@ -13,7 +14,6 @@ import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteL
 import { listOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { useVisit } from '@/data/util/useClock';
-import { useLoading } from '@/data/util/useLoading';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { LoadingType, TABLE_FIRESTORE } from '@/resources/constants/app';
 import type { CouponListEntry } from '@/types/coupon';

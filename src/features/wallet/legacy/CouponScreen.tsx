@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { Animated, ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { getCoupons } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { updateCouponData } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector, useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { openTab } from '@/data/destinations';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
-import { openTab } from '@/data/util/destinations';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';

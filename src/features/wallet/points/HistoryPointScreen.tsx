@@ -2,11 +2,11 @@ import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { getHistoryPoint } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { useClock } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { LoadingComponent } from '@/ui/Loading';

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { getNewChargePoint } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { getMemberCardNo } from '@/data/util/customer';
 import { dateText } from '@/data/util/format';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';

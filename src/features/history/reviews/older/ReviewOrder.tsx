@@ -2,10 +2,10 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { tellFailure } from '@/data/util/failure';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { ORDER_REVIEW_TYPE } from '@/resources/constants/shops';
 import { createDynamicStyle } from '@/resources/styles';

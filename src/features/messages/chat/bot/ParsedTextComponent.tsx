@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
-import { getState } from '@/data/store/access';
+import { getState } from '@/data/access';
+import { openOffer, openReservations, openTab } from '@/data/destinations';
+import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
-import { openOffer, openReservations, openTab } from '@/data/util/destinations';
-import { onPressShopDetail } from '@/data/util/shops';
 import { inquiriUrl, openOutside, webViewMap } from '@/data/util/webPages';
 import { openTextLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

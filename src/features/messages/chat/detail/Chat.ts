@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 
+import { dispatch, getState } from '@/data/access';
 import { createNewChatMessage, getChatDetail, type ChatPage } from '@/data/api/chat';
 import { customerId } from '@/data/api/signedIn';
-import { dispatch, getState } from '@/data/store/access';
+import { forgetUnsent, keepUnsent, unsentMessages } from '@/data/session/chatErrors';
 import { updateChatListAction } from '@/data/store/actions/chat';
-import { forgetUnsent, keepUnsent, unsentMessages } from '@/data/util/chatErrors';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { recordOf, responseSuccess } from '@/data/util/response';

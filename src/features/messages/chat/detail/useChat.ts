@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 
 import { checkStatusFreeText, getChatBotQuestionsAnswers, getShopName } from '@/data/api/chat';
+import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue, sameId } from '@/data/util/compare';
 import { showError } from '@/data/util/popups';
 import { listOf, recordOf, successOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useRead } from '@/data/util/useRead';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { every } from '@/platform/clock';
 import { UrlType } from '@/resources/constants/booking';

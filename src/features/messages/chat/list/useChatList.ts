@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 
+import { dispatch, getState } from '@/data/access';
 import { getChatShopReservation } from '@/data/api/chat';
-import { dispatch, getState } from '@/data/store/access';
+import { tellFailure } from '@/data/requests/failure';
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getChatListAction, getShopReservationAction } from '@/data/store/actions/chat';
 import { getAllDataForHomeScreen } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { isArray } from '@/data/util/lists';
 import { withOverlay } from '@/data/util/overlay';
 import { showAlert } from '@/data/util/popups';
 import { fieldsOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { Constant } from '@/resources/constants';

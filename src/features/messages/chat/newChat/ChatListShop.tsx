@@ -1,11 +1,11 @@
 import { Image, SectionList, View, type ImageSourcePropType } from 'react-native';
 
+import { useSendingLock } from '@/data/requests/useSendingLock';
+import { beginChat } from '@/data/session/beginChat';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
-import { beginChat } from '@/data/util/beginChat';
 import { dayText } from '@/data/util/businessTime';
 import { keyExtractor } from '@/data/util/lists';
 import { withOverlay } from '@/data/util/overlay';
-import { useSendingLock } from '@/data/util/useSendingLock';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';

@@ -1,10 +1,10 @@
 import { Image, ScrollView, View } from 'react-native';
 
 import { getNews } from '@/data/api/content';
+import { useRead } from '@/data/requests/useRead';
 import { useStyles } from '@/data/store/hooks';
 import { dateText } from '@/data/util/format';
 import { fieldsOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { openTextLink } from '@/features/links/linkRouter';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Images } from '@/resources/images';

@@ -1,10 +1,10 @@
 import { Image, ScrollView, View } from 'react-native';
 
 import { getCouponDetail } from '@/data/api/coupons';
+import { useRead } from '@/data/requests/useRead';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { listOf } from '@/data/util/response';
-import { useRead } from '@/data/util/useRead';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { HtmlText } from '@/ui/HtmlText';

@@ -1,9 +1,9 @@
 import { getBanner, getNews } from '@/data/api/content';
 import { checkPrivilege } from '@/data/api/coupons';
+import { tellFailure } from '@/data/requests/failure';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
-import { tellFailure } from '@/data/util/failure';
 import { withOverlay } from '@/data/util/overlay';
 import { bodyOf, listOf, recordOf } from '@/data/util/response';
 import { usePages } from '@/features/history/usePages';

@@ -1,0 +1,77 @@
+import { verifyReservationTime } from '@/data/api/booking';
+import { failureOf, tellFailure } from '@/data/requests/failure';
+import { onPressShopDetail } from '@/data/shops/shops';
+import { payloadOf } from '@/data/util/response';
+import { unlessLeft } from '@/navigation/unlessLeft';
+import { now } from '@/platform/clock';
+import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
+import type { VerifiedTime } from '@/types/booking';
+import type { ChosenTime } from '@/types/bookingRoad';
+import type { IncomingReservation } from '@/types/reservation';
+
+import { bookingParams, searchOf } from './bookingRoad';
+
+/**
+ * Asks the server whether a chosen time can still be booked. Gives the condition to go on with, or
+ * false after a refusal, which is told here while the shop's page opens to go on with the search.
+ */
+export async function validateReservation(chosen: ChosenTime): Promise<VerifiedTime | false> {
+  const { shop, date, persons, slot } = chosen;
+  const { id = '', no = '', record } = shop;
+  try {
+    const request = verifyReservationTime(
+      persons,
+      slot?.treatment_minutes ?? '',
+      slot?.product_ids,
+      slot?.therapist_id ?? null,
+      slot?.time ?? '',
+      id,
+      slot?.nomination_type ?? 'NONE',
+      date,
+      no,
+    );
+    const verified = await unlessLeft(payloadOf(request));
+    // Nothing was asked during maintenance or after the session has ended.
+    return verified ?? false;
+  } catch (failure) {
+    const { kind } = failureOf(failure);
+    // Without a connection the shop's page couldn't be loaded either.
+    if (kind === 'refused' || kind === 'broken') {
+      void onPressShopDetail({
+        shop_no: no,
+        url_type: record?.url_type,
+        url_for_booking_online_sp: record?.url_for_booking_online_sp,
+        params: { paramsCallBack: searchOf(bookingParams(chosen)) },
+      });
+    }
+    tellFailure(failure);
+    return false;
+  }
+}
+
+/** Reads "YYYY-MM-DD HH:mm:ss" by its parts, since engines differ on the blank. */
+export function readDateTime(text = ''): number {
+  const [year, month, ...rest] = (text.match(/\d+/g) ?? []).map(Number);
+  return new Date(year, month - 1, ...rest).getTime();
+}
+
+/**
+ * The live reservations around now: those that can check in, or without `isWindowed` all that have
+ * not begun long ago.
+ */
+export function getListInComing(
+  reservations: IncomingReservation[] | null = [],
+  isWindowed = true,
+  isAll = false,
+): IncomingReservation[] {
+  const all = Array.isArray(reservations) ? reservations : [];
+  if (isAll) return all;
+  const { DEFAULT_BEFORE_MINUTES, DEFAULT_AFTER_MINUTES } = TIME_RESERVATION_CHECK_IN;
+  const earliest = isWindowed ? -DEFAULT_BEFORE_MINUTES : -Infinity;
+  const time = now().getTime();
+  return all.filter((reservation) => {
+    if (reservation?.reservation_status !== 'RESERVED') return false;
+    const minutes = Math.trunc((time - readDateTime(reservation.start_datetime)) / 60000);
+    return minutes >= earliest && minutes <= DEFAULT_AFTER_MINUTES;
+  });
+}
