@@ -36,22 +36,38 @@ const HALF_HOUR_BODY = '23101030';
 /** For queries that end with the customer, if there is one. */
 const signedInPair = (): QueryPair[] => (customerId() ? [['customer_id', customerId()]] : []);
 
-/** The free times of a day. The product is not part of the question. */
-export const getReservableTimes = (
-  shopId: ShopId,
-  shopNo: ShopNo | undefined,
-  date: string,
-  minutesInterval: number,
-  treatmentMinutes: Numeric,
-  _productId: Ids,
-  nominationType: string,
-  therapistId: Ids,
-  persons: Numeric,
+/** What every question about the free times of a shop tells. */
+interface TimesQuestion {
+  date: string;
+  treatmentMinutes: Numeric;
+  persons: Numeric;
+  nominationType: string;
+  therapistId: Ids;
+}
+
+/** The free times of a day. */
+export const getReservableTimes = ({
+  shopId,
+  shopNo,
+  date,
+  minutesInterval = 5,
+  treatmentMinutes,
+  persons,
+  nominationType,
+  therapistId,
   startTime = '',
   businessStartTime = '',
-  maleIds: Ids = '',
-  femaleIds: Ids = '',
-) =>
+  maleIds = '',
+  femaleIds = '',
+}: TimesQuestion & {
+  shopId: ShopId;
+  shopNo: ShopNo | undefined;
+  minutesInterval?: number;
+  startTime?: string;
+  businessStartTime?: string;
+  maleIds?: Ids;
+  femaleIds?: Ids;
+}) =>
   get<Payload<ReservableTimeGroup[]>>(
     query('/api/v2/treatment_menu/get_all_times_of_shop', [
       ['shop_id', shopId],
@@ -72,36 +88,28 @@ export const getReservableTimes = (
     ]),
   );
 
-type TimesOfCourse = [
-  shopId: ShopId,
-  date: string,
-  minutesInterval: number,
-  treatmentMinutes: Numeric,
-  productId: Ids,
-  nominationType: string,
-  therapistId: Ids,
-  persons: Numeric,
-  startTime: string,
-  businessStartTime: string,
-];
+interface CourseQuestion extends TimesQuestion {
+  shopId: ShopId;
+  productId: Ids;
+  startTime: string;
+  businessStartTime: string;
+}
 
-function timesOfCourse(...args: TimesOfCourse): QueryPair[] {
-  const [shopId, date, interval, minutes, productId, type, therapistId, persons, start, open] =
-    args;
+function timesOfCourse(course: CourseQuestion): QueryPair[] {
   const nomination = {
     if_use_premium_mattress: 0,
-    nomination_type: type,
-    therapist_id: joined(therapistId),
+    nomination_type: course.nominationType,
+    therapist_id: joined(course.therapistId),
   };
   return [
-    ['shop_id', shopId],
-    ['target_date', date],
-    ['minutes_interval', interval],
-    ['treatment_minutes', minutes],
-    ...reservationsQuery(0, { product_ids: [joined(productId)], ...nomination }),
-    ['number_of_customers', persons],
-    ['reservation_start_time', start],
-    ['business_start_time', open],
+    ['shop_id', course.shopId],
+    ['target_date', course.date],
+    ['minutes_interval', 5],
+    ['treatment_minutes', course.treatmentMinutes],
+    ...reservationsQuery(0, { product_ids: [joined(course.productId)], ...nomination }),
+    ['number_of_customers', course.persons],
+    ['reservation_start_time', course.startTime],
+    ['business_start_time', course.businessStartTime],
     ...reservationsQuery(
       0,
       { product_ids: [HALF_HOUR_BODY], ...nomination },
@@ -111,10 +119,10 @@ function timesOfCourse(...args: TimesOfCourse): QueryPair[] {
 }
 
 /** The times to which a reservation can move; `replaced` names its records. */
-export const getReservableTimesModify = (replaced: QueryPair[], ...course: TimesOfCourse) =>
+export const getReservableTimesModify = (replaced: QueryPair[], course: CourseQuestion) =>
   get<Payload<ReservableTimeGroup[]>>(
     query('/api/v2/treatment_menu/get_reservable_times_of_shop', [
-      ...timesOfCourse(...course),
+      ...timesOfCourse(course),
       ...replaced,
     ]),
   );
@@ -126,23 +134,34 @@ export const getReservableTimesModifyMultiTP = (conditions: string) =>
   );
 
 /** The times that a cancel-waiting request can watch. */
-export const getReservableTimesWarning = (...course: TimesOfCourse) =>
-  get<WatchableTimes>(query('/api/v2/reservations/available/get_times', timesOfCourse(...course)));
+export const getReservableTimesWarning = (course: CourseQuestion) =>
+  get<WatchableTimes>(query('/api/v2/reservations/available/get_times', timesOfCourse(course)));
 
-export const getDataCalendarShop = (
-  minutesInterval: number,
-  treatmentMinutes: Numeric,
-  shopNo: ShopNo,
-  startDate: string,
-  endDate: string,
-  startTime: string,
-  nominationType: string,
-  therapistId: Ids,
-  persons: Numeric,
-  currentDate: string,
+export const getDataCalendarShop = ({
+  shopNo,
+  startDate,
+  endDate,
+  minutesInterval,
+  treatmentMinutes,
+  persons,
+  nominationType,
+  therapistId,
+  now,
+  today,
   isFavouriteScreen = false,
-  isBannerShown: Flag = false,
-) =>
+  isBannerShown = false,
+}: Omit<TimesQuestion, 'date'> & {
+  shopNo: ShopNo;
+  startDate: string;
+  endDate: string;
+  minutesInterval: number;
+  /** "YYYY-MM-DD HH:mm". */
+  now: string;
+  /** The business date. */
+  today: string;
+  isFavouriteScreen?: boolean;
+  isBannerShown?: Flag;
+}) =>
   get<Payload<CalendarWeek>>(
     query('api/v2/reservations/get_data_calendar', [
       ['minutes_interval', minutesInterval],
@@ -150,30 +169,41 @@ export const getDataCalendarShop = (
       ['shop_id', shopNo],
       ['start_date', startDate],
       ['end_date', endDate],
-      ['reservation_start_time', startTime],
+      ['reservation_start_time', now],
       ['if_use_premium_mattress', 0],
       ['nomination_type', nominationType],
       ['therapist_id', joined(therapistId)],
       ['number_of_customers', persons],
-      ['current_date', currentDate],
+      ['current_date', today],
       ['is_tp_favorite_screen', isFavouriteScreen],
       ['is_display_banner_calendar', isBannerShown],
     ]),
   );
 
 /** The five-minute grid of a day; the suffix (from "&" on) tells of each person. */
-export const getDataTimeCalendarV2 = (
-  treatmentMinutes: Numeric,
-  shopId: ShopId,
-  date: string,
-  productId: Ids,
-  persons: Numeric,
-  suffix: string,
-  shopNo: ShopNo | undefined,
-  startTime: string,
-  endTime: string,
-  isBannerShown: Flag = false,
-) =>
+export const getDataTimeCalendarV2 = ({
+  shopId,
+  shopNo,
+  date,
+  treatmentMinutes,
+  productId,
+  persons,
+  suffix,
+  startTime,
+  endTime,
+  isBannerShown = false,
+}: {
+  shopId: ShopId;
+  shopNo: ShopNo | undefined;
+  date: string;
+  treatmentMinutes: Numeric;
+  productId: Ids;
+  persons: Numeric;
+  suffix: string;
+  startTime: string;
+  endTime: string;
+  isBannerShown?: Flag;
+}) =>
   get<Payload<SlotDay>>(
     query('api/v2/reservations/get_all_slot_time_in_day', [
       ['reserved_from', 'APP'],
@@ -192,18 +222,21 @@ export const getDataTimeCalendarV2 = (
 
 const FIRST_TIME = '/api/v2/treatment_menu/get_first_reservation_time_of_shop';
 
-export const getFirstReservationTimeOfShop = (
-  shopId: ShopId,
-  date: string,
-  discountStartDate: string | undefined,
-  discountEndDate: string | undefined,
-  startTime: string,
-  treatmentMinutes: Numeric,
-  persons: Numeric,
-  nominationType: string,
-  therapistId: Ids = '',
-  mattress: 0 | 1 = 0,
-) =>
+export const getFirstReservationTimeOfShop = ({
+  shopId,
+  date,
+  discountStartDate,
+  discountEndDate,
+  startTime,
+  treatmentMinutes,
+  persons,
+  nominationType,
+}: Omit<TimesQuestion, 'therapistId'> & {
+  shopId: ShopId;
+  discountStartDate: string;
+  discountEndDate: string;
+  startTime: string;
+}) =>
   get<Payload<FirstReservationTime[]>>(
     query(FIRST_TIME, [
       ['shop_id', shopId],
@@ -214,9 +247,9 @@ export const getFirstReservationTimeOfShop = (
       ['treatment_minutes', treatmentMinutes],
       ['number_of_customers', persons],
       ...reservationsQuery(0, {
-        if_use_premium_mattress: mattress,
+        if_use_premium_mattress: 0,
         nomination_type: nominationType,
-        therapist_id: joined(therapistId),
+        therapist_id: '',
       }),
     ]),
   );
@@ -291,19 +324,25 @@ interface TotalPrice {
   representative_total?: Numeric;
 }
 
-export const getTotalPrices = (
-  productIds: Id[],
-  nominationType: string,
-  therapistId: Ids,
-  shopId: ShopId,
-  date: string,
-  mattress: 0 | 1,
-  _customerType: unknown,
-  startTime: string,
-  reservationId: Id | undefined,
-  treatmentMinutes: Numeric,
-  cardNo: Id | undefined,
-) =>
+export const getTotalPrices = ({
+  shopId,
+  date,
+  startTime,
+  productIds,
+  treatmentMinutes,
+  nominationType,
+  therapistId,
+  mattress,
+  reservationId,
+  cardNo,
+}: Omit<TimesQuestion, 'persons'> & {
+  shopId: ShopId;
+  startTime: string;
+  productIds: Id[];
+  mattress: 0 | 1;
+  reservationId: Id | undefined;
+  cardNo: Id | undefined;
+}) =>
   get<TotalPrice>(
     query(TOTAL_PRICES, [
       ...reservationsQuery(0, {
@@ -336,17 +375,22 @@ export const getPremiumMattress = (conditions: string) =>
   );
 
 /** Fails when the time has gone. */
-export const verifyReservationTime = (
-  persons: Numeric,
-  treatmentMinutes: Numeric,
-  productIds: Ids,
-  therapistId: Ids,
-  startTime: string,
-  shopId: ShopId,
-  nominationType: string,
-  date: string,
-  shopNo: ShopNo,
-) =>
+export const verifyReservationTime = ({
+  shopId,
+  shopNo,
+  date,
+  startTime,
+  treatmentMinutes,
+  productIds,
+  persons,
+  nominationType,
+  therapistId,
+}: TimesQuestion & {
+  shopId: ShopId;
+  shopNo: ShopNo;
+  startTime: string;
+  productIds: Ids;
+}) =>
   get<Payload<VerifiedTime>>(
     query('/api/v2/reservations/verify_reservation_time', [
       ['number_of_customers', persons],

@@ -117,9 +117,17 @@ const COURSE_TIMES =
   '&business_start_time=09:00&reservations_thirty_minutes[0][product_ids][]=23101030' +
   '&reservations_thirty_minutes[0][if_use_premium_mattress]=0' +
   `&reservations_thirty_minutes[0]${NOMINATED.replace('reservations', 'reservations_thirty_minutes')}`;
-const course = [
-  ...[41, '2027-01-06', 5, 60, '23101060', 'PERSONAL', 77, 1, '10:00', '09:00'],
-] as unknown as Parameters<typeof booking.getReservableTimesWarning>;
+const course = {
+  shopId: 41,
+  date: '2027-01-06',
+  treatmentMinutes: 60,
+  productId: '23101060',
+  persons: 1,
+  nominationType: 'PERSONAL',
+  therapistId: 77,
+  startTime: '10:00',
+  businessStartTime: '09:00',
+};
 
 const signedIn: Case[] = [
   [
@@ -135,22 +143,18 @@ const signedIn: Case[] = [
     'GET reservations/search_shop?freeword=A%26B%201%2B%23%25&pref_ids=&shop_type=1,3&x=',
   ],
   [
-    'the free times of a day, whatever the product',
+    'the free times of a day',
     () =>
-      booking.getReservableTimes(
-        41,
-        '1301',
-        '2027-01-06',
-        5,
-        60,
-        '1',
-        'PERSONAL',
-        [7, 8],
-        2,
-        '',
-        '',
-        [7],
-      ),
+      booking.getReservableTimes({
+        shopId: 41,
+        shopNo: '1301',
+        date: '2027-01-06',
+        treatmentMinutes: 60,
+        persons: 2,
+        nominationType: 'PERSONAL',
+        therapistId: [7, 8],
+        maleIds: [7],
+      }),
     'GET treatment_menu/get_all_times_of_shop?shop_id=41&shop_no=1301&target_date=2027-01-06' +
       '&minutes_interval=5&treatment_minutes=60&reservations[0][if_use_premium_mattress]=0' +
       '&reservations[0][nomination_type]=PERSONAL&reservations[0][therapist_id]=7,8' +
@@ -159,30 +163,29 @@ const signedIn: Case[] = [
   ],
   [
     'times to watch',
-    () => booking.getReservableTimesWarning(...course),
+    () => booking.getReservableTimesWarning(course),
     `GET reservations/available/get_times?${COURSE_TIMES}`,
   ],
   [
     'times to move to',
-    () => booking.getReservableTimesModify([['reservations[0][reservation_id]', 1]], ...course),
+    () => booking.getReservableTimesModify([['reservations[0][reservation_id]', 1]], course),
     `GET treatment_menu/get_reservable_times_of_shop?${COURSE_TIMES}&reservations[0][reservation_id]=1`,
   ],
   [
     'a price of three products',
     () =>
-      booking.getTotalPrices(
-        [1, 2, 3],
-        'NONE',
-        '',
-        41,
-        '2027-01-06',
-        1,
-        null,
-        '10:00',
-        9,
-        60,
-        '0123',
-      ),
+      booking.getTotalPrices({
+        shopId: 41,
+        date: '2027-01-06',
+        startTime: '10:00',
+        productIds: [1, 2, 3],
+        treatmentMinutes: 60,
+        nominationType: 'NONE',
+        therapistId: '',
+        mattress: 1,
+        reservationId: 9,
+        cardNo: '0123',
+      }),
     'GET reservations/compute_total_prices.json?reservations[0][nomination_type]=NONE' +
       '&reservations[0][therapist_id]=&shop_id=41&target_date=2027-01-06' +
       '&reservations[0][if_use_premium_mattress]=1&reservations[0][members_card_no]=0123' +

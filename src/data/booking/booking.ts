@@ -19,17 +19,17 @@ export async function validateReservation(chosen: ChosenTime): Promise<VerifiedT
   const { shop, date, persons, slot } = chosen;
   const { id = '', no = '', record } = shop;
   try {
-    const request = verifyReservationTime(
-      persons,
-      slot?.treatment_minutes ?? '',
-      slot?.product_ids,
-      slot?.therapist_id ?? null,
-      slot?.time ?? '',
-      id,
-      slot?.nomination_type ?? 'NONE',
+    const request = verifyReservationTime({
+      shopId: id,
+      shopNo: no,
       date,
-      no,
-    );
+      startTime: slot?.time ?? '',
+      treatmentMinutes: slot?.treatment_minutes ?? '',
+      productIds: slot?.product_ids,
+      persons,
+      nominationType: slot?.nomination_type ?? 'NONE',
+      therapistId: slot?.therapist_id ?? null,
+    });
     const verified = await unlessLeft(payloadOf(request));
     // Nothing was asked during maintenance or after the session has ended.
     return verified ?? false;

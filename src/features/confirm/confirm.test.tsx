@@ -52,19 +52,15 @@ async function road(
   at: RoadShop = shop,
 ) {
   const { nomination_type = 'NONE', therapist_id } = wish;
-  const answer = await getReservableTimes(
-    ...([
-      at.id ?? '',
-      at.no ?? '',
-      date,
-      5,
-      60,
-      '23101060',
-      nomination_type,
-      therapist_id,
-      1,
-    ] as const),
-  );
+  const answer = await getReservableTimes({
+    shopId: at.id ?? '',
+    shopNo: at.no ?? '',
+    date,
+    treatmentMinutes: 60,
+    persons: 1,
+    nominationType: nomination_type,
+    therapistId: therapist_id,
+  });
   const free = answer?.data.data.find((group) => group.color === 'red' && group.time.length > 0);
   return bookingParams({
     shop: at,

@@ -118,13 +118,14 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
       date,
       persons,
       isNamed: choice.nominations[0].therapist_type === 'PERSONAL',
-      question: [
-        choice.option.value,
+      question: {
         shopId,
+        shopNo: dataShop?.shop_no ?? '',
         date,
-        choice.option.product_id ?? '',
+        treatmentMinutes: choice.option.value,
+        productId: choice.option.product_id ?? '',
         persons,
-        `&${queryText(
+        suffix: `&${queryText(
           choice.nominations.flatMap(({ therapist_type, therapist_id }, person) =>
             reservationsQuery(person, {
               nomination_type: therapist_type,
@@ -135,11 +136,10 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
             }),
           ),
         )}`,
-        dataShop?.shop_no ?? '',
-        searchCondition?.start_time ?? '',
-        searchCondition?.end_time ?? '',
-        banner ?? false,
-      ],
+        startTime: searchCondition?.start_time ?? '',
+        endTime: searchCondition?.end_time ?? '',
+        isBannerShown: banner ?? false,
+      },
     },
     visit,
   );

@@ -13,7 +13,7 @@ interface SlotAsk {
   persons: number;
   /** The first person wants a therapist by name. */
   isNamed: boolean;
-  question: Parameters<typeof getDataTimeCalendarV2>;
+  question: Parameters<typeof getDataTimeCalendarV2>[0];
 }
 
 /** A day's free times with what they were asked for. */
@@ -38,7 +38,7 @@ export function useSlotDay(ask: SlotAsk | undefined, visit: number) {
     const isNewest = begin();
     setFailedKey('');
     const asked = JSON.parse(key) as SlotAsk;
-    const day = (await bodyOf(getDataTimeCalendarV2(...asked.question)))?.data;
+    const day = (await bodyOf(getDataTimeCalendarV2(asked.question)))?.data;
     if (!isNewest()) return;
     if (day) setDays((before) => ({ ...before, [key]: { ...asked, day } }));
     else setFailedKey(key);

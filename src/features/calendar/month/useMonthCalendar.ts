@@ -79,21 +79,18 @@ export function useMonthCalendar(params: Partial<MonthCalendarParams>) {
     isReady && visit ? `${shopId} ${day} ${type} ${ids} ${visit}` : undefined,
     () =>
       listOf(
-        getReservableTimes(
+        getReservableTimes({
           shopId,
-          shop_no,
-          day,
-          asked.minutes_interval ?? 5,
-          asked.treatment_minutes ?? 60,
-          asked.product_ids,
-          type,
-          ids,
+          shopNo: shop_no,
+          date: day,
+          minutesInterval: asked.minutes_interval,
+          treatmentMinutes: asked.treatment_minutes ?? 60,
           persons,
-          asked.reservation_start_time,
-          asked.business_start_time,
-          '',
-          '',
-        ),
+          nominationType: type,
+          therapistId: ids,
+          startTime: asked.reservation_start_time,
+          businessStartTime: asked.business_start_time,
+        }),
       ),
   );
 

@@ -18,11 +18,9 @@ interface Conditions {
   therapists: readonly NominationChoice[] | undefined;
 }
 
-const STEP = 5;
-
 /** The start times of the day on which a half hour was tapped. */
 export async function readCellTimes(
-  { date, time, productId }: WeekCell,
+  { date, time }: WeekCell,
   { shopId, shopNo, opening, minutes, persons, nomination, therapists }: Conditions,
 ): Promise<Slot[] | undefined> {
   const isNamed = !!nomination?.therapist_id;
@@ -30,21 +28,19 @@ export async function readCellTimes(
     therapists?.filter(({ therapist_type }) => therapist_type === 'PERSONAL'),
   );
   const groups = await listOf(
-    getReservableTimes(
-      shopId ?? '',
+    getReservableTimes({
+      shopId: shopId ?? '',
       shopNo,
       date,
-      STEP,
-      minutes,
-      productId ?? '',
-      nomination?.therapist_type ?? 'NONE',
-      nomination?.therapist_id ?? '',
+      treatmentMinutes: minutes,
       persons,
-      time,
-      opening,
-      isNamed ? male : '',
-      isNamed ? female : '',
-    ),
+      nominationType: nomination?.therapist_type ?? 'NONE',
+      therapistId: nomination?.therapist_id ?? '',
+      startTime: time,
+      businessStartTime: opening,
+      maleIds: isNamed ? male : '',
+      femaleIds: isNamed ? female : '',
+    }),
   );
   return groups && mapTimesAvailable(comingGroups(groups, date));
 }

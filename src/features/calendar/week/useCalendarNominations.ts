@@ -34,20 +34,19 @@ export function useCalendarNominations(
   const isAsked = !flagShowListShop && !!shop_no && (mode === 'all' || mode === 'hidden');
   const read = useRead(isAsked ? question : undefined, () =>
     payloadOf(
-      getDataCalendarShop(
-        Number(params.paramReservation?.minutes_interval) || 5,
-        search.treatment_minutes,
-        shop_no!,
-        days.from,
-        days.to,
-        dayjs(now()).format('YYYY-MM-DD HH:mm'),
-        wish?.therapist_type ?? 'NONE',
-        wish?.therapist_id ?? '',
+      getDataCalendarShop({
+        shopNo: shop_no!,
+        startDate: days.from,
+        endDate: days.to,
+        minutesInterval: Number(params.paramReservation?.minutes_interval) || 5,
+        treatmentMinutes: search.treatment_minutes,
         persons,
-        getCurrentTimeJP().date,
-        false,
+        nominationType: wish?.therapist_type ?? 'NONE',
+        therapistId: wish?.therapist_id ?? '',
+        now: dayjs(now()).format('YYYY-MM-DD HH:mm'),
+        today: getCurrentTimeJP().date,
         isBannerShown,
-      ),
+      }),
     ),
   );
 

@@ -90,20 +90,20 @@ export function useWeekGrid({ week, days }: ShownWeek, conditions: WeekCondition
   const key = shopNo && nomination ? question.join(' ') : undefined;
   const { data, status, reload } = useRead(key, () =>
     payloadOf<CalendarWeek>(
-      getDataCalendarShop(
+      getDataCalendarShop({
+        shopNo: shopNo!,
+        startDate: days.from,
+        endDate: days.to,
         minutesInterval,
-        minutes,
-        shopNo!,
-        days.from,
-        days.to,
-        moment(),
-        therapist_type,
-        therapist_id ?? '',
+        treatmentMinutes: minutes,
         persons,
-        getCurrentTimeJP().date,
+        nominationType: therapist_type,
+        therapistId: therapist_id ?? '',
+        now: moment(),
+        today: getCurrentTimeJP().date,
         isFavouriteScreen,
         isBannerShown,
-      ),
+      }),
     ),
   );
   useEffect(() => {

@@ -13,17 +13,17 @@ import { productOf, therapistQuery, type Condition, type ModalShop } from './con
 /** The condition to go on with, while the time can still be booked. */
 export const verifyTime = (shop: ModalShop, time: string, condition: Condition) =>
   payloadOf(
-    verifyReservationTime(
-      condition.persons,
-      condition.course.minutes,
-      productOf(condition),
-      '',
-      time,
-      shop.id ?? '',
-      'NONE',
-      condition.date,
-      shop.shop_no ?? '',
-    ),
+    verifyReservationTime({
+      shopId: shop.id ?? '',
+      shopNo: shop.shop_no ?? '',
+      date: condition.date,
+      startTime: time,
+      treatmentMinutes: condition.course.minutes,
+      productIds: productOf(condition),
+      persons: condition.persons,
+      nominationType: 'NONE',
+      therapistId: '',
+    }),
   );
 
 export const readTherapists = (shop: ModalShop, time: string, condition: Condition) =>

@@ -43,16 +43,16 @@ export function useWalkIn(near: NearShop, conditions: WalkInConditions) {
 
   const { first, result, findTime } = useEarliestTime(conditions.change, () =>
     listOf(
-      getFirstReservationTimeOfShop(
-        id,
-        getCurrentTimeJP().date,
-        shop.shop_discount_start_date ?? '',
-        shop.shop_discount_end_date ?? '',
-        incraseTime(conditions.delay),
-        conditions.treatmentMinutes,
-        conditions.numberOfCustomers,
-        conditions.nomination,
-      ),
+      getFirstReservationTimeOfShop({
+        shopId: id,
+        date: getCurrentTimeJP().date,
+        discountStartDate: shop.shop_discount_start_date ?? '',
+        discountEndDate: shop.shop_discount_end_date ?? '',
+        startTime: incraseTime(conditions.delay),
+        treatmentMinutes: conditions.treatmentMinutes,
+        persons: conditions.numberOfCustomers,
+        nominationType: conditions.nomination,
+      }),
     ),
   );
   const update = () => load<unknown>(hasFailed ? reload : findTime);

@@ -57,19 +57,18 @@ export function useChangePackage({ reservation, person, onSaved, onClose }: Chan
   const canSave = isWhole(distribution);
   const price = useRead(canSave ? products.join() : undefined, async () => {
     const total = await readTotal(
-      getTotalPrices(
-        products,
-        person.nomination_type ?? 'NONE',
-        person.therapist_id ?? '',
-        person.mst_shop_id ?? '',
-        reservation.date,
-        person.if_use_premium_mattress === 'true' ? 1 : 0,
-        undefined,
-        reservation.time,
-        person.reservation_id,
-        distribution.total,
-        person.members_card_no ?? '',
-      ),
+      getTotalPrices({
+        shopId: person.mst_shop_id ?? '',
+        date: reservation.date,
+        startTime: reservation.time,
+        productIds: products,
+        treatmentMinutes: distribution.total,
+        nominationType: person.nomination_type ?? 'NONE',
+        therapistId: person.therapist_id ?? '',
+        mattress: person.if_use_premium_mattress === 'true' ? 1 : 0,
+        reservationId: person.reservation_id,
+        cardNo: person.members_card_no ?? '',
+      }),
     );
     return total === undefined ? undefined : Number(total);
   });

@@ -15,8 +15,6 @@ import type { ReservationEntry } from '@/types/reservation';
 
 import { menuRequest, type Reservation } from '../detail/reservation.rules';
 
-const MINUTES_INTERVAL = 5;
-
 /** Names the records that the change replaces, so that their places count as free. */
 const replaced = ({ reservation_id, modified, status }: ReservationEntry) => ({
   reservation_id: reservation_id ?? '',
@@ -52,19 +50,17 @@ function readSingleTimes(reservation: Reservation, condition: SearchCondition) {
   const records = reservations.flatMap((person, index) =>
     reservationsQuery(index, replaced(person)),
   );
-  return getReservableTimesModify(
-    records,
-    first.mst_shop_id ?? '',
-    condition.targetDate.targetDateEN,
-    MINUTES_INTERVAL,
-    coursesMinutes.treatment_minutes,
-    coursesMinutes.id,
-    therapistTypeStr(listTherapist),
-    therapistIdToString(listTherapist),
-    condition.numberOfCustomers,
-    condition.availableTime ?? '',
-    shop.shop_business_start_time ?? '',
-  );
+  return getReservableTimesModify(records, {
+    shopId: first.mst_shop_id ?? '',
+    date: condition.targetDate.targetDateEN,
+    treatmentMinutes: coursesMinutes.treatment_minutes,
+    productId: coursesMinutes.id,
+    persons: condition.numberOfCustomers,
+    nominationType: therapistTypeStr(listTherapist),
+    therapistId: therapistIdToString(listTherapist),
+    startTime: condition.availableTime ?? '',
+    businessStartTime: shop.shop_business_start_time ?? '',
+  });
 }
 
 /** The start times to which the reservation can move. */

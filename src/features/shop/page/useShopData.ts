@@ -68,21 +68,19 @@ export function useShopData(shopNo: ShopNo, currentCondition: () => SearchCondit
     const times =
       id &&
       (await listOf(
-        getReservableTimes(
-          id,
+        getReservableTimes({
+          shopId: id,
           shopNo,
-          condition.targetDate.targetDateEN,
-          5,
-          condition.coursesMinutes.treatment_minutes,
-          condition.coursesMinutes.id,
-          therapistTypeStr(condition.listTherapist),
-          therapistIdToString(condition.listTherapist),
-          condition.numberOfCustomers,
-          condition.availableTime,
-          start,
-          condition.listMaleTherapistIds,
-          condition.listFemaleTherapistIds,
-        ),
+          date: condition.targetDate.targetDateEN,
+          treatmentMinutes: condition.coursesMinutes.treatment_minutes,
+          persons: condition.numberOfCustomers,
+          nominationType: therapistTypeStr(condition.listTherapist),
+          therapistId: therapistIdToString(condition.listTherapist),
+          startTime: condition.availableTime,
+          businessStartTime: start,
+          maleIds: condition.listMaleTherapistIds,
+          femaleIds: condition.listFemaleTherapistIds,
+        }),
       ).catch(() => undefined));
     if (!isNewest()) return;
     // Times that were read for something else must not be booked.

@@ -155,18 +155,17 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   /** The free times of the condition; nothing when nothing was asked. */
   const readFree = ({ listTherapist, selectedDate = '' }: WaitingCondition) =>
     fieldsOf(
-      getReservableTimesWarning(
-        request.shop_id ?? '',
+      getReservableTimesWarning({
+        shopId: request.shop_id ?? '',
         date,
-        5,
-        minutes,
-        course?.id ?? 1,
-        therapistTypeStr(listTherapist),
-        therapistIdToString(listTherapist),
+        treatmentMinutes: minutes,
+        productId: course?.id ?? 1,
         persons,
-        selectedDate,
-        shop.business_start_time || '10:00',
-      ),
+        nominationType: therapistTypeStr(listTherapist),
+        therapistId: therapistIdToString(listTherapist),
+        startTime: selectedDate,
+        businessStartTime: shop.business_start_time || '10:00',
+      }),
     );
 
   const submit = async (listTherapist: readonly NominationChoice[]) => {
