@@ -10,8 +10,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order, TherapistNomination } from '@/types/reservation';
 import { accentText, field, font, quietText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { favouriteChange } from './order.rules';
 

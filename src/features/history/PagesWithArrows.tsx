@@ -3,10 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
+import { Icon, IconButton } from '@/ui/UiKit';
 
 interface Props<Item> {
   items: readonly Item[];

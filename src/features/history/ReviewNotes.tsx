@@ -6,7 +6,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font, linkText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 const openInquiry = () =>
   NavigationHelper.navigate('WebViewScreen', {

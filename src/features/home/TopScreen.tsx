@@ -8,8 +8,8 @@ import { homeTabs, type HomeTab } from '@/navigation/routeNames';
 import { createDynamicStyle } from '@/resources/styles';
 import { onlyInFront } from '@/ui/InFront';
 import type { Screen } from '@/ui/lazyScreen';
-import { LoadingComponent } from '@/ui/Loading';
 import { ground } from '@/ui/look';
+import { LoadingComponent } from '@/ui/UiKit';
 
 import { HomeHeader } from './header/HomeHeader';
 import { HighLoadModal } from './highLoad/HighLoadModal';

@@ -10,11 +10,9 @@ import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView'
 import { Environment } from '@/resources/environment';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { ProcessingNotice } from '@/ui/ProcessingNotice';
+import { LoadingComponent, LoadState, NavBar } from '@/ui/UiKit';
 import { useProcessing } from '@/ui/useProcessing';
 
 export interface WebViewParams {

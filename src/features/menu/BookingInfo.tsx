@@ -6,7 +6,7 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { font, hairline } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { nominationLines, startLabel } from './bookingInfo.rules';
 import type { MenuOrder } from './order';

@@ -3,7 +3,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font, sheetBar } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { isForOne, type MenuOrder, type MenuScreenParams } from './order';
 

@@ -7,10 +7,8 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
-import { MainButton } from '@/ui/Button';
-import { Retry } from '@/ui/LoadState';
 import { accentText, font, hairline, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, Retry, Text } from '@/ui/UiKit';
 
 interface Props {
   total: {

@@ -9,8 +9,8 @@ import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';
-import { IconButton } from '@/ui/IconButton';
 import { TARGET } from '@/ui/look';
+import { IconButton } from '@/ui/UiKit';
 
 import { toggleFavourite } from './favourite';
 

@@ -9,10 +9,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServerRecord } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
-import { Icon } from '@/ui/Icon';
 import { accentText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { Portrait } from './Portrait';
 

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import type { Numeric } from '@/types/base';
-import { ImageView } from '@/ui/ImageView';
+import { ImageView } from '@/ui/UiKit';
 
 const bySex: Partial<Record<string, ImageSourcePropType>> = {
   0: Images.IC_THERAPIST_DEFAULT,

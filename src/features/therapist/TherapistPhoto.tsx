@@ -2,7 +2,7 @@ import { hasCard } from '@/data/booking/nomination';
 import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/UiKit';
 
 import { showTherapistCard } from './card/ModalInfoTherapist';
 import { Portrait } from './Portrait';

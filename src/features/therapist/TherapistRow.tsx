@@ -10,8 +10,7 @@ import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShownTherapist } from '@/types/therapist';
 import { hairline, linkText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { Heart } from './Heart';
 import { Portrait } from './Portrait';

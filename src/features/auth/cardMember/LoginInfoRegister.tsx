@@ -7,8 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import type { Focusable } from '@/ui/TextField';
+import { MainButton, type Focusable } from '@/ui/UiKit';
 
 import { EmailField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

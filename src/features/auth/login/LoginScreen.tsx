@@ -11,11 +11,7 @@ import { Images } from '@/resources/images';
 import { Dimens, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import type { Focusable } from '@/ui/TextField';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, NavBar, Text, type Focusable, Touchable } from '@/ui/UiKit';
 
 import { EmailField, PasswordField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

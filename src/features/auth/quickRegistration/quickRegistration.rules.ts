@@ -1,6 +1,6 @@
 import { stripTags } from '@/data/util/codecs';
 import { GENDER_TYPE } from '@/resources/constants/booking';
-import { NO_MONTH } from '@/ui/BirthMonthField';
+import { NO_MONTH } from '@/ui/UiKit';
 
 import { plainDigits } from '../shared/numbers';
 

@@ -5,13 +5,16 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { BirthMonthField } from '@/ui/BirthMonthField';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { FieldLabel } from '@/ui/FieldLabel';
 import { FieldMessage } from '@/ui/FieldMessage';
-import { Retry } from '@/ui/LoadState';
-import { Text } from '@/ui/Text';
-import type { Focusable } from '@/ui/TextField';
+import {
+  BirthMonthField,
+  MainButton,
+  SecondaryButton,
+  FieldLabel,
+  Retry,
+  Text,
+  type Focusable,
+} from '@/ui/UiKit';
 
 import { EmailField, FormField } from '../shared/fields';
 import { FormPage } from '../shared/FormPage';

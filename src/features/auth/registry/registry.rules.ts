@@ -1,6 +1,6 @@
 import { stripTags } from '@/data/util/codecs';
 import { DEFAULT_USER } from '@/resources/constants/booking';
-import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
+import { NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 
 import type { MailMagazine } from '../shared/MailMagazineChoice';
 import { plainDigits } from '../shared/numbers';

@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { FieldLabel } from '@/ui/FieldLabel';
-import { Text } from '@/ui/Text';
+import { FieldLabel, Text } from '@/ui/UiKit';
 
 /** The number of the member card, large enough to copy. */
 export function CardNumber({ children }: { children: string }) {

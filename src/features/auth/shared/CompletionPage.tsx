@@ -4,13 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { MainButton } from '@/ui/Button';
-import type { IconName } from '@/ui/Icon';
-import { Icon } from '@/ui/Icon';
-import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, type IconName, Icon, LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 
 interface Props {
   title: string;

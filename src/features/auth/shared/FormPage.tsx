@@ -5,9 +5,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadingComponent } from '@/ui/Loading';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { LoadingComponent, NavBar } from '@/ui/UiKit';
 import { useReveal } from '@/ui/useReveal';
 
 import type { FormPageHandle } from './formPlaces';

@@ -5,7 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   /** In reading order; those with an action are links. */

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { CheckBoxComponent } from '@/ui/CheckBoxComponent';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 export type MailMagazine = 0 | 1;
 

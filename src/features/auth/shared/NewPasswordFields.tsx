@@ -1,6 +1,6 @@
 import { useRef, type Ref } from 'react';
 
-import type { Focusable } from '@/ui/TextField';
+import { type Focusable } from '@/ui/UiKit';
 
 import { PasswordField, type FormFieldProps } from './fields';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
 import { textSize } from '@/resources/metrics';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   children: string;

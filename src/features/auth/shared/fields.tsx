@@ -3,8 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import { FieldLabel } from '@/ui/FieldLabel';
-import { InputForm, type InputFormProps } from '@/ui/InputForm';
+import { FieldLabel, InputForm, type InputFormProps } from '@/ui/UiKit';
 
 import type { useServerForm } from './useServerForm';
 

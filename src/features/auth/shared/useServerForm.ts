@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { useFormState, type FormProps } from '@/ui/useFormState';
+import { useFormState, type FormProps } from '@/ui/UiKit';
 
 import { createFormPlaces } from './formPlaces';
 

@@ -9,11 +9,8 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
 import { hairline, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { NoticeBox } from '@/ui/NoticeBox';
+import { MainButton, LoadingComponent, NavBar, NoticeBox } from '@/ui/UiKit';
 import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 
 import type { ConditionsState } from './useConditions';

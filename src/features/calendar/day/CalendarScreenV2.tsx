@@ -8,11 +8,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
+import { EmptyState, LoadState, Retry, NavBar, Text } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ConditionsForm } from './ConditionsForm';

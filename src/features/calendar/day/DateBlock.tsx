@@ -12,11 +12,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
-import { Icon } from '@/ui/Icon';
 import { accentText, field, page, TARGET } from '@/ui/look';
-import type { SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import { dateLabel } from './booking.rules';
 import { DatePicker } from './DatePicker';

@@ -5,8 +5,8 @@ import { getSortDayJP } from '@/data/util/businessTime';
 import { now } from '@/platform/clock';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
+import { Sheet, type SheetHandle } from '@/ui/UiKit';
 import { PickerComponent } from '@/ui/wheel/PickerComponent';
 
 const SIX_WEEKS = 42;

@@ -6,8 +6,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { chosen, chosenText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 /** A condition: its name, and beside it what it is set to. */
 export function FieldRow({ label, children }: { label: string; children: ReactNode }) {

@@ -12,10 +12,8 @@ import { t } from '@/resources/translator';
 import type { BookedShop } from '@/types/shop';
 import type { SearchTime } from '@/types/state';
 import type { NominationChoice, NominationList } from '@/types/therapist';
-import { Icon } from '@/ui/Icon';
 import { field, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { FieldRow } from './FieldRow';
 import { choiceLabel, shortName } from './nomination.rules';

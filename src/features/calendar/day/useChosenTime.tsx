@@ -21,7 +21,7 @@ import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { SlotPoint } from '@/types/booking';
-import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
+import { ModalCheckBooking } from '@/ui/UiKit';
 
 import { chosenTime, courseOf, dateLabel, movedReservation } from './booking.rules';
 import { usesSuggestion } from './slots.rules';

@@ -11,13 +11,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { Icon, type IconName } from '@/ui/Icon';
-import { EmptyState } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Icon, type IconName, EmptyState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { choiceText, isChosen } from './group.rules';
 import { useGroupNomination, type GroupNomination, type GroupParams } from './useGroupNomination';

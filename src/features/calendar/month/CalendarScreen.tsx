@@ -11,11 +11,9 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { NominationChoice } from '@/types/therapist';
 import { ChipRow } from '@/ui/ChipRow';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { font, ground, page } from '@/ui/look';
 import { MonthGrid } from '@/ui/MonthGrid';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { LoadState, Retry, NavBar, Text } from '@/ui/UiKit';
 
 import { TimeList } from '../time/TimeList';
 import { useMonthCalendar, type MonthCalendarParams } from './useMonthCalendar';

@@ -8,8 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable, type TouchableProps } from '@/ui/Touchable';
+import { Text, Touchable, type TouchableProps } from '@/ui/UiKit';
 
 import { timeButton } from './timeButton.rules';
 

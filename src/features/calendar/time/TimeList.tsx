@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import type { Slot } from '@/data/booking/slots';
 import { Dimens } from '@/resources/metrics';
 import type { Numeric } from '@/types/base';
-import type { TouchableProps } from '@/ui/Touchable';
+import { type TouchableProps } from '@/ui/UiKit';
 
 import { TimeButton } from './TimeButton';
 

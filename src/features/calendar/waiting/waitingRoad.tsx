@@ -6,7 +6,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
-import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
+import { ModalCheckBooking } from '@/ui/UiKit';
 
 export interface WaitingRoad {
   shopId: ShopId | undefined;

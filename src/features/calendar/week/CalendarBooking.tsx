@@ -11,9 +11,8 @@ import type { ScreenProps } from '@/types/routes';
 import type { NominationChoice } from '@/types/therapist';
 import { CalendarPromoBanner } from '@/ui/CalendarPromoBanner';
 import { ChipRow } from '@/ui/ChipRow';
-import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { LoadState, NavBar } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ConditionBar } from './ConditionBar';

@@ -11,11 +11,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { SearchTime } from '@/types/state';
-import { Icon, type IconName } from '@/ui/Icon';
 import { card, hairline, quietText, radius } from '@/ui/look';
-import type { SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   search: SearchTime;

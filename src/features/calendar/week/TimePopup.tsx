@@ -9,10 +9,8 @@ import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Icon, IconButton, Text } from '@/ui/UiKit';
 
 import { TimeButton } from '../time/TimeButton';
 import { timeBlocks, withPassed } from './timePopup.rules';

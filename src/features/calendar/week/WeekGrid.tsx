@@ -8,13 +8,10 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon, type IconName } from '@/ui/Icon';
-import { LoadState } from '@/ui/LoadState';
 import { accentText, page } from '@/ui/look';
 import { PlainButton, PlainText, PlainView } from '@/ui/plain';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, LoadState, Text, Touchable } from '@/ui/UiKit';
 
 import type { ShownWeek, WeekGridState, WeekTurn } from './useWeekGrid';
 import { monthLabel, type Mark, type Week, type WeekCell, type WeekRow } from './week.rules';

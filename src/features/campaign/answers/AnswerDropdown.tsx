@@ -9,11 +9,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import { CheckBoxComponent } from '@/ui/CheckBoxComponent';
-import { Icon } from '@/ui/Icon';
 import { field, fieldText, placeholderText } from '@/ui/look';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Sheet, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import type { AnswerOption, AnswerReport } from './answers.rules';
 

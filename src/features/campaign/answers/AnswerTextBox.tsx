@@ -2,7 +2,7 @@ import { useStyles } from '@/data/store/hooks';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { field } from '@/ui/look';
-import { TextField } from '@/ui/TextField';
+import { InputText as TextField } from '@/ui/UiKit';
 
 export interface FocusHandlers {
   /** Let the screen keep the box in view. */

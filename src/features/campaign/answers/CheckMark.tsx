@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { Icon } from '@/ui/Icon';
+import { Icon } from '@/ui/UiKit';
 
 /** Only the mark; it stands in a pressable row of the caller's. */
 export function CheckMark({ isChecked }: { isChecked: boolean }) {

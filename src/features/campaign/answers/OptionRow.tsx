@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { textSize } from '@/resources/metrics';
 import type { Flag } from '@/types/base';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { takesText } from './answers.rules';
 import { AnswerTextBox, type FocusHandlers } from './AnswerTextBox';

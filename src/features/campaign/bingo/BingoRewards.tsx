@@ -7,9 +7,8 @@ import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BingoDetail } from '@/types/content';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, font, hairline } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { ImageView, Text } from '@/ui/UiKit';
 
 const WIDTH = Dimens.screenWidth - 30;
 

@@ -11,12 +11,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { BingoDetail } from '@/types/content';
 import { HtmlText } from '@/ui/HtmlText';
-import { ImageView } from '@/ui/ImageView';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { fieldText, font, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { RefreshControl } from '@/ui/RefreshControl';
-import { Text } from '@/ui/Text';
+import { ImageView, EmptyState, LoadState, NavBar, Text } from '@/ui/UiKit';
 
 import { hasFinished } from './bingo.rules';
 import { BingoRewards } from './BingoRewards';

@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Dimens } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { BingoDetail } from '@/types/content';
-import { MainButton } from '@/ui/Button';
-import { ImageView } from '@/ui/ImageView';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, ImageView, Text } from '@/ui/UiKit';
 
 interface Props {
   bingo: BingoDetail;

@@ -11,11 +11,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { BingoDetail, BingoMission } from '@/types/content';
-import { CoachComponent } from '@/ui/CoachComponent';
-import { ImageView } from '@/ui/ImageView';
 import { disabled, font, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { CoachComponent, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 const EVENTS = AnalyticsName.BingoScreen;
 

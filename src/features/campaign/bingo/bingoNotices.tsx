@@ -6,9 +6,9 @@ import { showFullModal } from '@/data/util/popups';
 import { sleep } from '@/data/util/timing';
 import { t } from '@/resources/translator';
 import type { BingoCompletionNotice } from '@/types/content';
-import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
 import { POPUP_WIDTH } from '@/ui/popup/host';
 import { inTurn, whenFree } from '@/ui/popup/turns';
+import { ModalCheckBooking } from '@/ui/UiKit';
 
 import { rewardOf } from './bingo.rules';
 

@@ -6,11 +6,10 @@ import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, scale, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { ImageView } from '@/ui/ImageView';
 import { font, radius } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { RoundClose } from '@/ui/popup/RoundClose';
-import { Text } from '@/ui/Text';
+import { ImageView, Text } from '@/ui/UiKit';
 
 const WIDTH = widthPercentageToDP(80);
 const FIRST_HEIGHT = heightPercentageToDP(25);

@@ -11,15 +11,18 @@ import { Environment } from '@/resources/environment';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { CmsPopup } from '@/types/content';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { ImageView } from '@/ui/ImageView';
-import { LoadingComponent } from '@/ui/Loading';
 import { font, radius, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
 import { Card, CloseMark } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import {
+  MainButton,
+  SecondaryButton,
+  ImageView,
+  LoadingComponent,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 
 import { CheckMark } from '../answers/CheckMark';
 import { partsOf, pauseOf, QUESTIONNAIRE } from './cmsPopup.rules';

@@ -7,11 +7,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { HtmlText } from '@/ui/HtmlText';
-import { ImageView } from '@/ui/ImageView';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadState } from '@/ui/LoadState';
 import {
   accentText,
   fieldText,
@@ -22,8 +19,7 @@ import {
   radius,
   sheetBar,
 } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, SecondaryButton, ImageView, LoadState, NavBar, Text } from '@/ui/UiKit';
 
 import { QuestionAnswers } from '../answers/QuestionAnswers';
 import { isOptional } from './questionnaire.rules';

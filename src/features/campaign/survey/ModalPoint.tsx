@@ -12,7 +12,7 @@ import { t } from '@/resources/translator';
 import { font, radius } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { RoundClose } from '@/ui/popup/RoundClose';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 /** Thanks for a survey when the home is shown again, until it is closed. */
 export function ModalPoint() {

@@ -7,14 +7,18 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
-import { Icon } from '@/ui/Icon';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { accentText, font, hairline, linkText, page, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import {
+  MainButton,
+  SecondaryButton,
+  Icon,
+  EmptyState,
+  LoadState,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 
 import { SurveyAnswerInput } from './SurveyAnswerInput';

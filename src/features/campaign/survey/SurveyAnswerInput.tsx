@@ -4,11 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { field, font } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, InputText as TextField, Touchable } from '@/ui/UiKit';
 
 import {
   choose,

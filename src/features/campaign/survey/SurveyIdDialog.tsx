@@ -6,13 +6,12 @@ import { toBase64 } from '@/data/util/codecs';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { field, font, TARGET } from '@/ui/look';
 import { POPUP_WIDTH } from '@/ui/popup/host';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
-import { TextField } from '@/ui/TextField';
+import { MainButton, SecondaryButton, InputText as TextField } from '@/ui/UiKit';
 
 interface Props {
   /** The ID, in Base64. */

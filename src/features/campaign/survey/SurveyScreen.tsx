@@ -13,10 +13,8 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { LoadState } from '@/ui/LoadState';
 import { font, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, SecondaryButton, LoadState, Text } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 
 import { readSurvey } from './readSurvey';

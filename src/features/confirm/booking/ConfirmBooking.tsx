@@ -14,12 +14,9 @@ import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { card, field, ground } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import { LoadingComponent, Retry, Text, InputText as TextField } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 
 import { useContact } from '../contact/useContact';

@@ -7,9 +7,8 @@ import { ListAdditionalOptions } from '@/features/menu/options/ListAdditionalOpt
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { card, hairline } from '@/ui/look';
-import { NoticeBox } from '@/ui/NoticeBox';
+import { Retry, NoticeBox } from '@/ui/UiKit';
 
 import { canAddFoot, effectiveMinutes } from './body.rules';
 import { OptionRow } from './OptionRow';

@@ -6,8 +6,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, selectValueWithTheme } from '@/resources/styles';
 import { quietText } from '@/ui/look';
-import { SwitchRow } from '@/ui/SwitchRow';
-import { Text } from '@/ui/Text';
+import { SwitchRow, Text } from '@/ui/UiKit';
 
 const icons = {
   diamond: 'M7 4.5h10l4 5-9 10.5L3 9.5zM3 9.5h18M9 9.5l3 10 3-10',

@@ -5,9 +5,8 @@ import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { accentText, card, font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 export interface SummaryRow {
   label: string;

@@ -15,12 +15,10 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
-import { CodeEntry } from '@/ui/CodeEntry';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { COLUMN } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { CodeEntry, Text, Touchable } from '@/ui/UiKit';
 import { useAnnounced } from '@/ui/useAnnounced';
 
 import type { Contact } from './contact.rules';

@@ -7,8 +7,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { field } from '@/ui/look';
-import type { Focusable } from '@/ui/TextField';
-import { InputText } from '@/ui/UiKit';
+import { InputText, type Focusable } from '@/ui/UiKit';
 import { useRewritten } from '@/ui/useRewritten';
 
 interface Props {

@@ -2,7 +2,7 @@ import { realBirth, realPhone } from '@/data/util/customer';
 import { DEFAULT_USER } from '@/resources/constants/booking';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
-import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
+import { NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 
 export interface Contact {
   phone_no: string;

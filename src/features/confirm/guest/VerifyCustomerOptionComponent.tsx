@@ -5,7 +5,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { ModalCheckBooking } from '@/ui/dialogs/ModalCheckBooking';
+import { ModalCheckBooking } from '@/ui/UiKit';
 
 import { contactOf, type GuestBooking } from './guestBooking';
 

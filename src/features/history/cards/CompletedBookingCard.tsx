@@ -11,11 +11,9 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { accentText, font, hairline, quietText, radius, TARGET } from '@/ui/look';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, Text, Touchable } from '@/ui/UiKit';
 
 import { bookSameAgain } from '../bookAgain';
 import { rateOf, type Verdict } from '../order.rules';

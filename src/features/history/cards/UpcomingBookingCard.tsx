@@ -4,7 +4,7 @@ import { useClock } from '@/data/util/useClock';
 import { isPast, readStart } from '@/features/reservation/detail/reservation.rules';
 import { t } from '@/resources/translator';
 import type { FutureReservation } from '@/types/reservation';
-import { MainButton } from '@/ui/Button';
+import { MainButton } from '@/ui/UiKit';
 
 import { openReservation } from '../openReservation';
 import { cardStart, plannedMinutes, wishedFaces, wishedNames } from './cards.rules';

@@ -9,10 +9,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { FutureReservation, Order } from '@/types/reservation';
-import { Icon, type IconName } from '@/ui/Icon';
 import { card, font, hairline, quietText, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Text, Touchable } from '@/ui/UiKit';
 
 import type { Face } from './cards.rules';
 

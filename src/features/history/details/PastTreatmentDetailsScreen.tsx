@@ -7,8 +7,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order, OrderReview } from '@/types/reservation';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { page } from '@/ui/look';
+import { MainButton, SecondaryButton } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 import { openShopAgain } from '../bookAgain';

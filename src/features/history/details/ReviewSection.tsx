@@ -5,7 +5,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { isPosted, type Rate } from '../order.rules';
 import { ReviewNotes } from '../ReviewNotes';

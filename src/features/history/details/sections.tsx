@@ -8,9 +8,8 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
-import { Icon, type IconName } from '@/ui/Icon';
 import { font, hairline, quietText, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Icon, type IconName, Text } from '@/ui/UiKit';
 
 import { FavouritePill } from '../FavouritePill';
 import { therapistLines, visitText } from '../order.rules';

@@ -7,10 +7,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { Icon } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   shopName: string | undefined;

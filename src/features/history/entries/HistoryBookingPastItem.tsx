@@ -18,8 +18,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import { font, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable, type TouchableProps } from '@/ui/Touchable';
+import { Text, Touchable, type TouchableProps } from '@/ui/UiKit';
 
 import { openShopAgain } from '../bookAgain';
 import { isPosted, rateOf, visitText, type Verdict } from '../order.rules';

@@ -12,7 +12,7 @@ import type { Order } from '@/types/reservation';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, CardMessage } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { favouriteChange } from '../order.rules';
 import { PagesWithArrows } from '../PagesWithArrows';

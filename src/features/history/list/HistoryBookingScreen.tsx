@@ -9,13 +9,10 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState } from '@/ui/LoadState';
 import { field, ground, page, radius, TARGET } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { LoadingComponent, LoadState, Text, Touchable } from '@/ui/UiKit';
 
 import { CompletedBookingCard } from '../cards/CompletedBookingCard';
 import { UpcomingBookingCard } from '../cards/UpcomingBookingCard';

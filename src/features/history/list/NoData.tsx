@@ -5,9 +5,8 @@ import { Images } from '@/resources/images';
 import { heightPercentageToDP, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { EmptyState, Retry } from '@/ui/LoadState';
 import { font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { EmptyState, Retry, Text } from '@/ui/UiKit';
 
 import { SectionHeader } from './SectionHeader';
 

@@ -5,7 +5,7 @@ import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { ground, page } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import type { HistorySection } from './list.rules';
 

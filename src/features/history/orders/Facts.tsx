@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { font, hairline } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 export const Dashes = () => <View style={useStyles(sheet).dashes} />;
 

@@ -18,11 +18,8 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
 import { card, font, quietText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { openShopAgain } from '../bookAgain';
 import { openOlderReview } from '../review';

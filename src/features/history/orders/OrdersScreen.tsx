@@ -10,12 +10,11 @@ import { useVisit } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { LoadState } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { NoCoupon } from '@/ui/NoCoupon';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Spinner } from '@/ui/Spinner';
+import { LoadState, NavBar } from '@/ui/UiKit';
 
 import { PAGE, usePages } from '../usePages';
 import { OrderItem } from './OrderItem';

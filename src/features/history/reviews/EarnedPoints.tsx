@@ -4,7 +4,7 @@ import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { accentText, font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   points: Numeric;

@@ -17,11 +17,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { Order } from '@/types/reservation';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { accentText, font, ground, linkText, quietText, radius, TARGET } from '@/ui/look';
 import { RoundClose } from '@/ui/popup/RoundClose';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, Text, Touchable } from '@/ui/UiKit';
 
 import { EarnedPoints } from './EarnedPoints';
 import { foldedComment, isGoodReview, type ReviewAnswers } from './review.rules';

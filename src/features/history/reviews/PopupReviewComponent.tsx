@@ -15,7 +15,7 @@ import { POPUP_WIDTH } from '@/ui/popup/host';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton } from '@/ui/popup/parts';
 import { whenFree } from '@/ui/popup/turns';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { FavouritePill } from '../FavouritePill';
 import { rateOf, ratingOf, therapistLines, visitText } from '../order.rules';

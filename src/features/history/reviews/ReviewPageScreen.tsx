@@ -14,11 +14,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { font, hairline, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { Stars } from '@/ui/Stars';
-import { Text } from '@/ui/Text';
+import { MainButton, NavBar, Text } from '@/ui/UiKit';
 
 import { isPosted, toggledRate } from '../order.rules';
 import { useOrder } from '../orderChanges';

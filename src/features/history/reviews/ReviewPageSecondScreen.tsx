@@ -13,13 +13,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadingComponent } from '@/ui/Loading';
 import { field, font, ground, page, quietText, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import { MainButton, LoadingComponent, NavBar, Text, InputText as TextField } from '@/ui/UiKit';
 
 import { commentOn, type ReviewAnswers } from './review.rules';
 import { usePosting } from './usePosting';

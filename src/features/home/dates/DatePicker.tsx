@@ -3,9 +3,8 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { MonthGrid } from '@/ui/MonthGrid';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
+import { MainButton, SecondaryButton, Sheet, type SheetHandle } from '@/ui/UiKit';
 
 import { dayColor } from './dateChips.rules';
 

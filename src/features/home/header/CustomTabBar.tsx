@@ -12,8 +12,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { accentText, hairline, page } from '@/ui/look';
 import { TabIndicator } from '@/ui/TabIndicator';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { SearchRow } from './SearchRow';
 import { topTabs } from './tabs';

@@ -11,8 +11,7 @@ import type { LoginAction } from '@/resources/constants/links';
 import { Images } from '@/resources/images';
 import { Dimens, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { IconButton } from '@/ui/IconButton';
-import { Text } from '@/ui/Text';
+import { IconButton, Text } from '@/ui/UiKit';
 
 const { GAME_BINGO, TOP_MY_PAGE } = Constant.KEY_LOGIN_ACTION;
 

@@ -11,11 +11,8 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
-import { MainButton } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { font, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, Icon, ImageView, Text } from '@/ui/UiKit';
 
 import { KnownPart } from './KnownPart';
 

@@ -8,7 +8,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Coupon } from '@/types/coupon';
 import { field, font, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { KnownPart } from './KnownPart';
 

@@ -17,8 +17,7 @@ import type { Id } from '@/types/base';
 import { BarCode } from '@/ui/BarCode';
 import { accentText, font, hairline, radius, surface, TARGET } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { CheckInPane } from './CheckInPane';
 import { CouponsPane } from './CouponsPane';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useAppSelector } from '@/data/store/hooks';
 import { retryHome } from '@/data/store/loadHome';
 import { selectIsRefreshing } from '@/data/store/selectors';
-import { LoadState, Retry } from '@/ui/LoadState';
+import { LoadState, Retry } from '@/ui/UiKit';
 
 interface Props {
   isKnown: boolean;

@@ -6,7 +6,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import { card, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { frequencyOfVisits } from './member.rules';
 

@@ -16,7 +16,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
 import { card, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { ActivityComponent } from './ActivityComponent';

@@ -5,13 +5,11 @@ import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { AboveKeyboard } from '@/ui/AboveKeyboard';
-import { MainButton } from '@/ui/Button';
 import { field, font, TARGET } from '@/ui/look';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, COLUMN } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import { MainButton, Text, InputText as TextField } from '@/ui/UiKit';
 
 import { withoutPictographs, type Membership } from './membership.rules';
 import { useStoreRegistration } from './useStoreRegistration';

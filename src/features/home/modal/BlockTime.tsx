@@ -8,8 +8,7 @@ import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { timeBlocks } from './timeBlocks.rules';
 

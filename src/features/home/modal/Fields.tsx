@@ -4,10 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { Icon } from '@/ui/Icon';
 import { accentText, hairline, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 export const FIELD_HEIGHT = 72;
 

@@ -11,12 +11,8 @@ import { Images } from '@/resources/images';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { accentText, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Icon, IconButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   title?: string;

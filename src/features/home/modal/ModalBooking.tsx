@@ -18,12 +18,8 @@ import { Images } from '@/resources/images';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
-import { LoadingComponent } from '@/ui/Loading';
 import { hairline, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, IconButton, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 
 import { DatePicker } from '../dates/DatePicker';
 import { BlockTime } from './BlockTime';

@@ -9,9 +9,8 @@ import { Environment } from '@/resources/environment';
 import { scale } from '@/resources/metrics';
 import type { BannerItem } from '@/types/content';
 import { EndlessPages, PageArrow, PageDots } from '@/ui/EndlessPages';
-import { ImageView } from '@/ui/ImageView';
 import { radius } from '@/ui/look';
-import { Touchable } from '@/ui/Touchable';
+import { ImageView, Touchable } from '@/ui/UiKit';
 import { useEndlessPages } from '@/ui/useEndlessPages';
 
 const WIDTH = 1280;

@@ -11,13 +11,10 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
-import { Icon } from '@/ui/Icon';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { accentText, hairline, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Sheet, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import { usePlaceSearch } from './usePlaceSearch';
 

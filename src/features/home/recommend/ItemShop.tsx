@@ -11,11 +11,8 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { horizontalScale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import {
   getTimeStart,

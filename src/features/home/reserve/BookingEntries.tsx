@@ -11,8 +11,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { card, quietText } from '@/ui/look';
 import { REVEAL_TIME } from '@/ui/Reveal';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { useHasBeen } from '../top/useHasBeen';

@@ -7,7 +7,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Images } from '@/resources/images';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
+import { MainButton } from '@/ui/UiKit';
 
 /** While too many customers are here, the web site takes bookings. */
 export function FlagHighLoadHomeComponent() {

@@ -5,7 +5,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
-import { IconButton } from '@/ui/IconButton';
+import { IconButton } from '@/ui/UiKit';
 
 const links = [
   { type: 'HP', label: 'ホームページ', image: Images.ICON_HP, url: () => Environment.WEB_HOST },

@@ -9,11 +9,9 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { accentText, radius, surface } from '@/ui/look';
 import { RoundClose } from '@/ui/popup/RoundClose';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 const open = (screen: 'LoginScreen' | 'RegistryScreen' | 'ConfirmScreen') => () => {
   NavigationHelper.navigate(screen);

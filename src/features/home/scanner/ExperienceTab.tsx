@@ -30,10 +30,9 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { UrlType } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { ScannerView } from '@/ui/ScannerView';
+import { SecondaryButton, NavBar } from '@/ui/UiKit';
 
 import { headerHeight } from '../header/heights';
 import { useHomeShared } from '../top/HomeContext';

@@ -13,8 +13,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   title: string;

@@ -10,10 +10,8 @@ import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { accentText, card, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   /** Tells also of a missing position. */

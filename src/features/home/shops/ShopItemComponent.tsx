@@ -18,11 +18,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { cellsOf, eventsOf, newsOf } from './shopCard.rules';
 import { useShopRoads } from './useShopRoads';

@@ -13,9 +13,8 @@ import { t } from '@/resources/translator';
 import type { Flag } from '@/types/base';
 import type { ShopList } from '@/types/shop';
 import type { FlagHighLoad } from '@/types/state';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { surface } from '@/ui/look';
+import { Icon, IconButton } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';

@@ -5,9 +5,8 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopSuggestion } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
 import { card, font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Icon, Text } from '@/ui/UiKit';
 
 import { BlockTimeSuggestComponent } from './BlockTimeSuggestComponent';
 import { isShownIn, type SuggestPlace } from './suggestion.rules';

@@ -12,10 +12,8 @@ import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopSuggestion } from '@/types/shop';
-import { Icon, type IconName } from '@/ui/Icon';
 import { font, hairline, linkText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Text, Touchable } from '@/ui/UiKit';
 
 import { suggestedTime, type SuggestPlace } from './suggestion.rules';
 

@@ -13,8 +13,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { SuggestedTherapist } from '@/types/therapist';
 import { card, font, quietText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 

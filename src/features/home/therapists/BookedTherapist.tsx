@@ -13,8 +13,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistItem } from '@/types/therapist';
 import { accentText, fingerHigh, font, quietText, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 

@@ -8,9 +8,8 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
-import { Retry } from '@/ui/LoadState';
 import { font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { CARD_WIDTH, FavouriteCard } from './FavouriteCard';

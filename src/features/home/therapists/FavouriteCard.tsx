@@ -17,8 +17,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 import { accentText, card, font, linkText, quietText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { cellsOf } from '../shops/shopCard.rules';
 import { useFavouriteRoads } from './useFavouriteRoads';

@@ -7,11 +7,9 @@ import { Colors } from '@/resources/colors';
 import { Dimens, GlobalStyles } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { field, font, hairline, quietText, surface, TARGET } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import type { NearShop } from './useNearShops';
 

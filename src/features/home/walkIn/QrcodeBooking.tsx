@@ -9,11 +9,9 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { accentText, font, hairline, page, quietText, radius, sheetBar, TARGET } from '@/ui/look';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import { listInsets } from '../header/heights';
 import { useHeaderScroll } from '../reserve/useHeaderScroll';

@@ -8,11 +8,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Menu } from '@/types/booking';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, disabled as off, font, hairline, radius, surface } from '@/ui/look';
 import { PriceText } from '@/ui/PriceText';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   menu: Menu;

@@ -6,8 +6,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { MenuCategory } from '@/types/booking';
 import { accentText, font, hairline, quietText, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 import { useCentred } from '@/ui/useCentred';
 
 interface Props {

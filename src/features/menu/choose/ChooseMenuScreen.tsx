@@ -11,9 +11,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Menu, MenuCategory } from '@/types/booking';
 import type { ScreenProps } from '@/types/routes';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { EmptyState, LoadState, NavBar } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 
 import { BookingInfo } from '../BookingInfo';

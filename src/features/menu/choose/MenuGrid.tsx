@@ -7,7 +7,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { Id } from '@/types/base';
 import type { Menu, MenuCategory, PreviousOrderLine } from '@/types/booking';
 import { font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { CardMenu } from './CardMenu';
 import { isCourse, isOrderGone, isPreviousOrder } from './menus.rules';

@@ -5,14 +5,10 @@ import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { font, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { PriceText } from '@/ui/PriceText';
-import { Text } from '@/ui/Text';
+import { MainButton, Icon, IconButton, LoadState, Retry, Text } from '@/ui/UiKit';
 
 import { canTakeLess, canTakeMore, hasCourses, isTreatment, type SplitRow } from './split.rules';
 import { useSplit, type SplitProps } from './useSplit';

@@ -5,10 +5,8 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { ImageView } from '@/ui/ImageView';
 import { font, page, radius, sheetBar } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { ImageView, NavBar, Text } from '@/ui/UiKit';
 
 import { BookingInfo } from '../BookingInfo';
 import { ForAllNote } from '../ForAllNote';

@@ -14,10 +14,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { Menu } from '@/types/booking';
-import { ImageView } from '@/ui/ImageView';
 import { font, hairline, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { ImageView, Text, Touchable } from '@/ui/UiKit';
 
 const EVENTS = AnalyticsName.MenuShop;
 

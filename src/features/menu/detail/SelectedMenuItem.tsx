@@ -6,10 +6,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Menu } from '@/types/booking';
-import { MainButton } from '@/ui/Button';
 import { font } from '@/ui/look';
 import { PriceText } from '@/ui/PriceText';
-import { Text } from '@/ui/Text';
+import { MainButton, Text } from '@/ui/UiKit';
 
 import type { MenuOrder } from '../order';
 import { menuLines, splitLines } from './detail.rules';

@@ -9,11 +9,8 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HtmlText } from '@/ui/HtmlText';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, card, font, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { isCourse, isOption } from '../choose/menus.rules';
 import { ItemRadio } from './ItemRadio';

@@ -5,8 +5,7 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { menuRow } from './menuRow';
 import type { ListedMenu } from './selection.rules';

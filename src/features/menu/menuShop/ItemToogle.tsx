@@ -9,7 +9,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { menuRow } from './menuRow';
 import type { ListedMenu } from './selection.rules';

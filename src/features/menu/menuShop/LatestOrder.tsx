@@ -7,10 +7,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { PreviousOrderLine } from '@/types/booking';
-import { Icon } from '@/ui/Icon';
 import { field, font, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { isOrderGone } from '../choose/menus.rules';
 import { namesOf } from './selection.rules';

@@ -7,10 +7,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { font, hairline, page, surface } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { EmptyState, LoadState, NavBar, Text } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 
 import { ForAllNote } from '../ForAllNote';

@@ -1,10 +1,8 @@
 import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { ImageView } from '@/ui/ImageView';
 import { quietText } from '@/ui/look';
-import { SwitchRow } from '@/ui/SwitchRow';
-import { Text } from '@/ui/Text';
+import { ImageView, SwitchRow, Text } from '@/ui/UiKit';
 
 import type { OfferedOption } from './useTrialOptions';
 

@@ -4,9 +4,8 @@ import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { card, hairline } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import { ItemAddtitionalOptions } from './ItemAddtitionalOptions';
 import { useTrialOptions, type OptionsProps } from './useTrialOptions';

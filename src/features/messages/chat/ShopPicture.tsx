@@ -1,7 +1,7 @@
 import { getURIImageShop } from '@/data/shops/shops';
 import { Images } from '@/resources/images';
 import type { ChatChannel } from '@/types/state';
-import { ImageView } from '@/ui/ImageView';
+import { ImageView } from '@/ui/UiKit';
 
 interface Props {
   channel: ChatChannel;

@@ -7,8 +7,8 @@ import {
   type TextStyle,
 } from 'react-native';
 
-import { Text } from '@/ui/Text';
 import { Ticker } from '@/ui/Ticker';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   children: string;

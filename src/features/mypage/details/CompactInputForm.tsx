@@ -1,4 +1,4 @@
-import { InputForm, type InputFormProps } from '@/ui/InputForm';
+import { InputForm, type InputFormProps } from '@/ui/UiKit';
 
 /** The form field of the account's rows. */
 export const CompactInputForm = <Values extends object>(props: InputFormProps<Values>) => (

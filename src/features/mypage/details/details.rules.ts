@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { stripTags } from '@/data/util/codecs';
 import { realBirth } from '@/data/util/customer';
 import type { UserInfo } from '@/types/state';
-import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
+import { NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 
 export interface Details {
   email: string;

@@ -12,14 +12,9 @@ import { Colors } from '@/resources/colors';
 import { CHANGE_USER_INFO_TYPE } from '@/resources/constants/account';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { FieldLabel } from '@/ui/FieldLabel';
-import { Icon } from '@/ui/Icon';
-import { Retry } from '@/ui/LoadState';
 import { field, font, TARGET } from '@/ui/look';
-import type { SheetHandle } from '@/ui/Sheet';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { FieldLabel, Icon, Retry, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 import { ModalPickerComponent } from '@/ui/wheel/ModalPickerComponent';
 
 import { EditPage } from './EditPage';

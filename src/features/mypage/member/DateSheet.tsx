@@ -7,8 +7,8 @@ import { Dimens, scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { fieldText, hairline } from '@/ui/look';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
+import { Sheet, type SheetHandle } from '@/ui/UiKit';
 import { SIDE_ROWS, WheelColumn, type WheelHandle } from '@/ui/wheel/WheelColumn';
 
 import { daysOf, joinDate, partsOf, type DateParts } from './date.rules';

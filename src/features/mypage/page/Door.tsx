@@ -4,11 +4,8 @@ import { View } from 'react-native';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
-import { Icon } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import type { TouchableProps } from '@/ui/Touchable';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, type TouchableProps, Touchable } from '@/ui/UiKit';
 
 interface Props extends Pick<TouchableProps, 'onPress' | 'eventName' | 'eventParam'> {
   title: string;

@@ -4,7 +4,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
-import type { IconName } from '@/ui/Icon';
+import { type IconName } from '@/ui/UiKit';
 
 import { Menu, MenuPage } from '../shared/Menu';
 

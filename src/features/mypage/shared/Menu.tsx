@@ -8,14 +8,16 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import type { IconName } from '@/ui/Icon';
-import { Icon } from '@/ui/Icon';
 import { card, fieldText, font, ground, hairline, TARGET } from '@/ui/look';
-import type { NavBarProps } from '@/ui/NavBar';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import type { TouchableProps } from '@/ui/Touchable';
-import { Touchable } from '@/ui/Touchable';
+import {
+  type IconName,
+  Icon,
+  type NavBarProps,
+  NavBar,
+  Text,
+  type TouchableProps,
+  Touchable,
+} from '@/ui/UiKit';
 
 export interface MenuEntry {
   label: string;

@@ -5,10 +5,9 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { WebPage, type WebLoadEvent } from '@/platform/webView';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
-import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { ProcessingNotice } from '@/ui/ProcessingNotice';
+import { LoadState, NavBar } from '@/ui/UiKit';
 import { useProcessing } from '@/ui/useProcessing';
 
 interface GmoWebViewParams {

@@ -5,11 +5,8 @@ import type { PaymentMethod } from '@/resources/constants/payments';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { accentText, field, fieldText, font, quietText, TARGET } from '@/ui/look';
-import { RadioButton } from '@/ui/RadioButton';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, RadioButton, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   heading: string;

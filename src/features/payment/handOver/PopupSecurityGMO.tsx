@@ -6,7 +6,7 @@ import { t } from '@/resources/translator';
 import { popupColors } from '@/ui/popup/colors';
 import { Card, CardButton } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   setShowPopupSecurity: boolean;

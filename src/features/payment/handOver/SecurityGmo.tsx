@@ -5,10 +5,8 @@ import { useStyles } from '@/data/store/hooks';
 import { WebPage, type WebLoadEvent, type WebRequest } from '@/platform/webView';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { LoadingComponent, LoadState, NavBar } from '@/ui/UiKit';
 
 interface SecurityGmoParams {
   html: string;

@@ -6,7 +6,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { NavBar } from '@/ui/UiKit';
 
 import { useLatePayments } from '../ending/latePayments';
 import { isUnsent, UNSENT } from './purchase.rules';

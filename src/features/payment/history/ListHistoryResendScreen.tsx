@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { NavBar } from '@/ui/UiKit';
 
 import { SENT } from './purchase.rules';
 import { PurchaseList } from './PurchaseList';

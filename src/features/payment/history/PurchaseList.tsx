@@ -7,8 +7,7 @@ import { useAppSelector } from '@/data/store/hooks';
 import { t } from '@/resources/translator';
 import type { GiftCardTabCounts } from '@/types/state';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';
-import { LoadingComponent } from '@/ui/Loading';
-import { EmptyState, LoadState } from '@/ui/LoadState';
+import { LoadingComponent, EmptyState, LoadState } from '@/ui/UiKit';
 
 import { useModalMessage } from '../purchase/useModalMessage';
 import { ModalBarCode } from './ModalBarCode';

@@ -6,10 +6,8 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { card, fingerHigh, font, linkText, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, Text, Touchable } from '@/ui/UiKit';
 
 import { describePurchase, type ListKind, type Purchase } from './purchase.rules';
 import { ReceiptButton } from './ReceiptButton';

@@ -4,7 +4,7 @@ import { openReceipt, type ReceiptType } from '@/data/booking/receipts';
 import type { useLoading } from '@/data/requests/useLoading';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import { SecondaryButton } from '@/ui/Button';
+import { SecondaryButton } from '@/ui/UiKit';
 
 interface Props extends Partial<Omit<ComponentProps<typeof SecondaryButton>, 'onPress' | 'icon'>> {
   /** The gift card's or order's. */

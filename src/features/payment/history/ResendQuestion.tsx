@@ -3,15 +3,13 @@ import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/data/store/hooks';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { font, TARGET } from '@/ui/look';
 import { CardAnswers } from '@/ui/popup/CardAnswers';
 import { popupColors } from '@/ui/popup/colors';
 import { POPUP_WIDTH } from '@/ui/popup/host';
 import { Card, CardText } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import type { ModalConfirm } from './ModalConfirm';
 

@@ -11,8 +11,7 @@ import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { InFront } from '@/ui/InFront';
 import { accentText, font, hairline, page, quietText, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   tabs: readonly { title: string; content: ReactNode }[];

@@ -7,11 +7,8 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
 import { font, hairline, page, quietText } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 
 import { PaymentMethods } from '../handOver/PaymentMethods';
 import { isPaying } from '../handOver/payOnce';

@@ -11,14 +11,17 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { accentText, card, font, ground, quietText, TARGET } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import {
+  MainButton,
+  SecondaryButton,
+  LoadingComponent,
+  Retry,
+  NavBar,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 
 import { chargePoints, giftCard } from './kinds';
 import { usePurchaseMenu } from './usePurchaseMenu';

@@ -8,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
+import { SecondaryButton } from '@/ui/UiKit';
 
 import { ModalBarCode } from '../history/ModalBarCode';
 import { ReceiptButton } from '../history/ReceiptButton';

@@ -21,13 +21,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ServiceTicketPackage } from '@/types/payment';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { ImageView } from '@/ui/ImageView';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { font, page, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, ImageView, EmptyState, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { PACKAGE_TYPE } from './kinds';
 

@@ -12,10 +12,8 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { PurchaseResult } from '@/types/payment';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
 import { ground, hairline, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { MainButton, LoadingComponent, NavBar } from '@/ui/UiKit';
 
 import { CardResult } from './CardResult';
 import { chargePoints } from './kinds';

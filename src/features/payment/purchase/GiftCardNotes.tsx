@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 /** What everybody has to know who buys a gift card. */
 export function GiftCardNotes({ style }: { style?: StyleProp<ViewStyle> }) {

@@ -2,10 +2,8 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
-import { Icon } from '@/ui/Icon';
 import { accentText, card, fingerHigh, font, hairline, linkText, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 interface Fact {
   label: string;

@@ -9,13 +9,9 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { ModalMessage } from '@/ui/dialogs/ModalMessage';
-import { LoadingComponent } from '@/ui/Loading';
 import { field, font, hairline, page, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, LoadingComponent, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { GiftCardNotes } from './GiftCardNotes';
 import { chargePoints, kindOf, type PurchaseKind } from './kinds';

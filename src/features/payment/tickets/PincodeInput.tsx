@@ -10,9 +10,8 @@ import {
 } from 'react-native';
 
 import { textSize } from '@/resources/metrics';
-import { UNSEEN } from '@/ui/CodeEntry';
 import { nativeDriver } from '@/ui/motion';
-import { Text } from '@/ui/Text';
+import { UNSEEN, Text } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 export interface PincodeHandle {

@@ -5,7 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { font, fieldText, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   label: string;

@@ -18,10 +18,8 @@ import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';
 import type { PaymentOrderResult } from '@/types/payment';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { card, font, ground, hairline } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, SecondaryButton, NavBar, Text } from '@/ui/UiKit';
 
 import { AmountRow } from './AmountRow';
 import { tell } from './tellEnd';

@@ -9,10 +9,9 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { COUPON } from '@/resources/constants/payments';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
 import { TextWarning } from '@/ui/dialogs/TextWarning';
-import { Retry } from '@/ui/LoadState';
 import { card, hairline } from '@/ui/look';
+import { SecondaryButton, Retry } from '@/ui/UiKit';
 
 import { AmountRow } from './AmountRow';
 import { PointField } from './PointField';

@@ -2,10 +2,9 @@ import { useStyles } from '@/data/store/hooks';
 import { formatNumberToMoney } from '@/data/util/format';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { InputForm } from '@/ui/InputForm';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { fieldText, font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { InputForm, Text } from '@/ui/UiKit';
 
 import type { TreatmentPayment } from './useTreatmentPayment';
 

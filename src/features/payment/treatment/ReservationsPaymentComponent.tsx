@@ -6,12 +6,9 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadingComponent } from '@/ui/Loading';
 import { font, ground, quietText } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 
 import { PaymentMethods } from '../handOver/PaymentMethods';
 import { isPaying } from '../handOver/payOnce';

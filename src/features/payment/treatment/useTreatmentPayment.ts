@@ -8,7 +8,7 @@ import { payloadOf } from '@/data/util/response';
 import { isOnline } from '@/platform/network';
 import { LIST_METHOD_PAYMENT_RESERVATIONS } from '@/resources/constants/payments';
 import { t } from '@/resources/translator';
-import { useFormState } from '@/ui/useFormState';
+import { useFormState } from '@/ui/UiKit';
 
 import { choose, withCard } from '../handOver/methods.rules';
 import { payOnce } from '../handOver/payOnce';

@@ -10,10 +10,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { ChipRow } from '@/ui/ChipRow';
-import { Retry } from '@/ui/LoadState';
 import { card, font, page, quietText } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { Retry, NavBar, Text } from '@/ui/UiKit';
 
 import type { Change } from '../change/change.rules';
 import {

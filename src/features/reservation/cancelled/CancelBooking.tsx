@@ -14,13 +14,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { accentText, card, ground, quietText } from '@/ui/look';
 import { NavbarConfirm, toTabs } from '@/ui/NavbarConfirm';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, LoadingComponent, Retry, Text, Touchable } from '@/ui/UiKit';
 import { useBackKey } from '@/ui/useBackKey';
 
 import { bookAgain, type CancelBookingParams } from './bookAgain';

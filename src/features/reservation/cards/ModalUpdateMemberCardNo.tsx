@@ -18,8 +18,7 @@ import { field } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, COLUMN } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
-import { TextField, type TextFieldProps } from '@/ui/TextField';
+import { Text, InputText as TextField, type TextFieldProps } from '@/ui/UiKit';
 import { useAnnounced } from '@/ui/useAnnounced';
 
 import { groupedCardNumber, withCard } from './cards.rules';

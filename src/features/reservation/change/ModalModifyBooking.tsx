@@ -9,14 +9,12 @@ import { OPTION_MODIFY } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { font, radius, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { COLUMN } from '@/ui/popup/parts';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Retry, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';

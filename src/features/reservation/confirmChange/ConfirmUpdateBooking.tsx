@@ -10,13 +10,9 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { accentText, font, ground, hairline, quietText, radius, surface, TARGET } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, SecondaryButton, LoadingComponent, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { ChangeCoupons } from '../ChangeCoupons';
 import { couponText, dayOf, menuText, nominationText } from './confirmChange.rules';

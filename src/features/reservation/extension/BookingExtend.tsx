@@ -11,16 +11,13 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { ExtensionOffer, ReservationProduct } from '@/types/reservation';
-import { MainButton } from '@/ui/Button';
-import { ImageView } from '@/ui/ImageView';
 import { font, radius, TARGET } from '@/ui/look';
 import { CardAnswers } from '@/ui/popup/CardAnswers';
 import { popupColors, type PopupColors } from '@/ui/popup/colors';
 import { shownPopup } from '@/ui/popup/host';
 import { Card, CardTitle, CloseMark, COLUMN } from '@/ui/popup/parts';
 import { ScreenPopup } from '@/ui/popup/ScreenPopup';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import {
   addedMinutes,

@@ -6,16 +6,10 @@ import { PhoneField } from '@/features/confirm/contact/PhoneField';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { BirthMonthField } from '@/ui/BirthMonthField';
-import { MainButton } from '@/ui/Button';
-import { FieldLabel } from '@/ui/FieldLabel';
 import { FieldMessage } from '@/ui/FieldMessage';
-import { Icon } from '@/ui/Icon';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { font, page, quietText, TARGET } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { BirthMonthField, MainButton, FieldLabel, Icon, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { useFindBooking } from './useFindBooking';
 

@@ -10,7 +10,7 @@ import { guestReservations } from '@/features/confirm/guest/guestReservations';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
-import { NO_MONTH, NO_YEAR } from '@/ui/BirthMonthField';
+import { NO_MONTH, NO_YEAR } from '@/ui/UiKit';
 
 interface Errors {
   phone?: string;

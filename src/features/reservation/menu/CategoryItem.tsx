@@ -5,7 +5,7 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   character: string | undefined;

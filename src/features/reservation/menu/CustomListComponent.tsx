@@ -7,8 +7,7 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, font, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 import type { Course, ItemStatus, Row } from './minutes.rules';

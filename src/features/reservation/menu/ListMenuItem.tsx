@@ -8,8 +8,7 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, font, hairline, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { CategoryItem } from './CategoryItem';
 import { chipsOf, packageText, type MenuPackage } from './packages.rules';

@@ -13,9 +13,8 @@ import type { LoadedReservation } from '@/features/reservation/detail/useReserva
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { SecondaryButton, Text } from '@/ui/UiKit';
 
 import { ListMenuItem } from './ListMenuItem';
 import { ModalChangePackage } from './ModalChangePackage';

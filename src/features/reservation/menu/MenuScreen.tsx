@@ -9,10 +9,9 @@ import type { LoadedReservation } from '@/features/reservation/detail/useReserva
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import { CategoryItem } from './CategoryItem';
 import { MenuContent } from './MenuContent';

@@ -21,11 +21,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ReservationEntry } from '@/types/reservation';
-import { MainButton } from '@/ui/Button';
-import { ImageView } from '@/ui/ImageView';
 import { accentText, font, hairline, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { ModalChangePackage } from './ModalChangePackage';
 import { menuNames, totalAmount } from './shopMenu.rules';

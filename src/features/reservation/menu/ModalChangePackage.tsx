@@ -8,14 +8,10 @@ import { Colors } from '@/resources/colors';
 import { heightPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { accentText, font, hairline, page, quietText, radius, sheetBar } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, LoadingComponent, LoadState, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { CustomListComponent } from './CustomListComponent';
 import { bodyCourse, getItemStatus, rowsOf } from './minutes.rules';

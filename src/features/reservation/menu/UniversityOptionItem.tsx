@@ -6,7 +6,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { font, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 interface Props {
   isOn: boolean;

@@ -6,10 +6,8 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
-import { Icon, type IconName } from '@/ui/Icon';
 import { card, font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../detail/reservation.rules';
 import { shortStart } from './condition.rules';

@@ -12,18 +12,21 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { HtmlText } from '@/ui/HtmlText';
-import { Icon } from '@/ui/Icon';
 import { KeyboardBar } from '@/ui/KeyboardBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { card, field, font, ground, hairline, surface } from '@/ui/look';
 import { NavbarConfirm } from '@/ui/NavbarConfirm';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import {
+  MainButton,
+  Icon,
+  LoadingComponent,
+  LoadState,
+  Retry,
+  Text,
+  InputText as TextField,
+} from '@/ui/UiKit';
 
 import { ChangeCoupons } from '../ChangeCoupons';
 import { ConditionRow } from './ConditionRow';

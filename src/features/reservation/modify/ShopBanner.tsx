@@ -8,10 +8,8 @@ import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
 import type { ReservationShop } from '@/types/reservation';
-import { Icon, type IconName } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Icon, type IconName, ImageView, Text } from '@/ui/UiKit';
 import { useAnnounced } from '@/ui/useAnnounced';
 
 import { startText, therapistLabel } from './condition.rules';

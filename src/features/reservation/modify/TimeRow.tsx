@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { TimeList } from '@/features/calendar/time/TimeList';
 import { Colors } from '@/resources/colors';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import type { Treatment } from './useTreatment';
 

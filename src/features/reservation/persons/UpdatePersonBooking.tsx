@@ -15,8 +15,6 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopCommon } from '@/types/shop';
-import { MainButton } from '@/ui/Button';
-import { EmptyState } from '@/ui/LoadState';
 import {
   card,
   chosen,
@@ -28,9 +26,7 @@ import {
   surface,
   TARGET,
 } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, EmptyState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import type { Change } from '../change/change.rules';
 import {

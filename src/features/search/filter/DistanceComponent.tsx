@@ -7,8 +7,7 @@ import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 const steps = [t('SearchScreen.standard'), '1', '5', '10', '20', '50'];
 const SLIDE = 300;

@@ -15,12 +15,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { FilterChoices } from '@/types/state';
-import { MainButton } from '@/ui/Button';
-import { LoadState } from '@/ui/LoadState';
 import { accentText, page, sheetBar } from '@/ui/look';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, LoadState, Sheet, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import { DistanceComponent } from './DistanceComponent';
 import { applyLabel } from './filter.rules';

@@ -6,7 +6,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/UiKit';
 
 import { snapCard, snapProps } from '../map/snap';
 

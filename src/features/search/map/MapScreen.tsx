@@ -13,9 +13,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopListItem } from '@/types/shop';
-import { Retry } from '@/ui/LoadState';
 import { page, placeMark, radius, surface } from '@/ui/look';
-import { Icon, IconButton, LoadingComponent, Text } from '@/ui/UiKit';
+import { Icon, IconButton, LoadingComponent, Text, Retry } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';

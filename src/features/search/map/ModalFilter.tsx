@@ -10,12 +10,10 @@ import { isIOS, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FilterChoices } from '@/types/state';
-import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
 import { nativeDriver } from '@/ui/motion';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import { DistanceComponent } from '../filter/DistanceComponent';
 import { applyLabel } from '../filter/filter.rules';

@@ -6,7 +6,7 @@ import { GlobalStyles, textSize, widthPercentageToDP } from '@/resources/metrics
 import { createDynamicStyle } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { page, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { priceLine } from '../shop/shop.rules';
 import { DistanceMark, FeatureLabels, ShopBody } from '../shop/ShopParts';

@@ -6,11 +6,9 @@ import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { page, radius } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
-import { Text } from '@/ui/Text';
+import { Icon, IconButton, Text } from '@/ui/UiKit';
 
 interface Props {
   modalVisible: boolean;

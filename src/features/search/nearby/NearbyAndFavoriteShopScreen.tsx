@@ -13,11 +13,10 @@ import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HeaderFavorite } from '@/ui/HeaderFavorite';
-import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
 import { PersonalList } from '@/ui/PersonalList';
 import { RefreshControl } from '@/ui/RefreshControl';
-import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle } from '@/ui/UiKit';
+import { LoadingComponent, NavBar, Text, Touchable, type SheetHandle, Retry } from '@/ui/UiKit';
 
 import { LocationNotice } from '../position/LocationNotice';
 import { useLatePosition } from '../position/useLatePosition';

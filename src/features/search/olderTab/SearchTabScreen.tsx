@@ -11,11 +11,8 @@ import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { hairline, page, quietText } from '@/ui/look';
-import type { SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
+import { LoadingComponent, LoadState, Retry, type SheetHandle, Text } from '@/ui/UiKit';
 
 import { ShopEmptyComponent } from '../results/ShopEmptyComponent';
 import { ShopInfoComponent } from '../shop/ShopInfoComponent';

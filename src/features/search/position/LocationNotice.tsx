@@ -7,8 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 /** In place of the shops around the customer while the phone gives no position. */
 export function LocationNotice({ onPress }: { onPress: () => unknown }) {

@@ -11,9 +11,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamSearchDetail } from '@/types/state';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
+import { LoadState, Retry, Text } from '@/ui/UiKit';
 
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';

@@ -1,6 +1,6 @@
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import { EmptyState } from '@/ui/LoadState';
+import { EmptyState } from '@/ui/UiKit';
 
 interface Props {
   title?: string;

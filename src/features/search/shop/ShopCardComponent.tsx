@@ -17,11 +17,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
 import type { ShopCommon, ShopImage } from '@/types/shop';
-import { IconButton } from '@/ui/IconButton';
-import { ImageView } from '@/ui/ImageView';
 import { page, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { IconButton, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { DistanceMark } from './ShopParts';
 

@@ -7,7 +7,7 @@ import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { ShopListItem } from '@/types/shop';
 import { quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { priceLine } from './shop.rules';
 import { DistanceMark, FeatureLabels, ShopBody } from './ShopParts';

@@ -2,8 +2,8 @@ import { useAppSelector } from '@/data/store/hooks';
 import { retryHome } from '@/data/store/loadHome';
 import { selectIsRefreshing } from '@/data/store/selectors';
 import { Colors } from '@/resources/colors';
-import { Retry } from '@/ui/LoadState';
 import { Spinner } from '@/ui/Spinner';
+import { Retry } from '@/ui/UiKit';
 
 import { useHomeLoading, useLocationError, useNearbyShops } from './useNearbyShops';
 

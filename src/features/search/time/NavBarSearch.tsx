@@ -7,10 +7,8 @@ import { Dimens, scale } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
 import { page } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { SearchTimeSectionComponent } from './SearchTimeSectionComponent';
 

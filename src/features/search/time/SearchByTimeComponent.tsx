@@ -8,12 +8,8 @@ import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
-import { MainButton } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
 import { page } from '@/ui/look';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Icon, Sheet, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 
 import { Choice, Heading, MinuteRow } from './choices';

@@ -12,11 +12,8 @@ import { Dimens, scale, textSize } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon, type IconName } from '@/ui/Icon';
 import { accentText, page, radius } from '@/ui/look';
-import type { SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import { SearchByTimeComponent } from './SearchByTimeComponent';
 

@@ -7,8 +7,7 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 /** Heads a group of choices. */
 export function Heading({ text }: { text: string }) {

@@ -10,7 +10,7 @@ import { setNow } from '@/platform/clock';
 import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { press } from '@/testing/hands';
-import type { SheetHandle } from '@/ui/Sheet';
+import { type SheetHandle } from '@/ui/UiKit';
 
 import { SearchByTimeComponent } from './SearchByTimeComponent';
 import { dayList, timeList } from './time.rules';

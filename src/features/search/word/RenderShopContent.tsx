@@ -8,11 +8,8 @@ import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import type { Shop } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   shop: Shop;

@@ -7,12 +7,9 @@ import { checkDynamicIsland, heightPercentageToDP, isIOS, textSize } from '@/res
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
 import { font, page, quietText } from '@/ui/look';
 import { SearchField } from '@/ui/SearchField';
-import { Sheet, type SheetHandle } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Sheet, type SheetHandle, Text, Touchable } from '@/ui/UiKit';
 
 import { RenderShopContent } from './RenderShopContent';
 import { useWordSearch, type WordSearchOptions } from './useWordSearch';

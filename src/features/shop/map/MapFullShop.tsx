@@ -13,10 +13,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopCommon } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
 import { font, page, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 interface MapFullShopParams {
   dataDetailImage: Pick<ShopCommon, 'latitude' | 'longitude' | 'address'>;

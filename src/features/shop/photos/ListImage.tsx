@@ -9,10 +9,8 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopImage } from '@/types/shop';
 import { accentText, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { PhotoViewer } from '@/ui/PhotoViewer';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { photoGroups } from './photos.rules';
 import { usePhotoViewer } from './usePhotoViewer';

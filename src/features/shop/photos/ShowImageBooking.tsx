@@ -8,8 +8,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import type { ShopImage } from '@/types/shop';
 import { PhotoViewer } from '@/ui/PhotoViewer';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { unevenRows } from './photos.rules';
 import { usePhotoViewer } from './usePhotoViewer';

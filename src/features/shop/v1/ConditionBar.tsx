@@ -9,10 +9,8 @@ import { ChoosePerson } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
-import { Icon, type IconName } from '@/ui/Icon';
 import { accentText, card, font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   condition: SearchCondition;

@@ -6,8 +6,7 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, font, hairline, page, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 import { useFollowingNumber } from '@/ui/useAnimatedNumber';
 
 import type { Tab } from './sections.rules';

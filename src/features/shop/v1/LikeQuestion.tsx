@@ -7,8 +7,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { card, font, hairline, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { likeButtons, type Answer } from './information.rules';
 import type { ShopContentState } from './useShopContent';

@@ -6,12 +6,9 @@ import { Colors } from '@/resources/colors';
 import { Dimens, scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Shop } from '@/types/shop';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { font, radius, TARGET } from '@/ui/look';
 import { PhotoViewer } from '@/ui/PhotoViewer';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { shownPhotos } from '../page/shopPage.rules';
 import { photoAddress } from '../photos/photos.rules';

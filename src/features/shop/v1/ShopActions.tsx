@@ -7,13 +7,9 @@ import { Colors } from '@/resources/colors';
 import { UrlType } from '@/resources/constants/booking';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
 import { HtmlText } from '@/ui/HtmlText';
-import { Icon, type IconName } from '@/ui/Icon';
 import { font, hairline, quietText } from '@/ui/look';
-import { SwitchRow } from '@/ui/SwitchRow';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { SecondaryButton, Icon, type IconName, SwitchRow, Text, Touchable } from '@/ui/UiKit';
 
 import type { ShopContentState } from './useShopContent';
 

@@ -8,11 +8,8 @@ import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon, type IconName } from '@/ui/Icon';
-import { Retry } from '@/ui/LoadState';
 import { accentText, fingerHigh, font, ground, hairline, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { budget, factsOf } from './information.rules';
 import type { ShopContentState } from './useShopContent';

@@ -6,10 +6,8 @@ import { isTrue } from '@/data/util/compare';
 import { floatsRanking, RankingBanner } from '@/features/therapist/ranking/RankingBanner';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { LoadingComponent, LoadState, NavBar } from '@/ui/UiKit';
 
 import type { ShopPageProps } from '../page/useShopPage';
 import { ShopSkeleton } from '../v2/ShopSkeleton';

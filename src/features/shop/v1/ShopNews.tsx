@@ -8,8 +8,7 @@ import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import type { Shop } from '@/types/shop';
 import { font, ground, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 /** A line of news over the page. */
 export function ShopNews({ shop }: { shop: Shop }) {

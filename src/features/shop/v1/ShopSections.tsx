@@ -7,7 +7,7 @@ import { t } from '@/resources/translator';
 import { font, page } from '@/ui/look';
 import { Pinned } from '@/ui/Pinned';
 import { RefreshControl } from '@/ui/RefreshControl';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { ReservationWaitingComponent } from '../waiting/ReservationWaitingComponent';
 import { ConditionBar } from './ConditionBar';

@@ -5,9 +5,8 @@ import { TimeList } from '@/features/calendar/time/TimeList';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { scale } from '@/resources/metrics';
 import { t } from '@/resources/translator';
-import { Retry } from '@/ui/LoadState';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import type { ShopContentState } from './useShopContent';
 

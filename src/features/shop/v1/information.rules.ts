@@ -5,7 +5,7 @@ import { t } from '@/resources/translator';
 import type { ShopNo } from '@/types/base';
 import type { DefaultPrice } from '@/types/booking';
 import type { Shop } from '@/types/shop';
-import type { IconName } from '@/ui/Icon';
+import { type IconName } from '@/ui/UiKit';
 
 import { hoursOf } from '../page/shopPage.rules';
 

@@ -9,10 +9,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { NominationChoice } from '@/types/therapist';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { LoadingComponent, Retry, Text } from '@/ui/UiKit';
 
 import { useAvailableTherapists } from './useAvailableTherapists';
 

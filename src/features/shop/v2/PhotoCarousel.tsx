@@ -8,10 +8,9 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ShopImage } from '@/types/shop';
 import { EndlessPages, PageArrow, PageDots } from '@/ui/EndlessPages';
-import { ImageView } from '@/ui/ImageView';
 import { radius } from '@/ui/look';
 import { PhotoViewer } from '@/ui/PhotoViewer';
-import { Touchable } from '@/ui/Touchable';
+import { ImageView, Touchable } from '@/ui/UiKit';
 import { useEndlessPages } from '@/ui/useEndlessPages';
 
 import { photoAddress } from '../photos/photos.rules';

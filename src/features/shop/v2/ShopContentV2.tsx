@@ -9,13 +9,9 @@ import { Colors } from '@/resources/colors';
 import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { RefreshControl } from '@/ui/RefreshControl';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { LoadingComponent, LoadState, NavBar, Text, Touchable } from '@/ui/UiKit';
 
 import { shownPhotos } from '../page/shopPage.rules';
 import type { ShopPageProps } from '../page/useShopPage';

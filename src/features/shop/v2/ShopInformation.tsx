@@ -11,10 +11,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric, ShopNo } from '@/types/base';
 import type { Shop } from '@/types/shop';
-import { Icon, type IconName } from '@/ui/Icon';
 import { fingerHigh, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Text, Touchable } from '@/ui/UiKit';
 
 import { hoursOf } from '../page/shopPage.rules';
 

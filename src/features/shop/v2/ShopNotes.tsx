@@ -7,8 +7,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HtmlText } from '@/ui/HtmlText';
 import { fingerHigh } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { isLongNote, startOfNote } from './notes.rules';
 import { Fact } from './ShopInformation';

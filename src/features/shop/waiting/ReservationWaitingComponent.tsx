@@ -10,11 +10,8 @@ import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import type { ShopCommon } from '@/types/shop';
-import { Icon, type IconName } from '@/ui/Icon';
-import { Retry } from '@/ui/LoadState';
 import { accentText, page, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { waitingDate, waitingTimes } from './waiting.rules';
 

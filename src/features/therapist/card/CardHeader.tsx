@@ -8,9 +8,8 @@ import { GlobalStyles, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistDetail } from '@/types/therapist';
-import { ImageView } from '@/ui/ImageView';
 import { quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { ImageView, Text } from '@/ui/UiKit';
 
 import { Portrait } from '../Portrait';
 

@@ -8,8 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistAward, TherapistDetail } from '@/types/therapist';
 import { accentText, fingerHigh, quietText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { isLongComment, menusOf, treatmentBand } from './card.rules';
 

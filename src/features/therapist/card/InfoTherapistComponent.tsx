@@ -11,15 +11,17 @@ import { Images } from '@/resources/images';
 import { Dimens, scale, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue, selectValueWithTheme } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
-import { CoachComponent } from '@/ui/CoachComponent';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { page, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import {
+  MainButton,
+  CoachComponent,
+  Icon,
+  IconButton,
+  LoadingComponent,
+  Retry,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 
 import { CardHeader } from './CardHeader';
 import { Achievements, Award, Comment, Menus, Section } from './CardParts';

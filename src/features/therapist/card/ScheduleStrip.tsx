@@ -10,9 +10,7 @@ import { Dimens, scale, textSize, widthPercentageToDP } from '@/resources/metric
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScheduleDay } from '@/types/therapist';
-import { Icon } from '@/ui/Icon';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { thumbOf } from '../thumb';
 import { dayKind } from './card.rules';

@@ -4,7 +4,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { Id, ShopId, ShopNo } from '@/types/base';
 import type { ScreenProps } from '@/types/routes';
-import { NavBar } from '@/ui/NavBar';
+import { NavBar } from '@/ui/UiKit';
 
 import { InfoTherapistComponent } from './InfoTherapistComponent';
 

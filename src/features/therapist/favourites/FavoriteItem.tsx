@@ -8,10 +8,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
-import { MainButton } from '@/ui/Button';
 import { card, fingerHigh, font, linkText, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import { Heart } from '../Heart';
 import { NominatedTag } from '../NominatedTag';

@@ -10,10 +10,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
-import { Icon } from '@/ui/Icon';
 import { fingerHigh, font, hairline, linkText, quietText, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { Heart } from '../Heart';
 import { NominatedTag } from '../NominatedTag';

@@ -5,10 +5,8 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { font, page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { EmptyState, LoadState, NavBar, Text } from '@/ui/UiKit';
 
 import { ItemTherapist } from './ItemTherapist';
 import { keyOf, useFavourites } from './useFavourites';

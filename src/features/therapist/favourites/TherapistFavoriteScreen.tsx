@@ -10,10 +10,9 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { HeaderFavorite } from '@/ui/HeaderFavorite';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { EmptyState, LoadState, NavBar } from '@/ui/UiKit';
 
 import { RankingBanner } from '../ranking/RankingBanner';
 import { FavoriteItem } from './FavoriteItem';

@@ -7,9 +7,8 @@ import { Colors } from '@/resources/colors';
 import { scale, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { TherapistCardData } from '@/types/therapist';
-import { Icon, type IconName } from '@/ui/Icon';
 import { TARGET } from '@/ui/look';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, type IconName, Touchable } from '@/ui/UiKit';
 import { useFollowingNumber } from '@/ui/useAnimatedNumber';
 
 import { Reviews } from '../reviews/Reviews';

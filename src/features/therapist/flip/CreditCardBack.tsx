@@ -4,7 +4,7 @@ import { Colors } from '@/resources/colors';
 import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { Face, type FaceProps } from './Face';
 import { featureTexts } from './flip.rules';

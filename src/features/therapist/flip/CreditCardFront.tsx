@@ -7,11 +7,8 @@ import { Images } from '@/resources/images';
 import { scale, textSize } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { TherapistCardData } from '@/types/therapist';
-import { Icon } from '@/ui/Icon';
-import { ImageView } from '@/ui/ImageView';
 import { Stars } from '@/ui/Stars';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { Portrait } from '../Portrait';
 import { Face, type FaceProps } from './Face';

@@ -5,9 +5,8 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
-import { MainButton } from '@/ui/Button';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, Text } from '@/ui/UiKit';
 import { useAnnounced } from '@/ui/useAnnounced';
 
 interface Props {

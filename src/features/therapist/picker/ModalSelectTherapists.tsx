@@ -12,12 +12,9 @@ import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { Shop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
-import { EmptyState } from '@/ui/LoadState';
 import { page } from '@/ui/look';
 import { Modal } from '@/ui/Modal';
-import { NavBar } from '@/ui/NavBar';
+import { MainButton, LoadingComponent, EmptyState, NavBar } from '@/ui/UiKit';
 
 import { ModalInfoTherapist } from '../card/ModalInfoTherapist';
 import { BarredScrollView } from './BarredScrollView';

@@ -8,8 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
 import { radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { Heart, LastVisitMark, Person, Photo, PHOTO, SIDE, yen } from './PersonParts';
 

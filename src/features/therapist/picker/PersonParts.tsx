@@ -13,10 +13,8 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
-import { IconButton } from '@/ui/IconButton';
 import { radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { IconButton, Text, Touchable } from '@/ui/UiKit';
 
 import { Portrait } from '../Portrait';
 

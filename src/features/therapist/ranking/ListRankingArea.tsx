@@ -9,10 +9,9 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistRankRow } from '@/types/therapist';
-import { LoadState } from '@/ui/LoadState';
 import { font, quietText, sheetBar } from '@/ui/look';
 import { PersonalList } from '@/ui/PersonalList';
-import { Text } from '@/ui/Text';
+import { LoadState, Text } from '@/ui/UiKit';
 
 import { showTherapistCard } from '../card/ModalInfoTherapist';
 import { TherapistRow } from '../TherapistRow';

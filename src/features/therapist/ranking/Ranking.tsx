@@ -12,9 +12,8 @@ import { t } from '@/resources/translator';
 import type { ShopId, ShopNo } from '@/types/base';
 import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
-import { LoadState } from '@/ui/LoadState';
 import { font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { LoadState, Text } from '@/ui/UiKit';
 
 import { showTherapistCard } from '../card/ModalInfoTherapist';
 import { TherapistRow } from '../TherapistRow';

@@ -6,7 +6,7 @@ import { Images } from '@/resources/images';
 import { checkIsSmallScreen } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Flag } from '@/types/base';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/UiKit';
 
 /** Whether it stays in sight. On the smallest phones it would hide too much of the page. */
 export const floatsRanking = (flags: { flag_float_therapist_ranking?: Flag }) =>

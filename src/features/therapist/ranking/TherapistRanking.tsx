@@ -8,8 +8,7 @@ import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { SegmentedTabs } from '@/ui/SegmentedTabs';
+import { NavBar, SegmentedTabs } from '@/ui/UiKit';
 
 import { ListRankingArea } from './ListRankingArea';
 import { rankingAreas, type RankedShop } from './ranking.rules';

@@ -8,7 +8,7 @@ import { t } from '@/resources/translator';
 import type { TherapistReview } from '@/types/therapist';
 import { font, hairline, quietText } from '@/ui/look';
 import { Stars } from '@/ui/Stars';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { reviewerText, treatedText } from './reviews.rules';
 

@@ -8,10 +8,8 @@ import { widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistCardData } from '@/types/therapist';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { font, page, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { LoadState, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { ItemReview } from './ItemReview';
 import { Score } from './Score';

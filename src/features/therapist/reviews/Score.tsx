@@ -8,7 +8,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { TherapistCardData, TherapistReviews } from '@/types/therapist';
 import { accentText, font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { shareOf } from './reviews.rules';
 

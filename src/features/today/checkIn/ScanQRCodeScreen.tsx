@@ -12,10 +12,9 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
 import { ScannerView } from '@/ui/ScannerView';
+import { SecondaryButton, NavBar } from '@/ui/UiKit';
 
 import { MemberCardModal } from '../incoming/MemberCardModal';
 import { arrive, explain, findCheckInId, isLeft, returnHome } from './checkIn';

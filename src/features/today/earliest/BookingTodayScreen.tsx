@@ -7,10 +7,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
 import { page } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, NavBar, Text } from '@/ui/UiKit';
 import { useParamsKey } from '@/ui/useParamsKey';
 import { useReveal } from '@/ui/useReveal';
 

@@ -7,8 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { chosen, chosenText, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 const PERSONS = [1, 2, 3];
 const MINUTES = [30, 45, 60, 75, 90, 120, 150, 180];

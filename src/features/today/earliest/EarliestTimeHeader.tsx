@@ -5,10 +5,8 @@ import { Colors } from '@/resources/colors';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { MainButton } from '@/ui/Button';
 import { accentText, fingerHigh } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { MainButton, Text, Touchable } from '@/ui/UiKit';
 
 import type { BookingToday } from './useBookingToday';
 

@@ -11,8 +11,7 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { NominationChoice } from '@/types/therapist';
 import { accentText, fingerHigh, radius } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { ConditionLabel } from './ConditionChips';
 import type { BookingToday } from './useBookingToday';

@@ -7,8 +7,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { accentText, fingerHigh, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { timeText } from './incoming.rules';
 import type { VisitProps } from './ItemReservationPanel';

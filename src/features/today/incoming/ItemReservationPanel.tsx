@@ -10,10 +10,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { IncomingReservation } from '@/types/reservation';
-import { Icon } from '@/ui/Icon';
 import { accentText, fingerHigh, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Text, Touchable } from '@/ui/UiKit';
 
 import { timeText } from './incoming.rules';
 import { MemberCardModal } from './MemberCardModal';

@@ -8,10 +8,9 @@ import { Colors } from '@/resources/colors';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { MemberCardFace } from '@/ui/LazyMemberCard';
 import { Spinner } from '@/ui/Spinner';
+import { Icon, IconButton } from '@/ui/UiKit';
 
 /** The member card to hold out at the counter. */
 export function MemberCardModal() {

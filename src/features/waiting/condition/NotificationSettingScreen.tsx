@@ -10,14 +10,18 @@ import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { ChipRow } from '@/ui/ChipRow';
-import { Icon, type IconName } from '@/ui/Icon';
 import { card, font, ground, quietText, surface } from '@/ui/look';
 import { MonthGrid } from '@/ui/MonthGrid';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import {
+  MainButton,
+  SecondaryButton,
+  Icon,
+  type IconName,
+  NavBar,
+  Text,
+  Touchable,
+} from '@/ui/UiKit';
 import { MultiPickerComponent } from '@/ui/wheel/MultiPickerComponent';
 import type { WheelHandle } from '@/ui/wheel/WheelColumn';
 

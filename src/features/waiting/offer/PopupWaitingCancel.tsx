@@ -16,11 +16,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { CancelWaitingOffer } from '@/types/booking';
-import { MainButton, SecondaryButton } from '@/ui/Button';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { font, ground, quietText, radius, surface } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { MainButton, SecondaryButton, Icon, IconButton, Text } from '@/ui/UiKit';
 
 import { isOver, offeredBooking } from './offer.rules';
 

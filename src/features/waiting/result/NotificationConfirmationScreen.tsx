@@ -14,11 +14,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton } from '@/ui/Button';
-import { LoadingComponent } from '@/ui/Loading';
 import { accentText, font, hairline, page, quietText, radius } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
+import { MainButton, LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 
 import { rangeText } from '../condition/ranges.rules';
 import type { WaitingCondition } from '../records';

@@ -9,11 +9,10 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { SecondaryButton } from '@/ui/Button';
-import { EmptyState, LoadState, Retry } from '@/ui/LoadState';
 import { hairline, page, radius, surface } from '@/ui/look';
 import { RefreshControl } from '@/ui/RefreshControl';
 import { Spinner } from '@/ui/Spinner';
+import { SecondaryButton, EmptyState, LoadState, Retry } from '@/ui/UiKit';
 
 import { CouponItemComponent } from './CouponItemComponent';
 import { useCouponAdding } from './useCouponAdding';

@@ -17,8 +17,7 @@ import { field, TARGET } from '@/ui/look';
 import { popupColors } from '@/ui/popup/colors';
 import { NoticeCard } from '@/ui/popup/NoticeCard';
 import { CardButton, COLUMN } from '@/ui/popup/parts';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import { Text, InputText as TextField } from '@/ui/UiKit';
 
 interface Props {
   title?: string;

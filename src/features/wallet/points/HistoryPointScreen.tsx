@@ -9,10 +9,8 @@ import { listOf } from '@/data/util/response';
 import { useClock } from '@/data/util/useClock';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import { LoadingComponent } from '@/ui/Loading';
-import { Retry } from '@/ui/LoadState';
 import { ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
+import { LoadingComponent, Retry, NavBar } from '@/ui/UiKit';
 
 import { limitedGrants } from './history.rules';
 import { NowTimeComponent } from './NowTimeComponent';

@@ -11,9 +11,8 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
-import { Retry } from '@/ui/LoadState';
 import { card, font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Retry, Text } from '@/ui/UiKit';
 
 import { validBatches } from './history.rules';
 import { pointText, totalPoints } from './points.rules';

@@ -12,12 +12,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
 import type { ScreenProps } from '@/types/routes';
-import { MainButton, SecondaryButton } from '@/ui/Button';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { card, field, font, ground } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { Text } from '@/ui/Text';
-import { TextField } from '@/ui/TextField';
+import { MainButton, SecondaryButton, NavBar, Text, InputText as TextField } from '@/ui/UiKit';
 
 import { rateOf, ratingOf } from '../../order.rules';
 import { Dashes, Row } from '../../orders/Facts';

@@ -4,8 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ChatBotQuestion } from '@/types/chat';
 import { accentText, font, page, radius, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 interface Props {
   questions: readonly ChatBotQuestion[];

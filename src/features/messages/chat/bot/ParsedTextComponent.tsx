@@ -16,7 +16,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { ChatShopContact, ChatTarget } from '@/types/chat';
 import type { ChatChannel } from '@/types/state';
 import { linkText } from '@/ui/look';
-import { Text, type TextProps } from '@/ui/Text';
+import { Text, type TextProps } from '@/ui/UiKit';
 
 import { runsOf, type Run } from './tokens.rules';
 

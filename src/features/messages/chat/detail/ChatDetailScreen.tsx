@@ -6,8 +6,8 @@ import { createDynamicStyle } from '@/resources/styles';
 import type { ScreenProps } from '@/types/routes';
 import type { ChatChannel } from '@/types/state';
 import { KeyboardRoom } from '@/ui/KeyboardRoom';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { ground, page } from '@/ui/look';
+import { LoadState, Retry } from '@/ui/UiKit';
 
 import { ChatBotQuesitionComponet } from '../bot/ChatBotQuesitionComponet';
 import { withKnown } from './chat.rules';

@@ -7,10 +7,8 @@ import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ChatChannel } from '@/types/state';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { font, hairline, page } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Icon, IconButton, Text } from '@/ui/UiKit';
 
 import { ShopPicture } from '../ShopPicture';
 

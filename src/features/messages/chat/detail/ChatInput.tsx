@@ -15,8 +15,7 @@ import {
   placeholderText,
   TARGET,
 } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import type { Chat } from './Chat';
 

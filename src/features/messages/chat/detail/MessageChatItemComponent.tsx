@@ -8,11 +8,8 @@ import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ChatMessage, ChatShopContact } from '@/types/chat';
 import type { ChatChannel } from '@/types/state';
-import { Icon } from '@/ui/Icon';
-import { IconButton } from '@/ui/IconButton';
 import { accentText, font, quietText, radius, surface, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, IconButton, Text, Touchable } from '@/ui/UiKit';
 
 import { ParsedTextComponent } from '../bot/ParsedTextComponent';
 import type { Chat } from './Chat';

@@ -10,12 +10,9 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ChatMessage } from '@/types/chat';
 import type { ChatChannel } from '@/types/state';
-import { Icon } from '@/ui/Icon';
-import { Retry } from '@/ui/LoadState';
 import { accentText, font, radius, surface, TARGET } from '@/ui/look';
 import { Spinner } from '@/ui/Spinner';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Icon, Retry, Text, Touchable } from '@/ui/UiKit';
 
 import { dayLabel, isOwn, keyOf } from './chat.rules';
 import { MessageChatItemComponent } from './MessageChatItemComponent';

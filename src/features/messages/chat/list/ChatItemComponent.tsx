@@ -8,8 +8,7 @@ import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import type { ChatChannel } from '@/types/state';
 import { font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 
 import { previewOf } from '../bot/tokens.rules';
 import { ShopPicture } from '../ShopPicture';

@@ -9,10 +9,8 @@ import { Dimens } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
-import { EmptyState, LoadState } from '@/ui/LoadState';
 import { accentText, font, hairline, page, TARGET } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { EmptyState, LoadState, Text, Touchable } from '@/ui/UiKit';
 
 import { ChatItemComponent } from './ChatItemComponent';
 import { useChatList } from './useChatList';

@@ -13,10 +13,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import type { ChatShopEntry } from '@/types/state';
 import { card, font, ground, quietText } from '@/ui/look';
-import { NavBar } from '@/ui/NavBar';
-import { NoticeBox } from '@/ui/NoticeBox';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { NavBar, NoticeBox, Text, Touchable } from '@/ui/UiKit';
 
 /** The shops with which a booking lets the customer begin a chat. */
 export function ChatListShop() {

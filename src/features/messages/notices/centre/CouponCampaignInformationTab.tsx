@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { NoticePage, type NoticePageProps } from './NoticePage';
 import { NotificationItem } from './NotificationItem';

@@ -11,8 +11,7 @@ import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
 import { hairline, TARGET } from '@/ui/look';
 import { TabIndicator } from '@/ui/TabIndicator';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 import { useFollowingNumber } from '@/ui/useAnimatedNumber';
 
 import { noticeTabs, type NoticeTab } from '../notices.rules';

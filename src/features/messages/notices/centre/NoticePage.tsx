@@ -5,9 +5,8 @@ import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { keyExtractor } from '@/data/util/lists';
 import { followList } from '@/ui/followList';
 import { InFront } from '@/ui/InFront';
-import { LoadingComponent } from '@/ui/Loading';
-import { LoadState, Retry } from '@/ui/LoadState';
 import { RefreshControl } from '@/ui/RefreshControl';
+import { LoadingComponent, LoadState, Retry } from '@/ui/UiKit';
 
 import type { Notice } from '../notices.rules';
 import type { useNotices } from './useNotices';

@@ -7,8 +7,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
 import { font, hairline, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
-import { Touchable, type TouchableProps } from '@/ui/Touchable';
+import { Text, Touchable, type TouchableProps } from '@/ui/UiKit';
 
 import type { Notice } from '../notices.rules';
 

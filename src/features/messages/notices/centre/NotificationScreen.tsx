@@ -20,8 +20,7 @@ import { t } from '@/resources/translator';
 import type { ScreenProps } from '@/types/routes';
 import { field, fingerHigh, font, page, radius, TARGET } from '@/ui/look';
 import { Shifted } from '@/ui/Shifted';
-import { Text } from '@/ui/Text';
-import { Touchable } from '@/ui/Touchable';
+import { Text, Touchable } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 
 import { marksOfTab, noticeTabs, type NoticeTab } from '../notices.rules';

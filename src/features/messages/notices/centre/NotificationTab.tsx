@@ -4,9 +4,8 @@ import { setNotiByLocation } from '@/data/store/actions/auth';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { Images } from '@/resources/images';
 import { t } from '@/resources/translator';
-import { IconButton } from '@/ui/IconButton';
 import { font } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { IconButton, Text } from '@/ui/UiKit';
 
 import { ItemNew } from './ItemNew';
 import { ItemReview } from './ItemReview';

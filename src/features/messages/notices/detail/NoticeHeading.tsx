@@ -4,7 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { font, quietText } from '@/ui/look';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/UiKit';
 
 import { RunningLine } from '../RunningLine';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { ImageView } from '@/ui/ImageView';
+import { ImageView } from '@/ui/UiKit';
 
 interface Props {
   uri: string;
