@@ -1,7 +1,7 @@
 import type { RootState } from '@/types/state';
 
 /**
- * The store as the request road and the utilities see it. They can't import the store itself: its
+ * The store as the request wrapper and the utilities see it. They can't import the store itself: its
  * tasks import them.
  */
 export interface StoreAccess {

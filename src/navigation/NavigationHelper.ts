@@ -8,7 +8,7 @@ import {
   openEnd,
   openPath,
   pathTo,
-  roadToForm,
+  wayToForm,
   type OpenOptions,
   type PlaceState,
 } from './paths';
@@ -127,11 +127,11 @@ export class NavigationHelper {
    * below that one then, and what the customer has opened in the meantime.
    */
   static ending() {
-    const road = roadToForm(rootState());
+    const way = wayToForm(rootState());
     return <Name extends string>(name: Name, params?: ParamsOf<Name>) => {
       const state = rootState();
       if (state) {
-        navigationRef.dispatch(CommonActions.reset(openEnd(state, road, name, params) as never));
+        navigationRef.dispatch(CommonActions.reset(openEnd(state, way, name, params) as never));
       }
     };
   }
@@ -141,10 +141,10 @@ export class NavigationHelper {
    * what led to it, from wherever the customer is by now.
    */
   static closing(begunOn: PlaceName) {
-    const road = roadToForm(rootState(), begunOn);
+    const way = wayToForm(rootState(), begunOn);
     return () => {
       const state = rootState();
-      if (state) navigationRef.dispatch(CommonActions.reset(closeForm(state, road) as never));
+      if (state) navigationRef.dispatch(CommonActions.reset(closeForm(state, way) as never));
     };
   }
 

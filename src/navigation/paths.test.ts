@@ -3,7 +3,7 @@ import {
   openEnd,
   openPath,
   pathTo,
-  roadToForm,
+  wayToForm,
   type OpenOptions,
   type PlaceState,
 } from './paths';
@@ -87,7 +87,7 @@ test.each<[string, Step[], unknown[]]>([
     [['MenuShop']],
     [['ConfirmBooking'], { a: 1 }],
   );
-  const ended = openEnd(walkOn(filled, ...since), roadToForm(filled), 'CompleteBooking');
+  const ended = openEnd(walkOn(filled, ...since), wayToForm(filled), 'CompleteBooking');
   expect(names(ended)).toEqual([[tabs, within], ...above, 'CompleteBooking']);
 });
 

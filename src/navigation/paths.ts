@@ -213,7 +213,7 @@ function openTab(
  * The screens that lead to the form in front, and the form: those above the tabs, but for the last
  * screen of the name `begunOn`. Without one, also those in the tab below.
  */
-export function roadToForm(root: PlaceState | undefined, begunOn?: string): PlaceRoute[] {
+export function wayToForm(root: PlaceState | undefined, begunOn?: string): PlaceRoute[] {
   const [tabs, ...above] = root?.routes ?? [];
   const start = above.findLastIndex(({ name }) => name === begunOn);
   const inTab = begunOn ? [] : (focusedRoutes(root && { routes: [tabs] })[1]?.state?.routes ?? []);
@@ -221,23 +221,23 @@ export function roadToForm(root: PlaceState | undefined, begunOn?: string): Plac
 }
 
 /** A screen that shows something else by now has been opened anew. */
-function withoutRoad(state: PlaceState, road: readonly PlaceRoute[]): PlaceState {
+function withoutWay(state: PlaceState, way: readonly PlaceRoute[]): PlaceState {
   const isDone = ({ key, params }: PlaceRoute) =>
-    road.some((done) => done.key === key && done.params === params);
+    way.some((done) => done.key === key && done.params === params);
   const routes = state.routes.filter((route, index) => index === 0 || !isDone(route));
   return { ...state, routes, index: routes.length - 1 };
 }
 
 /**
- * Takes away a form that has done its work, with the road to it, wherever on it the customer is by now.
+ * Takes away a form that has done its work, with the way to it, wherever on it the customer is by now.
  * What was opened since then stays.
  */
-export function closeForm(root: PlaceState, road: readonly PlaceRoute[]): PlaceState {
-  const { routes, ...rest } = withoutRoad(root, road);
+export function closeForm(root: PlaceState, way: readonly PlaceRoute[]): PlaceState {
+  const { routes, ...rest } = withoutWay(root, way);
   const [tabs, ...above] = routes;
   if (!tabs.state) return { ...rest, routes };
   const inTabs = tabs.state.routes.map((tab) =>
-    tab.state ? { ...tab, state: withoutRoad(tab.state, road) } : tab,
+    tab.state ? { ...tab, state: withoutWay(tab.state, way) } : tab,
   );
   return { ...rest, routes: [{ ...tabs, state: { ...tabs.state, routes: inTabs } }, ...above] };
 }
@@ -245,11 +245,11 @@ export function closeForm(root: PlaceState, road: readonly PlaceRoute[]): PlaceS
 /** The same, and opens the screen that ends what was done. No way back leads into the form. */
 export function openEnd(
   root: PlaceState,
-  road: readonly PlaceRoute[],
+  way: readonly PlaceRoute[],
   name: string,
   params?: object,
 ): PlaceState {
-  const state = closeForm(root, road);
+  const state = closeForm(root, way);
   return openPath(state, [name], params) ?? state;
 }
 

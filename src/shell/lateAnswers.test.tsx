@@ -2,7 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
-import { bookingParams } from '@/data/booking/bookingRoad';
+import { bookingParams } from '@/data/booking/bookingParams';
 import { openChats } from '@/data/destinations';
 import { ports } from '@/data/ports';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
@@ -116,7 +116,7 @@ async function openPhone() {
 const pressCell = async () => pressOn(await screen.findByLabelText(/^1月8日 13:00/));
 
 /** What the customer opens and presses, and the answer that then leads on. */
-const roads: [string, () => Promise<unknown>, () => Promise<unknown>, string, object][] = [
+const answers: [string, () => Promise<unknown>, () => Promise<unknown>, string, object][] = [
   [
     'a time on the home',
     openHome,
@@ -174,7 +174,7 @@ beforeEach(async () => {
   await render(<App />);
 });
 
-describe.each(roads)('the answer to %s', (_, open, ask, path, body) => {
+describe.each(answers)('the answer to %s', (_, open, ask, path, body) => {
   let release: () => Promise<void>;
 
   beforeEach(async () => {

@@ -1,4 +1,4 @@
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
 /**
  * What a chosen time hands to the confirmation: an hour at a shop that is free then. Written out, since

@@ -24,7 +24,7 @@ interface Props extends Omit<TouchableProps, 'children' | 'once' | 'style'> {
 /** The step forward on a screen, as wide as its parent. */
 export const MainButton = (props: Props) => <Button {...props} kind="main" />;
 
-/** The way beside it: back, later, another road. */
+/** The way beside it: back, later, another way. */
 export const SecondaryButton = (props: Props) => <Button {...props} kind="secondary" />;
 
 /** A second tap right after the first does nothing. */

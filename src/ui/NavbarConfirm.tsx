@@ -13,7 +13,7 @@ import { Text, Touchable } from './UiKit';
 
 interface Props {
   label?: string;
-  /** Without it the road ends at the tabs. */
+  /** Without it one goes on to the tabs. */
   actionBack?: () => void;
   paramName?: string;
   paramsEvent?: ServerRecord;

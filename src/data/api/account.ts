@@ -101,8 +101,8 @@ export const deleteUserAccount = () =>
     data: withCustomer('Customer'),
   });
 
-const validate = (Customer: object, PosCustomer: object, road: object) =>
-  post('/api/v2/pos_customers/validate.json', { Customer, PosCustomer, ...road });
+const validate = (Customer: object, PosCustomer: object, options: object) =>
+  post('/api/v2/pos_customers/validate.json', { Customer, PosCustomer, ...options });
 
 /** Checks the form of a new member; creates nothing. */
 export const registry = (customer: object, posCustomer: object) =>

@@ -17,7 +17,7 @@ import type {
   VerifiedTime,
   WatchableTimes,
 } from '@/types/booking';
-import type { BookingRequest } from '@/types/bookingRoad';
+import type { BookingRequest } from '@/types/bookingRequest';
 import type { CustomerConfirm } from '@/types/customer';
 import type { AvailableTherapistSummary, NominationList } from '@/types/therapist';
 

@@ -6,10 +6,10 @@ import { unlessLeft } from '@/navigation/unlessLeft';
 import { now } from '@/platform/clock';
 import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
 import type { VerifiedTime } from '@/types/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { IncomingReservation } from '@/types/reservation';
 
-import { bookingParams, searchOf } from './bookingRoad';
+import { bookingParams, searchOf } from './bookingParams';
 
 /**
  * Asks the server whether a chosen time can still be booked. Gives the condition to go on with, or

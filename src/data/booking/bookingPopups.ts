@@ -9,9 +9,9 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
-import { continueBooking, searchOf } from './bookingRoad';
+import { continueBooking, searchOf } from './bookingParams';
 
 type ButtonIcon = ImageSourcePropType | false | undefined;
 

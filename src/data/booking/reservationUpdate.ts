@@ -16,7 +16,7 @@ import type {
   ReservationUpdateAnswer,
 } from '@/types/reservation';
 
-import { getVoiceStatusInAccountSetting } from './bookingRoad';
+import { getVoiceStatusInAccountSetting } from './bookingParams';
 import { droppedCoupons } from './changeCoupons';
 import { getTotalTreatmentMinute } from './courses';
 

@@ -11,7 +11,7 @@ import { showPopupCouponInvalid } from './bookingPopups';
 import { sendUpdate, type Updated, type UpdateBody } from './reservationUpdate';
 
 /**
- * Back to the page of a reservation, which reads it again. The page keeps the road on which it was
+ * Back to the page of a reservation, which reads it again. The page keeps the way on which it was
  * opened, but is no longer that of a booking just made.
  */
 export const openReservation = (id: Id | undefined) =>

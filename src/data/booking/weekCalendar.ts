@@ -5,7 +5,7 @@ import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
-import { weekCalendarReservation } from './bookingRoad';
+import { weekCalendarReservation } from './bookingParams';
 
 interface TherapistOfShop {
   therapist_id: Id;

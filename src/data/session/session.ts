@@ -75,7 +75,7 @@ export function isKeptByPayment(): boolean {
   return RuntimeFlags.isOnPaymentPage;
 }
 
-/** For the request road: the server no longer knows the customer's token. */
+/** For the request wrapper: the server no longer knows the customer's token. */
 function showSessionExpired(): void {
   // A load under way meets the ended session again and again: the button must stay under the finger.
   if (isAlertShown()) return;

@@ -1,10 +1,10 @@
 import { getShopById, shopDetail } from '@/data/api/shops';
 import { BrokenAnswer, listOf, recordOf } from '@/data/util/response';
-import type { RoadShop } from '@/types/bookingRoad';
+import type { NamedShop } from '@/types/bookingRequest';
 import type { BookedShop, Shop, ShopListItem } from '@/types/shop';
 
 /** A shop as the booking screens hand it on, whatever its own record calls its id and its number. */
-export const bookedShop = ({ id = '', no = '', record }: RoadShop): BookedShop => ({
+export const bookedShop = ({ id = '', no = '', record }: NamedShop): BookedShop => ({
   ...record,
   id,
   shop_no: no,
@@ -12,7 +12,7 @@ export const bookedShop = ({ id = '', no = '', record }: RoadShop): BookedShop =
 });
 
 /** A shop of the home and search lists, where `shop_id` is the number. */
-export const listedShop = (shop: ShopListItem): RoadShop => ({
+export const listedShop = (shop: ShopListItem): NamedShop => ({
   id: shop.id,
   no: shop.shop_no ?? shop.shop_id,
   record: shop,

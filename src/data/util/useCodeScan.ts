@@ -9,7 +9,7 @@ import { withOverlay } from './overlay';
 export const REST = 2000;
 
 /** Runs what a code leads to; no other code is read until it has ended. */
-export type Run = (road: () => Promise<unknown>) => Promise<void>;
+export type Run = (task: () => Promise<unknown>) => Promise<void>;
 
 /**
  * Takes one code at a time, though the camera tells of it many times a second. `onCode` says false of
@@ -31,10 +31,10 @@ export function useCodeScan(onCode: (text: string, run: Run) => boolean) {
   };
   useEffect(() => wake, [isFocused]);
 
-  const run: Run = async (road) => {
+  const run: Run = async (task) => {
     isBusy.current = true;
     try {
-      await withOverlay(road);
+      await withOverlay(task);
     } finally {
       isBusy.current = false;
       pause();

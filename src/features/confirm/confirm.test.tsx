@@ -7,8 +7,8 @@ import {
   getReservableTimes,
 } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
+import { bookingParams } from '@/data/booking/bookingParams';
 import { priceText } from '@/data/booking/bookingPrice';
-import { bookingParams } from '@/data/booking/bookingRoad';
 import {
   addRwgToken,
   setTingHighLoadFlag,
@@ -25,7 +25,7 @@ import { signIn } from '@/testing/customer';
 import { idle, press, pressOn, pressTwice } from '@/testing/hands';
 import { front } from '@/testing/screens';
 import type { ReservableTimeItem } from '@/types/booking';
-import type { RoadShop } from '@/types/bookingRoad';
+import type { NamedShop } from '@/types/bookingRequest';
 
 import type { NextAnswer } from '../../../backend/switches';
 
@@ -46,10 +46,10 @@ const shop = { id: 41, no: '1301', record: { shop_name: '新宿西口', url_type
 const openTillFive = { id: 43, no: '1303', record: { shop_name: '池袋東口', url_type: 1 } };
 
 /** What a calendar hands over for a free time. */
-async function road(
+async function handedOver(
   wish: Partial<ReservableTimeItem> = { nomination_type: 'NONE' },
   date = DATE,
-  at: RoadShop = shop,
+  at: NamedShop = shop,
 ) {
   const { nomination_type = 'NONE', therapist_id } = wish;
   const answer = await getReservableTimes({
@@ -87,7 +87,7 @@ beforeEach(async () => {
 
 test('a booking is told over what the customer has opened meanwhile, which stays', async () => {
   const { data: body } = (await confirmBooking(chosenTime().dataApiConfirmBooking))!;
-  await open(await road());
+  await open(await handedOver());
   const release = await backend.hold('reservations/confirm_booking.json', { body });
   await press(RESERVE);
   await waitFor(async () => expect(await bookings()).toHaveLength(2));
@@ -100,7 +100,7 @@ test('a booking is told over what the customer has opened meanwhile, which stays
 
 const ahead = ['coupon/validate_reward.json', 'bingo/get_setting'];
 test.each(ahead)('whoever goes back while %s is asked does not book', async (path) => {
-  const params = await road();
+  const params = await handedOver();
   const [first] = params.dataApiConfirmBooking.reservations;
   const reservations = [{ ...first, reward_items: [{ reward_item_id: 3000101 }] }];
   const release = await backend.hold(path);
@@ -118,7 +118,7 @@ test.each(ahead)('whoever goes back while %s is asked does not book', async (pat
 
 test.each([0, 1])('a refusal pulls nobody away who has gone on, at status %s', async (status) => {
   dispatch(updateFeatureFlags({ status }));
-  await open(await road());
+  await open(await handedOver());
   const ErrorDetail = 'この時間は満席です。';
   const refusal = { status: 400, body: { ErrorDetail } };
   const release = await backend.hold('reservations/confirm_booking.json', refusal);
@@ -132,7 +132,7 @@ test.each([0, 1])('a refusal pulls nobody away who has gone on, at status %s', a
 });
 
 test('a member books once with two presses, sees the reservation and cancels it', async () => {
-  const params = await road();
+  const params = await handedOver();
   await open({ ...params, modifyAlert: true, oldReservation: { id: 7 } });
   const time = params.dataApiConfirmBooking.reservation_start_time;
   expect(await screen.findByText(`2027/01/08 ${time}`)).toBeOnTheScreen();
@@ -166,7 +166,7 @@ test('a member books once with two presses, sees the reservation and cancels it'
 });
 
 test('what was had before costs what is shown, with its mattress', async () => {
-  const { dataApiConfirmBooking: request, ...params } = await road();
+  const { dataApiConfirmBooking: request, ...params } = await handedOver();
   const again = { product_ids: [23101060, 29900001], if_use_premium_mattress: 1 };
   const reservations = request.reservations.map((person) => ({ ...person, ...again }));
   const menuShopInfo = { value: 'もみほぐし60分', isLastOrder: true };
@@ -184,7 +184,10 @@ test('what was had before costs what is shown, with its mattress', async () => {
 test('of two who want the last place one gets it, the other hears so and can choose again', async () => {
   const list = await getListInfoTherapistAvaiable(41, DATE);
   const named = list?.data.nomination_list?.find((one) => one.therapist_type === 'PERSONAL');
-  const params = await road({ nomination_type: 'PERSONAL', therapist_id: named?.therapist_id });
+  const params = await handedOver({
+    nomination_type: 'PERSONAL',
+    therapist_id: named?.therapist_id,
+  });
   await open(params);
   expect(await screen.findByText(named!.therapist_name!)).toBeOnTheScreen();
 
@@ -208,7 +211,7 @@ test('of two who want the last place one gets it, the other hears so and can cho
 
 test('new terms are read, accepted once and followed by the booking', async () => {
   await signIn('newTerms');
-  await open(await road());
+  await open(await handedOver());
   const agree = () => press('新利用規約・新プライバシーポリシーに同意する');
   const accept = () => screen.getByRole('button', { name: '予約する' });
 
@@ -244,7 +247,7 @@ const openKnowing = async (params: object) => {
 };
 
 test('a booking that did not reach the server stays on the screen, ready to be sent again', async () => {
-  await open(await road());
+  await open(await handedOver());
   await fireEvent.changeText(await screen.findByLabelText('お店への連絡事項'), '肩こりです');
   await backend.next(BOOK, { fail: 'cut' });
   await press(RESERVE);
@@ -257,8 +260,8 @@ test('a booking that did not reach the server stays on the screen, ready to be s
 });
 
 test('a message to the shop outlives a step back, until the time is booked', async () => {
-  const params = await road();
-  const later = await road({}, '2027-01-09');
+  const params = await handedOver();
+  const later = await handedOver({}, '2027-01-09');
   const message = async () => (await screen.findByLabelText('お店への連絡事項')).props.value;
   await open(params);
   await fireEvent.changeText(await screen.findByLabelText('お店への連絡事項'), '肩こりです');
@@ -281,7 +284,7 @@ test.each<[string, NextAnswer]>([
   // Browsers repeat by themselves what a cut connection has left without an answer.
   ['the refusal of its repetition', { status: 400, body: { ErrorDetail: '予約が入りました。' } }],
 ])('a booking whose answer was lost to %s is found and opened, not made twice', async (_, lost) => {
-  await openKnowing(await road());
+  await openKnowing(await handedOver());
   await backend.next(BOOK, { ...lost, isDone: true });
   await press(RESERVE);
   await booked();
@@ -289,7 +292,7 @@ test.each<[string, NextAnswer]>([
 });
 
 test('a refused booking is not taken for another reservation at that time', async () => {
-  const params = await road();
+  const params = await handedOver();
   await confirmBooking(params.dataApiConfirmBooking);
   await openKnowing(params);
   const ErrorDetail = 'この時間は満席です。';
@@ -300,7 +303,7 @@ test('a refused booking is not taken for another reservation at that time', asyn
 });
 
 test.each([400, 500])('a time refused with %s leads back to its week', async (status) => {
-  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
+  await open({ ...(await handedOver()), fromScreen: 'CalendarScreen' });
   await backend.next(BOOK, { status, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
@@ -309,7 +312,7 @@ test.each([400, 500])('a time refused with %s leads back to its week', async (st
 });
 
 test('what was chosen beside a refused time is chosen beside the next one', async () => {
-  const params = await road();
+  const params = await handedOver();
   const coupon = '60分以上で500円引き';
   const foot = () => screen.getByLabelText('足つぼ希望').props.value;
   await open(params);
@@ -320,7 +323,7 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
-  await open(await road({}, '2027-01-09'));
+  await open(await handedOver({}, '2027-01-09'));
   expect(foot()).toBe(true);
   expect(screen.getByText(coupon)).toBeOnTheScreen();
   // Not beside one that is looked for later.
@@ -331,7 +334,7 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
 
 test('a refused time of a visit offer leads back to the offer, with its coupon', async () => {
   const offer = { reward_items: { reward_item_id: 3000101 } };
-  await open({ ...(await road()), offer });
+  await open({ ...(await handedOver()), offer });
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
@@ -344,7 +347,7 @@ test('the older shop page goes on with the search of a refused booking', async (
     NavigationHelper.navigate('ShopDetailTopScreen', { shop_no_detail: '1301' }),
   );
   await act(async () => NavigationHelper.navigate('WeekCalendarTopScreen'));
-  await open({ ...(await road()), fromScreen: 'CalendarScreen' });
+  await open({ ...(await handedOver()), fromScreen: 'CalendarScreen' });
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await waitFor(() => expect(front().params).toMatchObject({ isBookingError: true }));
@@ -356,7 +359,7 @@ test('the older shop page goes on with the search of a refused booking', async (
 });
 
 test('while nobody knows whether it was booked, another press only looks', async () => {
-  await openKnowing(await road());
+  await openKnowing(await handedOver());
   await backend.next(BOOK, { fail: 'cut', isDone: true });
   await backend.next(RESERVATIONS, { fail: 'cut' });
   await press(RESERVE);
@@ -369,7 +372,7 @@ test('while nobody knows whether it was booked, another press only looks', async
 });
 
 test('whoever then books another time is first shown the booking that was made', async () => {
-  await openKnowing(await road());
+  await openKnowing(await handedOver());
   await backend.next(BOOK, { fail: 'cut', isDone: true });
   await backend.next(RESERVATIONS, { fail: 'cut' });
   await press(RESERVE);
@@ -377,7 +380,7 @@ test('whoever then books another time is first shown the booking that was made',
   await press('OK');
   await act(async () => NavigationHelper.goBack());
 
-  await openKnowing(await road(undefined, '2027-01-09'));
+  await openKnowing(await handedOver(undefined, '2027-01-09'));
   await press(RESERVE);
   await screen.findByText(/先ほどのご予約が完了していました/);
   await press('OK');
@@ -394,7 +397,7 @@ test('a wish for a quiet treatment is known also where the home has not read it'
   await backend.next('accounts/account_settings.json', {
     body: [{ AccountSetting: { setting_id: '32', setting_value: '1' } }],
   });
-  await open(await road());
+  await open(await handedOver());
   await press(RESERVE);
   await booked();
   const [{ body }] = await bookings();
@@ -402,10 +405,10 @@ test('a wish for a quiet treatment is known also where the home has not read it'
 });
 
 test('a booking that is opened while another one is in front begins anew', async () => {
-  await open(await road());
+  await open(await handedOver());
   const message = () => screen.findByLabelText('お店への連絡事項');
   await fireEvent.changeText(await message(), '肩こりです');
-  await open(await road(undefined, '2027-01-07'));
+  await open(await handedOver(undefined, '2027-01-07'));
   expect((await message()).props.value).toBe('');
   const asked = await backend.requests('treatment_menu/tm_available_courses_minutes');
   expect(asked.at(-1)?.query).toMatchObject({ target_date: '2027-01-07' });
@@ -413,7 +416,7 @@ test('a booking that is opened while another one is in front begins anew', async
 
 test('a reservation that can not be read after the booking is no failed booking', async () => {
   const DETAIL = 'treatment_menu/tm_get_reservation_detail';
-  await open(await road());
+  await open(await handedOver());
   const late = { fail: 'cut', delay: 1000 } as const;
   for (const version of ['', '_v2']) await backend.next(DETAIL + version, late);
   await press(RESERVE);
@@ -425,7 +428,7 @@ test('a reservation that can not be read after the booking is no failed booking'
 });
 
 test('a cancellation whose answer was lost is seen to be one', async () => {
-  await open(await road());
+  await open(await handedOver());
   await press(RESERVE);
   await booked();
   const cancel = async () => {
@@ -448,7 +451,7 @@ test('what could not be read is no 0 yen and no refusal, and can be read again',
   await backend.next(PRICE, { html: '<h1>Bad gateway</h1>' });
   await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
   await backend.next('sco_list_coupons', { status: 500 });
-  await open(await road());
+  await open(await handedOver());
   expect(await screen.findAllByText('もう一度読み込む')).toHaveLength(3);
   expect(screen.queryByText(/円$/)).toBeNull();
   expect(screen.queryByText(/利用はできません/)).toBeNull();
@@ -463,9 +466,9 @@ test('what could not be read is no 0 yen and no refusal, and can be read again',
   expect(await screen.findByText(/^[1-9][\d,]+ 円$/)).toBeOnTheScreen();
 });
 
-test('what the road has left out of the shop is read, and each price asked for once', async () => {
+test('what the way has left out of the shop is read, and each price asked for once', async () => {
   const quiet = { id: 74, no: '2706' };
-  await open(await road(undefined, DATE, quiet));
+  await open(await handedOver(undefined, DATE, quiet));
   expect(await screen.findByText('**** 円')).toBeOnTheScreen();
   expect(screen.getByText(/ご来店前にご確認ください/)).toBeOnTheScreen();
   const questions = (await backend.requests('reservations/get_total_price_booking')).map(
@@ -477,7 +480,7 @@ test('what the road has left out of the shop is read, and each price asked for o
 test('whoever has no account any more is told and signed out', async () => {
   const gone = { status: 400, body: {} };
   const release = await backend.hold('customers/check_customer_deleted', gone);
-  await open(await road());
+  await open(await handedOver());
   await act(release);
   await press(RESERVE);
   expect(await screen.findByText('セッション切れ')).toBeOnTheScreen();
@@ -490,7 +493,7 @@ test('whoever has no account any more is told and signed out', async () => {
 
 test('only an answer releases a coupon; one that no longer applies is named and left out', async () => {
   const CHECK = 'coupon/validate_reward.json';
-  const params = await road();
+  const params = await handedOver();
   const [first] = params.dataApiConfirmBooking.reservations;
   const offer = { ...first, reward_items: [{ reward_item_id: 3000101 }] };
   await open({
@@ -542,7 +545,7 @@ test.each([
     body: { premium_mattress: 1, massage_foot: 1, massage_foot_default: 1 },
   });
   await backend.next('treatment_menu/tm_get_history_menu', { body: {}, delay: 500 });
-  await open(await road());
+  await open(await handedOver());
   const isOn = lengths.length > 1;
   expect(screen.getByLabelText('足つぼ希望').props.value).toBe(isOn);
   await waitFor(async () => {
@@ -566,7 +569,7 @@ test('options that take all the time leave none for the feet', async () => {
   await backend.next('treatment_menu/get_trial_option_of_shop.json', {
     body: { data: [option(1, '頭', '23103030'), option(2, '手', '23104030')] },
   });
-  await open(await road());
+  await open(await handedOver());
   for (const name of ['足つぼ希望', '頭', '手']) {
     await fireEvent(await screen.findByLabelText(name), 'valueChange', true);
   }
@@ -583,7 +586,7 @@ test('options that take all the time leave none for the feet', async () => {
 });
 
 test('the price is that of the last choice, however late another one comes', async () => {
-  await open(await road());
+  await open(await handedOver());
   const price = (await screen.findByText(/^[\d,]+ 円$/)).props.children as string;
   const toggle = async (isOn: boolean) =>
     fireEvent(await screen.findByLabelText('足つぼ希望'), 'valueChange', isOn);
@@ -604,7 +607,7 @@ test.each([
   setNow(now);
   await backend.switch({ now });
   dispatch(addRwgToken('from-the-map'));
-  await open({ ...(await road(undefined, '2027-01-06', at)), applyToSCIin15minutes: true });
+  await open({ ...(await handedOver(undefined, '2027-01-06', at)), applyToSCIin15minutes: true });
   expect(await screen.findByText(start)).toBeOnTheScreen();
   await press(RESERVE);
   await booked();
@@ -629,7 +632,7 @@ test('no way leads back into what was booked: only the tabs lie below', async ()
   await act(async () =>
     NavigationHelper.open(['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen']),
   );
-  await open({ ...(await road(undefined, '2027-01-06')), applyToSCIin15minutes: true });
+  await open({ ...(await handedOver(undefined, '2027-01-06')), applyToSCIin15minutes: true });
   await press(RESERVE);
   await booked();
   await press('まだ店舗に到着していない');

@@ -1,13 +1,13 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/access';
-import { bookingParams } from '@/data/booking/bookingRoad';
+import { bookingParams } from '@/data/booking/bookingParams';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { App, openScreen } from '@/testing/App';
 import { backend } from '@/testing/backend';
 import { idle, press, type } from '@/testing/hands';
 import { front } from '@/testing/screens';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({

@@ -26,7 +26,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
     HistoryBookingScreen: jest.requireActual('./list/HistoryBookingScreen').HistoryBookingScreen,
     PastTreatmentDetailsScreen: jest.requireActual('./details/PastTreatmentDetailsScreen')
       .PastTreatmentDetailsScreen,
-    // The older list has no road to it.
+    // The older list has no way to it.
     ShopAllScreen: jest.requireActual('./orders/OrdersScreen').OrdersScreen,
   }),
 );

@@ -12,9 +12,9 @@ interface Props extends Pick<Partial<MenuScreenParams>, 'dataModify' | 'toConfir
 }
 
 /** Tells a group that all of them get the menu. */
-export function ForAllNote({ order, ...road }: Props) {
+export function ForAllNote({ order, ...context }: Props) {
   const styles = useStyles(sheet);
-  if (!(Number(order.max_pax) > 1) || isForOne(road)) return null;
+  if (!(Number(order.max_pax) > 1) || isForOne(context)) return null;
   return <Text style={styles.note}>{t('MenuShop.forAll')}</Text>;
 }
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import { groupLabel, nominationName } from '@/data/booking/nomination';
 import { getSortDayJP } from '@/data/util/businessTime';
-import type { BookingPerson } from '@/types/bookingRoad';
+import type { BookingPerson } from '@/types/bookingRequest';
 
 import type { MenuOrder } from './order';
 

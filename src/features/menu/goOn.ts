@@ -1,7 +1,7 @@
 import { queryText } from '@/data/api/query';
 import { verifyMenuShop } from '@/data/api/therapists';
+import { confirmMenu } from '@/data/booking/bookingParams';
 import { costsByFlag } from '@/data/booking/bookingPrice';
-import { confirmMenu } from '@/data/booking/bookingRoad';
 import { showLostBooking } from '@/data/booking/lostBooking';
 import { couponsFor } from '@/data/booking/reservationUpdate';
 import { saveTreatment } from '@/data/booking/treatmentChange';
@@ -13,7 +13,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { BookingParams, BookingPerson, MenuShopInfo } from '@/types/bookingRoad';
+import type { BookingParams, BookingPerson, MenuShopInfo } from '@/types/bookingRequest';
 
 import { personOf, type ChangedReservation, type MenuScreenParams } from './order';
 
@@ -30,7 +30,7 @@ export interface ChosenMenu {
 }
 
 /** What the ways on need of a menu screen's parameters. */
-export type MenuRoad = Pick<
+export type MenuContext = Pick<
   Partial<MenuScreenParams>,
   'paramConfim' | 'dataModify' | 'dataShop' | 'toConfirmUpdate'
 >;
@@ -66,7 +66,7 @@ async function book(booking: BookingParams, { products, info, ...menu }: ChosenM
 
 async function change(
   { indexTP, reservationsID, ...reservation }: ChangedReservation,
-  { dataShop, toConfirmUpdate, ...road }: MenuRoad,
+  { dataShop, toConfirmUpdate, ...context }: MenuContext,
   { products, info, totalPrice, ...menu }: ChosenMenu,
 ) {
   const { if_use_premium_mattress, if_use_university_option } = menu;
@@ -75,7 +75,7 @@ async function change(
   // The add-ons are among the products, and cost nothing beside them.
   const reservation_products = products.map((product_id) => ({ product_id, ...addOns }));
   const reservations = reservation.reservations.map((person, index) =>
-    toConfirmUpdate || index === personOf(road)
+    toConfirmUpdate || index === personOf(context)
       ? {
           ...person,
           reward_items: person.reward_items && couponsFor(person.reward_items, product_ids),
@@ -104,13 +104,13 @@ async function change(
 }
 
 /** On with a chosen menu: to the confirmation, or into the reservation that gets it. */
-export async function goOnWith(menu: ChosenMenu, road: MenuRoad): Promise<void> {
-  const { paramConfim: booking, dataModify } = road;
+export async function goOnWith(menu: ChosenMenu, context: MenuContext): Promise<void> {
+  const { paramConfim: booking, dataModify } = context;
   try {
     // A treatment without products can't be booked, whatever the menus say.
     if (menu.products.length === 0) throw new BrokenAnswer();
     await withOverlay(async () => {
-      if (dataModify) await change(dataModify, road, menu);
+      if (dataModify) await change(dataModify, context, menu);
       else if (booking) await book(booking, menu);
     });
   } catch (failure) {

@@ -1,6 +1,6 @@
 import type { UpdateBody, UpdateEntry } from '@/data/booking/reservationUpdate';
 import type { Id, Numeric, ShopId } from '@/types/base';
-import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
+import type { BookingParams, BookingPerson } from '@/types/bookingRequest';
 import type { ReservationProduct } from '@/types/reservation';
 import type { ShopCommon } from '@/types/shop';
 
@@ -48,11 +48,11 @@ export const orderOf = ({
 }: Partial<MenuScreenParams>): MenuOrder =>
   (dataModify as MenuOrder | null | undefined) ?? dataApiConfirmBooking ?? {};
 
-type Road = Pick<Partial<MenuScreenParams>, 'dataModify' | 'toConfirmUpdate'>;
+type Context = Pick<Partial<MenuScreenParams>, 'dataModify' | 'toConfirmUpdate'>;
 
 /** Whose menu it is. */
-export const personOf = ({ dataModify }: Road): number => dataModify?.indexTP ?? 0;
+export const personOf = ({ dataModify }: Context): number => dataModify?.indexTP ?? 0;
 
 /** One person of a reservation gets another menu; otherwise everybody gets the same. */
-export const isForOne = ({ dataModify, toConfirmUpdate }: Road): boolean =>
+export const isForOne = ({ dataModify, toConfirmUpdate }: Context): boolean =>
   !!dataModify && !toConfirmUpdate;

@@ -2,7 +2,7 @@ import { computeTotalPrices } from '@/data/api/booking';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { readTotal } from '@/data/booking/bookingPrice';
 import type { Id } from '@/types/base';
-import type { BookingPerson } from '@/types/bookingRoad';
+import type { BookingPerson } from '@/types/bookingRequest';
 
 import type { MenuOrder } from './order';
 

@@ -31,7 +31,7 @@ export async function readTherapists(
   return list && { query, list };
 }
 
-interface Road {
+interface Basis {
   product: Id;
   therapists: Therapists;
   shopNo: ShopNo | undefined;
@@ -40,7 +40,7 @@ interface Road {
 /** Each person of a group chooses a therapist on that screen, which also sends the change. */
 export function openGroupNomination(
   change: UpdateBody,
-  { product, therapists, shopNo }: Road,
+  { product, therapists, shopNo }: Basis,
 ): void {
   const { query, list } = therapists;
   NavigationHelper.navigate('MultipleTherapistScreen', {

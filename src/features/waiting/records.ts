@@ -13,7 +13,7 @@ import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { CancelWaitingRecord, CancelWaitingRequest, WaitingRanges } from '@/types/booking';
-import type { BookingRequest } from '@/types/bookingRoad';
+import type { BookingRequest } from '@/types/bookingRequest';
 import type { ShopCommon } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 

@@ -95,7 +95,7 @@ test('a forgotten address is found by a text message, and can be changed from th
   expect(front()).toEqual({ place: 'LoginScreen', params });
 });
 
-test('the road to a new address leads over the same steps', async () => {
+test('the way to a new address leads over the same steps', async () => {
   await act(async () => NavigationHelper.navigate('ChangeEmailScreen'));
   await fill();
   await press('送信する');

@@ -7,7 +7,7 @@ export interface MemberParams {
   email: string;
   /** Stands for the member until the address is changed. */
   token: string;
-  /** Which road it is. */
+  /** Which of them it is. */
   actionKey: string;
 }
 

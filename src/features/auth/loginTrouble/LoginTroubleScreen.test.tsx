@@ -19,7 +19,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 
 const events = () => jest.mocked(sendEvent).mock.calls.map(([name]) => name);
 
-test('each section leads into its road, and the inquiry page opens outside the app', async () => {
+test('each section leads to its screen, and the inquiry page opens outside the app', async () => {
   dispatch(clearAllDataAuth());
   await render(<App />);
   await act(async () => NavigationHelper.navigate('LoginTroubleScreen'));

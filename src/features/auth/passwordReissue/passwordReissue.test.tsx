@@ -70,8 +70,8 @@ test('a forgotten password is replaced by way of a code, and the login goes on',
   await press('送信する');
 
   await finds('新しいパスワードを登録しました。');
-  const road = ['BottomTabs', 'LoginScreen', 'LoginTroubleScreen', 'CompletePassRegistration'];
-  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(road);
+  const places = ['BottomTabs', 'LoginScreen', 'LoginTroubleScreen', 'CompletePassRegistration'];
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(places);
   const change = (await backend.requests('customers/new_passwd.json')).at(-1);
   expect(change?.headers['x-velmora-token']).toBe(token);
   expect(change?.body).not.toHaveProperty('Customer.token');

@@ -99,8 +99,8 @@ test('a new member registers, types the code and is signed in where the login wa
   await press('送信');
   await finds(/^本登録が完了しました/);
   // No way back leads into the forms.
-  const road = ['BottomTabs', 'LoginScreen', 'CompleteRegister'];
-  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(road);
+  const places = ['BottomTabs', 'LoginScreen', 'CompleteRegister'];
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(places);
   await press('ログイン');
   await waitFor(() =>
     expect(front()).toEqual({ place: 'NotificationSettingScreen', params: { id: 5 } }),

@@ -17,7 +17,7 @@ interface Props {
   hideBackButton?: boolean;
 }
 
-/** The end of a road: what is done, and the way on. */
+/** The end of a form: what is done, and the way on. */
 export function CompletionPage({
   title,
   text,

@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/data/access';
 import { checkReservationDuplicate } from '@/data/api/booking';
-import { continueBooking } from '@/data/booking/bookingRoad';
+import { continueBooking } from '@/data/booking/bookingParams';
 import { afterAsking, type WaitingRoute } from '@/data/booking/waiting';
 import {
   joinShop,
@@ -31,7 +31,7 @@ import type { RouteName } from '@/navigation/routeNames';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { KEY_LOGIN_ACTION, type LoginAction } from '@/resources/constants/links';
 import type { DuplicateReservation } from '@/types/booking';
-import type { BookingContact, BookingParams, BookingRequest } from '@/types/bookingRoad';
+import type { BookingContact, BookingParams, BookingRequest } from '@/types/bookingRequest';
 import type { UserInfo } from '@/types/state';
 
 import { carriedBooking, type LoginContext } from './loginContext';
@@ -39,7 +39,7 @@ import { carriedBooking, type LoginContext } from './loginContext';
 /** My page slides in once the home is there. */
 const HOME_STANDS_AFTER = 200;
 
-interface Road {
+interface Login {
   context: LoginContext;
   /** What the booking screens are told of the person. */
   contact: Partial<BookingContact>;
@@ -48,7 +48,7 @@ interface Road {
   accessToken?: string;
 }
 
-type Continuation = (road: Road) => unknown;
+type Continuation = (login: Login) => unknown;
 type Continuations = Partial<Record<LoginAction, Continuation>>;
 
 const toTabs = () => NavigationHelper.navigate('BottomTabs');
@@ -62,12 +62,12 @@ function openStart(): void {
   dispatch(popUpQrLogin({ isFromQR: false }));
 }
 
-function resumeBooking({ booking }: Road): void {
+function resumeBooking({ booking }: Login): void {
   toTabs();
   continueBooking(booking);
 }
 
-function resumeNomination({ context, contact }: Road): void {
+function resumeNomination({ context, contact }: Login): void {
   const { data_params, data_therapist, tpSelected, fromTopScreen } = context;
   const request = data_params?.dataApiConfirmBooking;
   // Begun for a guest: what the menus cost is asked with the card.
@@ -123,7 +123,7 @@ const forNewMembers = {
 } satisfies Continuations;
 
 /** A reservation of the customer at the time being booked, or null. */
-async function findDuplicate({ context, accessToken }: Road) {
+async function findDuplicate({ context, accessToken }: Login) {
   const { target_date = '', reservation_start_time = '' } = context.dataApiConfirmBooking ?? {};
   if (!accessToken) return null;
   const answer = await checkReservationDuplicate(reservation_start_time, target_date);
@@ -135,15 +135,15 @@ async function findDuplicate({ context, accessToken }: Road) {
 
 /** Goes on with the booking, or back to choosing, where the customer is asked about the other one. */
 const unlessBooked =
-  (chooseAgain: (road: Road, params: object) => unknown): Continuation =>
-  async (road) => {
-    const showConfirmModify = await unlessLeft(findDuplicate(road)).catch(() => {
+  (chooseAgain: (login: Login, params: object) => unknown): Continuation =>
+  async (login) => {
+    const showConfirmModify = await unlessLeft(findDuplicate(login)).catch(() => {
       openStart();
       return null;
     });
     if (showConfirmModify === undefined) return undefined;
-    if (!showConfirmModify) return resumeBooking(road);
-    return chooseAgain(road, { showConfirmModify, paramsShop: road.booking });
+    if (!showConfirmModify) return resumeBooking(login);
+    return chooseAgain(login, { showConfirmModify, paramsShop: login.booking });
   };
 
 function openWeekCalendar(params: object): void {
@@ -232,10 +232,10 @@ const forCustomers: Record<LoginAction, Continuation> = {
   },
 };
 
-async function proceed(continuations: Continuations, road: Road): Promise<void> {
-  const { loginAction } = road.context;
+async function proceed(continuations: Continuations, login: Login): Promise<void> {
+  const { loginAction } = login.context;
   const go = loginAction && Object.hasOwn(continuations, loginAction) && continuations[loginAction];
-  await (go ? go(road) : openStart());
+  await (go ? go(login) : openStart());
 }
 
 const contactOf = (customer: UserInfo) => ({

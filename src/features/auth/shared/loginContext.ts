@@ -1,7 +1,7 @@
 import { navigationRef } from '@/navigation/navigationRef';
 import type { LoginAction } from '@/resources/constants/links';
 import type { Id, ShopNo } from '@/types/base';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice } from '@/types/therapist';
 
 /** What stays of a booking on its way through a login; the customer's contact is new then. */
@@ -70,7 +70,7 @@ function pick(params: LoginContext = {}, fields: readonly (keyof LoginContext)[]
 export const carriedBooking = (params: CarriedBooking): CarriedBooking =>
   pick(params, bookingFields);
 
-/** What the login screen hands to the registration roads. */
+/** What the login screen hands to the registration screens. */
 export const forwardedContext = (params?: LoginContext) => pick(params, loginFields);
 
 /** What one step of a registration hands to the next. */

@@ -6,7 +6,7 @@ import { couponsFor, type UpdateBody, type UpdateEntry } from '@/data/booking/re
 import { getSortDayJP } from '@/data/util/businessTime';
 import type { Id, Numeric } from '@/types/base';
 import type { SearchCondition, SlotPoint } from '@/types/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { BookedShop } from '@/types/shop';
 import type { NominationChoice, NominationType } from '@/types/therapist';
 

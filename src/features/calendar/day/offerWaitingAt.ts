@@ -1,7 +1,7 @@
 import { t } from '@/resources/translator';
 import type { SlotPoint } from '@/types/booking';
 
-import { offerWaiting } from '../waiting/waitingRoad';
+import { offerWaiting } from '../waiting/offerWaiting';
 import { dateLabel } from './booking.rules';
 import type { DayCalendar } from './useDayCalendar';
 import { noticeOf, settingOf, waitingRange } from './waiting.rules';

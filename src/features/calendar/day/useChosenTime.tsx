@@ -1,11 +1,11 @@
 import { getState } from '@/data/access';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import {
   changePriceQuestion,
   priceText,
   readBookingPrice,
   runnersNote,
 } from '@/data/booking/bookingPrice';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import { keptCoupons } from '@/data/booking/changeCoupons';
 import { groupLabel, nominationName } from '@/data/booking/nomination';
 import { openReservation, saveTreatment } from '@/data/booking/treatmentChange';

@@ -1,4 +1,4 @@
-import { dataBooking } from '@/data/booking/bookingRoad';
+import { dataBooking } from '@/data/booking/bookingParams';
 import { haveTherapist, nobodyNamed } from '@/data/booking/nomination';
 import { addMinutes } from '@/data/util/businessTime';
 import type { CancelWaitingRecord } from '@/types/booking';

@@ -1,4 +1,4 @@
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice } from '@/types/therapist';
 
 import {

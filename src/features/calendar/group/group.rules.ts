@@ -4,7 +4,7 @@ import type { UpdateBody, UpdateEntry } from '@/data/booking/reservationUpdate';
 import { slotMinutes } from '@/data/booking/slots';
 import { sameId } from '@/data/util/compare';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice, NominationType } from '@/types/therapist';
 
 /** A person of the reservation that is being changed, with the nomination it had so far. */

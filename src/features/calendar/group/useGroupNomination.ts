@@ -5,7 +5,7 @@ import { withFavourite } from '@/data/util/favouriteTherapists';
 import { withOverlay } from '@/data/util/overlay';
 import { toggleFavourite, useFavouriteChanges } from '@/features/therapist/favourite';
 import type { Id } from '@/types/base';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
 import {

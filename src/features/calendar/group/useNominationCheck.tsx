@@ -1,6 +1,6 @@
 import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
-import { continueBooking } from '@/data/booking/bookingRoad';
+import { continueBooking } from '@/data/booking/bookingParams';
 import { saveTreatment } from '@/data/booking/treatmentChange';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
@@ -9,7 +9,7 @@ import { dismissPopup, showError, showFullModal } from '@/data/util/popups';
 import { fieldsOf, responseSuccess } from '@/data/util/response';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice } from '@/types/therapist';
 
 import {

@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 
 import { getListInfoTherapistAvaiable, getReservableTimes } from '@/data/api/booking';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import {
   findChoice,
   fulfilled,

@@ -1,5 +1,5 @@
 import type { CancelWaitingRecord, SearchCondition } from '@/types/booking';
-import type { BookingRequest, RoadShop } from '@/types/bookingRoad';
+import type { BookingRequest, NamedShop } from '@/types/bookingRequest';
 
 /*
  * What the screens that watch for a cancellation are opened with. The names of the fields are those
@@ -12,7 +12,7 @@ export interface WaitingRange {
 }
 
 interface Waiting {
-  shop: RoadShop;
+  shop: NamedShop;
   /** What the customer would book. */
   request: BookingRequest;
   /** The request that the customer already has at this shop: it is changed. */

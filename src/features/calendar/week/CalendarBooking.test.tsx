@@ -11,7 +11,7 @@ import { backend } from '@/testing/backend';
 import { signIn } from '@/testing/customer';
 import { idle, press, pressOn } from '@/testing/hands';
 import { front } from '@/testing/screens';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
 import type { WeekCalendarParams } from './params';
 
@@ -256,19 +256,19 @@ it('keeps the therapist of a customer who had searched for two', async () => {
     therapist_type: 'PERSONAL' as const,
     therapist_name: '石田',
   };
-  const road = therapistCalendar({ ...ishida, ...shop });
+  const params = therapistCalendar({ ...ishida, ...shop });
   await act(async () => void dispatch(updateParamsLoadHome({ number_of_customers: 2 })));
   const asked = async () => (await backend.requests(CALENDAR)).at(-1)?.query;
 
   // A favourite is booked for one person.
-  await open({ ...road, showChoosePerson: '0' });
+  await open({ ...params, showChoosePerson: '0' });
   await waitFor(async () =>
     expect(await asked()).toMatchObject({ therapist_id: '4101', number_of_customers: '1' }),
   );
   expect(await screen.findByRole('radio', { name: /^石田/ })).toBeChecked();
 
   // Where a group can be chosen, the therapist comes back with the single customer.
-  await open({ ...road, showChoosePerson: '1' });
+  await open({ ...params, showChoosePerson: '1' });
   expect(await screen.findByRole('radio', { name: /^石田/ })).toBeChecked();
   await searchFor('2');
   await waitFor(() => expect(screen.getByRole('radio', { name: '指名しない' })).toBeChecked());

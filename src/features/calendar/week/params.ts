@@ -1,7 +1,7 @@
-import type { weekCalendarReservation } from '@/data/booking/bookingRoad';
+import type { weekCalendarReservation } from '@/data/booking/bookingParams';
 import type { Flag, Id, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { DuplicateReservation, SearchCondition } from '@/types/booking';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { ShopCommon } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 

@@ -13,7 +13,7 @@ import { listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';
 import type { ShopId } from '@/types/base';
-import type { RoadShop } from '@/types/bookingRoad';
+import type { NamedShop } from '@/types/bookingRequest';
 
 import type { WeekCalendarParams } from './params';
 
@@ -55,8 +55,8 @@ export function useCalendarShops(params: Partial<WeekCalendarParams>) {
   // Of several shops the one from which the customer comes is in front.
   const chosen = data?.find(({ shop_id }) => sameId(shop_id, chosenId ?? shopId)) ?? data?.[0];
   const { shop_id: id, ...found } = chosen ?? {};
-  const ofTherapist: RoadShop | undefined = id && { id, no: found.shop_no, record: found };
-  const given: RoadShop | undefined = shopId && { id: shopId, no: shop_no, record: dataDetail };
+  const ofTherapist: NamedShop | undefined = id && { id, no: found.shop_no, record: found };
+  const given: NamedShop | undefined = shopId && { id: shopId, no: shop_no, record: dataDetail };
   return {
     /** Nothing until it is known. */
     shop: flagShowListShop ? ofTherapist : given,

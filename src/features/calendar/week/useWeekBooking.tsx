@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getState } from '@/data/access';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import { bodyProductId } from '@/data/booking/courses';
 import { feeOf, findChoice, haveTherapist, nobodyNamed } from '@/data/booking/nomination';
 import { readOtherReservation } from '@/data/booking/otherReservation';
@@ -46,7 +46,7 @@ const conditionOf = (
   listTherapist: [...choices],
 });
 
-/** What the calendar was opened for; the home's search where the road doesn't say. */
+/** What the calendar was opened for; the home's search where the screen before doesn't say. */
 function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): SearchTime {
   const home = getState().stack.paramsLoadHome;
   return {

@@ -9,7 +9,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
 import { t } from '@/resources/translator';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { ScreenProps } from '@/types/routes';
 import { HtmlText } from '@/ui/HtmlText';
 import { KeyboardBar } from '@/ui/KeyboardBar';

@@ -11,7 +11,7 @@ import {
 } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { MenuHistoryEntry, ReservableTimeItem } from '@/types/booking';
-import type { BookingPerson, BookingRequest } from '@/types/bookingRoad';
+import type { BookingPerson, BookingRequest } from '@/types/bookingRequest';
 import type { NominationChoice } from '@/types/therapist';
 
 import type { BookingEntry } from './entry';
@@ -39,7 +39,7 @@ export interface BookingChoices {
 export const effectiveMinutes = ({ slot, searchedMinutes }: BookingEntry): number =>
   slotMinutes(slot, searchedMinutes);
 
-/** The entry of the day's list for the chosen time, else what the road knows of the therapist. */
+/** The entry of the day's list for the chosen time, else what the screen before knows of the therapist. */
 export function selectedTherapist(
   { slot, firstNomination, request }: BookingEntry,
   nominations: readonly NominationChoice[],

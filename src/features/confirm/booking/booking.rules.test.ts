@@ -1,6 +1,6 @@
 import { priceText } from '@/data/booking/bookingPrice';
 import { noOptions } from '@/features/menu/options/options.rules';
-import type { BookingParams, BookingPerson } from '@/types/bookingRoad';
+import type { BookingParams, BookingPerson } from '@/types/bookingRequest';
 import type { CheckoutCoupon } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -72,7 +72,7 @@ const withOptions = (products: Record<string, string>) => ({
 });
 
 it.each<[string, Partial<BookingChoices>, Record<string, unknown>]>([
-  ['the road’s own course', {}, { 23101: '23101090' }],
+  ['its own course', {}, { 23101: '23101090' }],
   ['the course as it was booked before', { history: [footMenu, bodyMenu] }, { 23101: 23101090 }],
   ['15 minutes for the feet', { withFoot: true }, { 23101: '23101075', 23102: 23102015 }],
   [
@@ -106,7 +106,7 @@ it('gives contact and card only to the one who books', () => {
     person,
   ]);
   const { reservations } = finishedBody(entry, choices, { phone_no: '08099998888' });
-  // What the road doesn't know is taken from the account.
+  // What the screen before doesn't know is taken from the account.
   const named = { gender: 'MALE', customer_name: 'ヤマダ ハナコ', email_address: 'h@example.com' };
   expect(reservations).toMatchObject([
     { ...named, members_card_no: '278', phone_no: '08099998888', birth_date: '1985-03-15' },

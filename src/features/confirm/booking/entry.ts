@@ -5,7 +5,7 @@ import type {
   BookingParams,
   BookingPerson,
   BookingRequest,
-} from '@/types/bookingRoad';
+} from '@/types/bookingRequest';
 import type { BookedShop } from '@/types/shop';
 import type { UserInfo } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
@@ -16,7 +16,7 @@ declare module '@/navigation/routeParams' {
   }
 }
 
-/** The same with every field that is read, whatever the road has left out. */
+/** The same with every field that is read, whatever the screen before has left out. */
 export interface BookingEntry extends BookingContact {
   params: BookingParams;
   shop: Partial<BookedShop>;

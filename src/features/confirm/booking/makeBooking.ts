@@ -9,7 +9,7 @@ import { forgetDraft, GUEST } from '@/data/util/drafts';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { BookingRequest } from '@/types/bookingRoad';
+import type { BookingRequest } from '@/types/bookingRequest';
 
 import { guestReservations } from '../guest/guestReservations';
 import type { BookingBody } from './body.rules';

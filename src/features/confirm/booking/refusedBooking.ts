@@ -1,5 +1,5 @@
 import { getState } from '@/data/access';
-import { choiceOf, searchOf } from '@/data/booking/bookingRoad';
+import { choiceOf, searchOf } from '@/data/booking/bookingParams';
 import { failureOf } from '@/data/requests/failure';
 import { bookedShop } from '@/data/shops/bookedShop';
 import { onPressShopDetail } from '@/data/shops/shops';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { getVoiceStatusInAccountSetting } from '@/data/booking/bookingParams';
 import { readBookingPrice } from '@/data/booking/bookingPrice';
-import { getVoiceStatusInAccountSetting } from '@/data/booking/bookingRoad';
 import { noCoupons, noOffer, type CouponSelection } from '@/data/booking/coupons';
 import { useLoading } from '@/data/requests/useLoading';
 import { useRead } from '@/data/requests/useRead';
@@ -12,7 +12,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { draftOf, forgetDraft, keepDraft } from '@/data/util/drafts';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
 import { canAddFoot, effectiveMinutes, type BookingChoices } from './body.rules';
 import { offeredCoupon, stillListed, stillUsable } from './coupons.rules';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { sendVerifyAuthWithCode, verifyAuthWithCode } from '@/data/api/account';
-import { searchOf } from '@/data/booking/bookingRoad';
+import { searchOf } from '@/data/booking/bookingParams';
 import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/booking/verifiedBooking';
 import { failureOf, tellFailure, type Failure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';

@@ -22,6 +22,7 @@ import { hairline, radius, surface } from '@/ui/look';
 import { Icon, IconButton, LoadingComponent, Text, Touchable } from '@/ui/UiKit';
 
 import { DatePicker } from '../dates/DatePicker';
+import { modalActions, type ModalBookingProps, type PickerRequest } from './actions';
 import { BlockTime } from './BlockTime';
 import {
   minutesOptions,
@@ -31,7 +32,6 @@ import {
   type ModalShop,
 } from './condition.rules';
 import { ChoiceList, Field, FIELD_HEIGHT } from './Fields';
-import { modalRoads, type ModalBookingProps, type PickerRequest } from './roads';
 
 const PERSONS = [1, 2, 3] as const;
 const NOMINATIONS = ['指名あり', '指名なし'];
@@ -88,7 +88,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
   const [picker, setPicker] = useState(resumed?.request);
   const [isPicking, setPicking] = useState(!!resumed);
   const { isSending, send } = useSendingLock();
-  const roads = modalRoads(props);
+  const actions = modalActions(props);
 
   const openPicker = (request: PickerRequest) => {
     setPicker(request);
@@ -153,7 +153,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
       </View>
       <Touchable
         accessibilityRole="link"
-        onPress={() => void roads.onGotoShopDetail(condition)}
+        onPress={() => void actions.onGotoShopDetail(condition)}
         style={styles.shop}
       >
         <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.shopIcon} />
@@ -168,7 +168,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
         timeSelected={timeSelectedFromTop}
         target_date_init={target_date}
         onPressTime={(time) =>
-          void send(() => roads.onPressTime(time, condition, openPicker, reopen))
+          void send(() => actions.onPressTime(time, condition, openPicker, reopen))
         }
       />
       {open && (
@@ -204,7 +204,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
           shopDetail={dataShop}
           isFromModalBooking
           callBackSelectTherapist={(choices) =>
-            roads.callBackSelectTherapist(picker, condition, choices)
+            actions.callBackSelectTherapist(picker, condition, choices)
           }
         />
       )}

@@ -4,7 +4,7 @@ import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
 import type { Flag, Id, Numeric } from '@/types/base';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { ShopListItem } from '@/types/shop';
 import type { NominationType } from '@/types/therapist';
 

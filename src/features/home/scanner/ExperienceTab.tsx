@@ -77,11 +77,11 @@ async function openShop(shopNo: string) {
   });
 }
 
-const roads = { open: checkIn, elsewhere: openShop, early: walkIn, late: walkIn, none: walkIn };
+const ways = { open: checkIn, elsewhere: openShop, early: walkIn, late: walkIn, none: walkIn };
 
 const arriveAt = (shopNo: string, run: Run) =>
   arrive(shopNo, run, (arrival) => {
-    const goOn = () => void run(() => roads[arrival.kind](shopNo));
+    const goOn = () => void run(() => ways[arrival.kind](shopNo));
     if (arrival.kind === 'open' || arrival.kind === 'none') goOn();
     else explain(arrival, t('ExperienceTab.openShop'), goOn);
   });

@@ -22,7 +22,7 @@ import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui
 import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
 import { cellsOf, eventsOf, newsOf } from './shopCard.rules';
-import { useShopRoads } from './useShopRoads';
+import { useShopBooking } from './useShopBooking';
 
 export const CARD_WIDTH = 272;
 /** The one that looks different. */
@@ -52,7 +52,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
 }: Props) {
   const styles = useStyles(sheet);
   const press = useShopPress(shop);
-  const { showConfirmBooking, openCalendar } = useShopRoads(shop, eventShop, title);
+  const { showConfirmBooking, openCalendar } = useShopBooking(shop, eventShop, title);
   const hasCalendar = useAppSelector((state) => isTrue(selectHighload(state).flag_show_calendar));
   const withModal = useAppSelector(({ stack }) =>
     isTrue(stack.flagHighLoad?.type_customer_content_variations),

@@ -1,5 +1,5 @@
 import { queryText } from '@/data/api/query';
-import { weekCalendarReservation } from '@/data/booking/bookingRoad';
+import { weekCalendarReservation } from '@/data/booking/bookingParams';
 import { listedShop } from '@/data/shops/bookedShop';
 import { checkTargetDate, dayText } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
@@ -9,7 +9,7 @@ import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { VerifiedTime } from '@/types/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { ShopListItem } from '@/types/shop';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';

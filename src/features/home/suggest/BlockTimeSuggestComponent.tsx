@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { getNameNominationType } from '@/data/booking/nomination';
 import { onPressShopDetail } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';

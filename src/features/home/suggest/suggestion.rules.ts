@@ -1,6 +1,6 @@
 import { isTrue } from '@/data/util/compare';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { ShopSuggestion } from '@/types/shop';
 
 /** Where the suggestions stand. */

@@ -20,7 +20,7 @@ import { accentText, card, font, linkText, quietText, radius, TARGET } from '@/u
 import { Text, Touchable } from '@/ui/UiKit';
 
 import { cellsOf } from '../shops/shopCard.rules';
-import { useFavouriteRoads } from './useFavouriteRoads';
+import { useFavouriteBooking } from './useFavouriteBooking';
 
 const { Favorite } = AnalyticsName;
 const OTHER_TIMES = t('FavouriteTherapists.otherTimes');
@@ -39,7 +39,7 @@ export const FavouriteCard = memo(function FavouriteCard({
   therapist: FavoriteTherapistSlot;
 }) {
   const styles = useStyles(sheet);
-  const roads = useFavouriteRoads(therapist);
+  const booking = useFavouriteBooking(therapist);
   const withModal = useAppSelector(({ stack }) =>
     isTrue(stack.flagHighLoad?.type_customer_content_variations),
   );
@@ -63,7 +63,7 @@ export const FavouriteCard = memo(function FavouriteCard({
         : Favorite.top_nomination_time;
 
   const openCalendar = {
-    onPress: roads.askForCalendar,
+    onPress: booking.askForCalendar,
     eventName: Favorite.topNomination,
     eventParam,
   };
@@ -76,7 +76,7 @@ export const FavouriteCard = memo(function FavouriteCard({
           shopId={mst_shop_id}
           shopNo={shop_no}
           size={60}
-          openCalendar={roads.openCalendarFromCard}
+          openCalendar={booking.openCalendarFromCard}
           eventName={Favorite.topFavoriteTPCard}
         />
         <View style={styles.texts}>
@@ -95,7 +95,7 @@ export const FavouriteCard = memo(function FavouriteCard({
         </Text>
       </Touchable>
       {cells.length === 0 ? (
-        <Touchable onPress={roads.askForCalendar} style={styles.noTime}>
+        <Touchable onPress={booking.askForCalendar} style={styles.noTime}>
           <Text style={styles.noTimeText}>{t('TopScreen.click_to_here_check_reservation')}</Text>
         </Touchable>
       ) : (
@@ -106,9 +106,9 @@ export const FavouriteCard = memo(function FavouriteCard({
               accessibilityLabel={`${spoken(time)} ${name}`}
               onPress={() => {
                 if (!time) return;
-                if (withModal) roads.openModal(time);
-                else if (time === OTHER_TIMES) roads.askForCalendar();
-                else roads.askForTime(time);
+                if (withModal) booking.openModal(time);
+                else if (time === OTHER_TIMES) booking.askForCalendar();
+                else booking.askForTime(time);
               }}
               eventName={timeEvent(time)}
               eventParam={eventParam}
@@ -127,7 +127,7 @@ export const FavouriteCard = memo(function FavouriteCard({
       )}
       {hasCalendar && (
         <Touchable
-          onPress={roads.searchCalendar}
+          onPress={booking.searchCalendar}
           eventName={Favorite.top_nomination_calendar}
           eventParam={eventParam}
           style={styles.calendar}

@@ -7,7 +7,7 @@ import {
   continueBooking,
   dataBooking,
   searchConditionOf,
-} from '@/data/booking/bookingRoad';
+} from '@/data/booking/bookingParams';
 import { useLoading } from '@/data/requests/useLoading';
 import { useRead } from '@/data/requests/useRead';
 import { bookedShop, listedShop } from '@/data/shops/bookedShop';
@@ -18,8 +18,8 @@ import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { listOf, payloadOf } from '@/data/util/response';
 import { useVisit } from '@/data/util/useClock';
+import { setSeveralTimes } from '@/features/calendar/waiting/offerWaiting';
 import { waitingSetting } from '@/features/calendar/waiting/records';
-import { setSeveralTimes } from '@/features/calendar/waiting/waitingRoad';
 import { readShop, resultOf } from '@/features/today/earliest/earliest.rules';
 import { useEarliestTime } from '@/features/today/earliest/useEarliestTime';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';

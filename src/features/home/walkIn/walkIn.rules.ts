@@ -8,7 +8,7 @@ import {
 } from '@/features/today/earliest/earliest.rules';
 import { t } from '@/resources/translator';
 import type { FirstReservationTime } from '@/types/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { AvailableTherapistSummary, NominationChoice } from '@/types/therapist';
 
 /** What a customer who stands at a shop can choose; `delay` is in how many minutes they come in. */

@@ -6,7 +6,7 @@ import { formatNumberToMoney } from '@/data/util/format';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import type { Numeric } from '@/types/base';
 import type { Menu } from '@/types/booking';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { ShopCommon } from '@/types/shop';
 
 import { ModalMenuSetting } from '../customise/ModalMenuSetting';

@@ -60,16 +60,16 @@ const askServer = async ({ question: id }: Payment<number>): Promise<Outcome<{ i
   if (!taken.has(id)) return { kind: 'refused', failure: refusal };
   return server === 'late' ? { kind: 'open' } : { kind: 'paid', result: { id } };
 };
-const roadOf = (name: Payment['road'], ask = askServer) =>
+const paymentsFor = (name: Payment['purpose'], ask = askServer) =>
   paymentsOf<number, { id: number }>({
-    road: name,
+    purpose: name,
     ask,
     idOf: (_, { id }) => String(id),
     tell: (_, { kind }) => mockTell(kind),
     placeOf: () => ({ listName: '', openList: () => {} }),
   });
-const road = roadOf('purchase');
-const order = roadOf('treatment');
+const purchase = paymentsFor('purchase');
+const order = paymentsFor('treatment');
 
 interface End {
   /** What the customer, or the bank, does where the payment is made. */
@@ -82,7 +82,7 @@ interface End {
   takes?: number;
 }
 
-const begin = () => road.begin({ thing: 'card', amount: 1, question: ++last, announced: 7 });
+const begin = () => purchase.begin({ thing: 'card', amount: 1, question: ++last, announced: 7 });
 
 /** Presses the button: pays, unless an earlier payment is in the way. */
 const methods: Record<string, (end: End) => Promise<unknown>> = {
@@ -93,12 +93,12 @@ const methods: Record<string, (end: End) => Promise<unknown>> = {
       if (end.pays === 'there') taken.add(payment.question);
       return end.ends === 'app' ? never : (end.page ?? 'finished');
     };
-    await road.payOnPage(payment, { screen: 'WebViewScreen', uri: '' });
+    await purchase.payOnPage(payment, { screen: 'WebViewScreen', uri: '' });
     if (end.pays === 'after leaving') taken.add(payment.question);
   },
   'in the PayPay app': async (end) => {
     const payment = await begin();
-    await road.payByPayPay(payment, { step: {}, link: 'tovaku://', finish: '' });
+    await purchase.payByPayPay(payment, { step: {}, link: 'tovaku://', finish: '' });
     shiftClock(end.takes ?? 0);
     if (end.pays === 'there') taken.add(payment.question);
     if (end.ends === 'app') return;
@@ -117,7 +117,7 @@ const methods: Record<string, (end: End) => Promise<unknown>> = {
       if (end.pays === 'after leaving') throw new Error('Network Error');
       return { status: 200, data: { data: { id: payment.question } } } as never;
     };
-    await road.charge(payment, send, async () => undefined);
+    await purchase.charge(payment, send, async () => undefined);
     if (end.pays === 'after leaving') taken.add(payment.question);
   },
 };
@@ -141,7 +141,7 @@ const pressAgain =
   async (pay) => {
     shiftClock(later);
     mockAnswer = says;
-    if (await road.isWayFree('card')) await pay({ pays: 'there' });
+    if (await purchase.isWayFree('card')) await pay({ pays: 'there' });
   };
 
 const nexts: Record<string, Next> = {
@@ -149,7 +149,7 @@ const nexts: Record<string, Next> = {
   'pressed again, and he wants to pay twice': pressAgain(true),
   'pressed again some minutes later': pressAgain(false, 5 * MINUTE),
   'another method': () => pressAgain(false)(methods['at once']),
-  'looked for': async () => (await road.findLate())?.(),
+  'looked for': async () => (await purchase.findLate())?.(),
 };
 
 beforeEach(async () => {
@@ -167,13 +167,13 @@ const rows = Object.keys(methods).flatMap((method) =>
 test.each(rows)('%s: %s, then %s', async (method, end, next) => {
   const { server: speaks = 'knows', ends: by } = ends[end];
   server = speaks;
-  const road1 = methods[method](ends[end]);
-  await (by === 'app' ? settled() : road1);
+  const done = methods[method](ends[end]);
+  await (by === 'app' ? settled() : done);
   const first = taken.size;
   if (by === 'session') {
     mockCustomer = 2;
-    expect(await road.isWayFree('card')).toBe(true);
-    expect(await road.findLate()).toBeUndefined();
+    expect(await purchase.isWayFree('card')).toBe(true);
+    expect(await purchase.findLate()).toBeUndefined();
     mockCustomer = 1;
   }
   // Nobody hears of a failure when the money has gone.
@@ -188,13 +188,13 @@ test.each(rows)('%s: %s, then %s', async (method, end, next) => {
 
   // In the end all that was paid is told, each once.
   server = 'knows';
-  for (let tell = await road.findLate(); tell; tell = await road.findLate()) await tell();
+  for (let tell = await purchase.findLate(); tell; tell = await purchase.findLate()) await tell();
   expect(mockTell.mock.calls.flat().filter((one) => one === 'paid')).toHaveLength(taken.size);
 });
 
 test('what the server has said once stays, though it refuses to do it again for the link', async () => {
   let asked = 0;
-  const once = roadOf('purchase', async ({ question: id }) => {
+  const once = paymentsFor('purchase', async ({ question: id }) => {
     if (asked++ > 0) return { kind: 'refused', failure: refusal };
     mockWayBack.onLink();
     return { kind: 'paid', result: { id } };
@@ -240,7 +240,7 @@ test('payments that a slow phone gives late are not forgotten', async () => {
     await jest.advanceTimersByTimeAsync(3000);
     jest.useRealTimers();
     expect(await isOpen).toBe(false);
-    await memory.remember({ road: 'purchase', thing: 'card', amount: 1, question: 0 });
+    await memory.remember({ purpose: 'purchase', thing: 'card', amount: 1, question: 0 });
     give(stored);
     await settled();
     expect(await memory.openPayments()).toHaveLength(2);
@@ -250,15 +250,15 @@ test('payments that a slow phone gives late are not forgotten', async () => {
 test('who has gone back to PayPay to pay may have paid a moment ago', async () => {
   server = 'knows';
   mockAnswer = false;
-  await road.payByPayPay(await begin(), { step: {}, link: 'tovaku://', finish: '' });
+  await purchase.payByPayPay(await begin(), { step: {}, link: 'tovaku://', finish: '' });
   mockWayBack.onReturn();
   await settled();
   shiftClock(5 * MINUTE);
   mockWayBack.onReturn();
   await settled();
-  expect(await road.isWayFree('card')).toBe(false);
+  expect(await purchase.isWayFree('card')).toBe(false);
   shiftClock(MINUTE);
-  expect(await road.isWayFree('card')).toBe(true);
+  expect(await purchase.isWayFree('card')).toBe(true);
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { useVisit } from '@/data/util/useClock';
 import { whenFree } from '@/ui/popup/turns';
 
 import { isPaying } from '../handOver/payOnce';
-import { purchases } from '../purchase/roads';
+import { purchases } from '../purchase/pay';
 import { treatments } from '../treatment/payOrder';
 
 /**

@@ -9,7 +9,7 @@ import type { Id } from '@/types/base';
 export interface Payment<Question = unknown> {
   key: string;
   customer: Id;
-  road: 'purchase' | 'treatment';
+  purpose: 'purchase' | 'treatment';
   /** What is paid for: a new payment of the same asks about this one first. */
   thing: string;
   amount: number;
@@ -57,12 +57,12 @@ async function change(edit: (all: readonly Payment[]) => readonly Payment[]): Pr
   await writeRecord(KEY, { payments: await payments });
 }
 
-export const openPayments = async (road?: Payment['road'], thing?: string) =>
+export const openPayments = async (purpose?: Payment['purpose'], thing?: string) =>
   (await readOnce()).filter(
     (one) =>
       isOwn(one) &&
       isRecent(one) &&
-      (!road || one.road === road) &&
+      (!purpose || one.purpose === purpose) &&
       (!thing || one.thing === thing),
   );
 
@@ -75,7 +75,7 @@ export const hasOpenPayments = async () => (await openPayments()).length > 0;
 let count = 0;
 
 export async function remember<Question>(
-  about: Pick<Payment<Question>, 'road' | 'thing' | 'amount' | 'question' | 'announced'>,
+  about: Pick<Payment<Question>, 'purpose' | 'thing' | 'amount' | 'question' | 'announced'>,
 ): Promise<Payment<Question>> {
   const since = now().getTime();
   const payment = {
@@ -105,7 +105,7 @@ export const announce = (id: Id) => announcedAmounts.set(id, customerId());
 /** The provider says that it was paid, and only what for is still to be read. An order is paid once. */
 export function trust<Question>(payment: Payment<Question>): Promise<Payment<Question>> {
   announcedAmounts.delete(payment.announced ?? '');
-  return correct(payment, { announced: undefined, isInWay: payment.road === 'treatment' });
+  return correct(payment, { announced: undefined, isInWay: payment.purpose === 'treatment' });
 }
 
 export const leave = <Question>(payment: Payment<Question>) =>
@@ -118,7 +118,7 @@ export const forget = ({ key }: Payment) => change((all) => all.filter((one) => 
  * once, whichever of its payments did it.
  */
 export async function settle(
-  { key, road, thing, amount, announced }: Payment,
+  { key, purpose, thing, amount, announced }: Payment,
   id = '',
 ): Promise<boolean> {
   let isFirst = false;
@@ -126,9 +126,9 @@ export async function settle(
   await change((all) => {
     isFirst = all.some((one) => one.key === key);
     if (!isFirst) return all;
-    const isSame = (one: Payment) => one.road === road && one.thing === thing;
+    const isSame = (one: Payment) => one.purpose === purpose && one.thing === thing;
     return all
-      .filter((one) => one.key !== key && !(road === 'treatment' && isSame(one)))
+      .filter((one) => one.key !== key && !(purpose === 'treatment' && isSame(one)))
       .map((one) => ({
         ...one,
         others: isSame(one) && one.amount === amount ? [...one.others, id] : one.others,

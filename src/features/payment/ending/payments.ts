@@ -27,8 +27,8 @@ import { asksToPayAgain, showLate } from './questions';
 type Asked<T> = Promise<Answer<Payload<T | [] | ''>> | undefined>;
 
 /** What is particular to paying for one kind of thing. */
-interface Road<Question, Result> {
-  road: Payment['road'];
+interface Handling<Question, Result> {
+  purpose: Payment['purpose'];
   /** `isAgain`: it was asked before, and may have been done without an answer. */
   ask: (payment: Payment<Question>, isAgain: boolean) => Promise<Outcome<Result>>;
   /** Of what was bought, in the list of all that was; empty when the result doesn't tell. */
@@ -54,15 +54,15 @@ const PATIENCE = 5000;
 const LINK_TIME = 1000;
 
 /**
- * All payments of a road, from what is written down before money can move to what the customer is told.
+ * All payments for one purpose, from what is written down before money can move to what the customer is told.
  * "Not yet", "refused" and "no answer" end none of them: it is asked about again, and while it is open
  * nobody pays for the same thing without having said so.
  */
-export function paymentsOf<Question, Result extends object>(road: Road<Question, Result>) {
+export function paymentsOf<Question, Result extends object>(handling: Handling<Question, Result>) {
   type Own = Payment<Question>;
   /** Their customer is here again, however he came: the app may have been ended meanwhile. */
   const open = async (thing?: string) => {
-    const payments = (await openPayments(road.road, thing)) as Own[];
+    const payments = (await openPayments(handling.purpose, thing)) as Own[];
     return Promise.all(payments.map((one) => (one.left ? one : leave(one))));
   };
   const answers = new Map<string, Promise<Outcome<Result>>>();
@@ -76,7 +76,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     const question = async (): Promise<Outcome<Result>> => {
       // It has ended meanwhile, or is another customer's.
       if (!(await isOpen(payment))) return { kind: 'cancelled' };
-      const outcome = paid.get(key) ?? (await road.ask(payment, !unasked.delete(key)));
+      const outcome = paid.get(key) ?? (await handling.ask(payment, !unasked.delete(key)));
       if (outcome.kind === 'paid') paid.set(key, outcome);
       return outcome;
     };
@@ -92,13 +92,13 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
   const end = async (payment: Own, outcome: Outcome<Result>) => {
     const { question } = payment;
     if (outcome.kind === 'paid') {
-      if (!(await settle(payment, road.idOf(question, outcome.result)))) return;
+      if (!(await settle(payment, handling.idOf(question, outcome.result)))) return;
     }
-    await road.tell(question, outcome);
+    await handling.tell(question, outcome);
   };
 
   const late = (payment: Own, result: Result) => () =>
-    showLate(payment, road.idOf(payment.question, result), road.placeOf(payment.question));
+    showLate(payment, handling.idOf(payment.question, result), handling.placeOf(payment.question));
 
   const payOnPage = async (
     payment: Own,
@@ -109,7 +109,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
     if (kind === 'failed') {
       await forget(payment);
       close();
-      return road.tell(payment.question, { kind });
+      return handling.tell(payment.question, { kind });
     }
     await leave(payment);
     const isPaid = kind === 'succeeded';
@@ -120,12 +120,12 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
       return end(payment, outcome);
     }
     await trust(payment);
-    return road.tell(payment.question, { kind: 'unread' });
+    return handling.tell(payment.question, { kind: 'unread' });
   };
 
   return {
     async begin(about: Pick<Own, 'thing' | 'amount' | 'question' | 'announced'>): Promise<Own> {
-      const payment = await remember({ ...about, road: road.road });
+      const payment = await remember({ ...about, purpose: handling.purpose });
       unasked.add(payment.key);
       return payment;
     },
@@ -197,7 +197,7 @@ export function paymentsOf<Question, Result extends object>(road: Road<Question,
       const paid = outcomes.findIndex(({ kind }) => kind === 'paid');
       if (paid >= 0) {
         await end(payments[paid], outcomes[paid]);
-        road.tellEarlier?.();
+        handling.tellEarlier?.();
         return false;
       }
       const time = now().getTime();

@@ -11,12 +11,12 @@ let current: { uncover: () => void; tell: Tell } | undefined;
 
 export const isPaying = (): boolean => !!current;
 
-async function run(road: () => Promise<unknown>, tell: Tell = tellFailure): Promise<void> {
+async function run(task: () => Promise<unknown>, tell: Tell = tellFailure): Promise<void> {
   if (current) return;
   const payment = { uncover: holdOverlay(), tell };
   current = payment;
   try {
-    await road();
+    await task();
   } catch (failure) {
     tell(failure);
   } finally {
@@ -30,15 +30,15 @@ async function run(road: () => Promise<unknown>, tell: Tell = tellFailure): Prom
  * nothing, and the overlay lies over the app unless a page is open. What fails on the way and isn't
  * handled there is given to `tell`. None is begun while nothing would be sent.
  */
-export async function payOnce(road: () => Promise<unknown>, tell?: Tell): Promise<void> {
-  if (selectIsServed(getState())) await run(road, tell);
+export async function payOnce(task: () => Promise<unknown>, tell?: Tell): Promise<void> {
+  if (selectIsServed(getState())) await run(task, tell);
   else tellOverrun();
 }
 
 /** For a payment that the customer makes in another app: the way to its end once he is back. */
-export function goOnLater(road: () => Promise<unknown>): () => void {
+export function goOnLater(task: () => Promise<unknown>): () => void {
   const tell = current?.tell;
-  return () => void run(road, tell);
+  return () => void run(task, tell);
 }
 
 /** Waits for what the customer does on a page or in a popup. */

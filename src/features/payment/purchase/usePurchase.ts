@@ -11,8 +11,8 @@ import { choose, withCard } from '../handOver/methods.rules';
 import { payOnce } from '../handOver/payOnce';
 import { useStoredCard } from '../handOver/useStoredCard';
 import { tellRefusal } from './endings';
+import { payByApp, payByStoredCard, payOnCardPage, purchases } from './pay';
 import { purchaseOf, type Purchase, type PurchaseParams } from './purchases';
-import { payByApp, payByStoredCard, payOnCardPage, purchases } from './roads';
 
 const PAYPAY = listMethodPayment[0].id;
 const CARD = 7;
@@ -32,10 +32,10 @@ export function usePurchase(params: Partial<PurchaseParams>) {
   const [chosen, setChosen] = useState(PAYPAY);
   const { card, change, ...stored } = useStoredCard();
 
-  const buy = async (road: (purchase: Purchase) => Promise<void>) => {
+  const buy = async (pay: (purchase: Purchase) => Promise<void>) => {
     const purchase = purchaseOf(params);
     if ((await purchases.isWayFree(purchase.thing)) && (await purchase.isAllowed())) {
-      await road(purchase);
+      await pay(purchase);
     }
   };
 

@@ -77,7 +77,7 @@ interface Question {
 }
 
 export const treatments = paymentsOf<Question, PaymentOrderResult>({
-  road: 'treatment',
+  purpose: 'treatment',
   ask: async ({ question: { payment, payPay } }, isAgain) => {
     const complete = () =>
       outcomeOf(() => paymentsReservationSuccess(completionOf(payment, payPay)));

@@ -217,8 +217,8 @@ export function useCalendarChange(change: Change, params: Partial<CalendarChange
       therapist_name_modify: person.nomination_name,
       nomination_fee_modify: person.nomination_fee,
     }));
-    const road = { product, therapists: found, shopNo: shop.shop_id };
-    openGroupNomination({ ...change, reservations }, road);
+    const basis = { product, therapists: found, shopNo: shop.shop_id };
+    openGroupNomination({ ...change, reservations }, basis);
   };
 
   return {

@@ -18,7 +18,7 @@ import { Retry, Text, Touchable } from '@/ui/UiKit';
 
 import type { Reservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';
-import { changeMenu, changePersons, changeTime } from './roads';
+import { changeMenu, changePersons, changeTime } from './changes';
 
 interface Props {
   reservation: Reservation;
@@ -42,9 +42,9 @@ export function ModalModifyBooking({
   const hasCoupons = !!coupons && coupons.singleCoupon.length + coupons.overallCoupon.length > 0;
 
   /** The card goes before the next screen comes. */
-  const leaveTo = (road: () => void) => () => {
+  const leaveTo = (change: () => void) => () => {
     dismissPopup();
-    road();
+    change();
   };
   return (
     <NoticeCard

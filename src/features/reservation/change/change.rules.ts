@@ -24,7 +24,7 @@ const menuName = (products: readonly ReservationProduct[] = []) =>
     .join('＋');
 
 /**
- * The reservation as it stands, to be changed and sent. Every road starts from one of its own. Some
+ * The reservation as it stands, to be changed and sent. Each starts from one of its own. Some
  * fields are only for the screens that show it.
  */
 export function changeOf({ reservations, numberOfCustomers, ...reservation }: Reservation): Change {

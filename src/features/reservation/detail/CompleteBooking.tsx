@@ -25,7 +25,7 @@ import { LoadingComponent, LoadState, Text } from '@/ui/UiKit';
 import { useAnimatedNumber } from '@/ui/useAnimatedNumber';
 import { useBackKey } from '@/ui/useBackKey';
 
-import { CouponRoad } from '../change/CouponRoad';
+import { CouponChange } from '../change/CouponChange';
 import { ModalModifyBooking } from '../change/ModalModifyBooking';
 import { BookingExtend } from '../extension/BookingExtend';
 import { CompleteBookingHeader, type OpenedFrom } from './CompleteBookingHeader';
@@ -186,7 +186,7 @@ export function CompleteBooking({ route }: ScreenProps<CompleteBookingParams>) {
         />
       )}
       {coupons && reservation && (
-        <CouponRoad
+        <CouponChange
           reservation={reservation}
           list={coupons}
           onClose={() => setCoupons(undefined)}

@@ -12,7 +12,7 @@ import { VisitBar } from './VisitBar';
 
 const { btnBack, calendar, share } = AnalyticsName.CompleteReservationScreen;
 
-/** The road on which the screen was opened. */
+/** The way on which the screen was opened. */
 export interface OpenedFrom {
   /** The list of reservations. */
   goBackHistoryBooking?: Flag;

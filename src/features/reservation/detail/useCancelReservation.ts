@@ -21,7 +21,7 @@ import {
 } from './reservation.rules';
 import type { LoadedReservation } from './useReservation';
 
-/** How the booking was made; the screen after a cancellation offers the same road again. */
+/** How the booking was made; the screen after a cancellation offers the same way again. */
 export interface BookingOrigin {
   flagShowListShop?: boolean;
   fromScreen?: string;

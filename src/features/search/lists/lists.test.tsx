@@ -18,7 +18,7 @@ import { press, pressOn } from '@/testing/hands';
 import { returnToApp } from '@/testing/returnToApp';
 import { front } from '@/testing/screens';
 
-// No road leads to the types and the favourites, so they borrow the place of another screen.
+// No way leads to the types and the favourites, so they borrow the place of another screen.
 jest.mock('@/shell/ScreenRegistry', () =>
   jest.requireActual('@/testing/screens').registryOf({
     ShopAllScreen: jest.requireActual('./ShopAllScreen').ShopAllScreen,

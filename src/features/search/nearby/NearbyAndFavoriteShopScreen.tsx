@@ -24,7 +24,7 @@ import { ShopCardComponent, type ShopCardData } from '../shop/ShopCardComponent'
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
 import { NearbyRetry } from '../tab/NearbyRetry';
 import { useNearbyShops } from '../tab/useNearbyShops';
-import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
+import { logKeywordPress, showKeywordResults } from '../word/keywordResults';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
 import { ModalGuideRegisterFavoriteStore } from './ModalGuideRegisterFavoriteStore';

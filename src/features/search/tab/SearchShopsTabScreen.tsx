@@ -16,7 +16,7 @@ import { LocationNotice } from '../position/LocationNotice';
 import { openLocationSettings } from '../position/openLocationSettings';
 import { ShopCardComponent } from '../shop/ShopCardComponent';
 import { toggleShopFavorite } from '../shop/toggleShopFavorite';
-import { logKeywordPress, showKeywordResults } from '../word/keywordRoad';
+import { logKeywordPress, showKeywordResults } from '../word/keywordResults';
 import { SearchBox } from '../word/SearchBox';
 import { SearchDetailComponent } from '../word/SearchDetailComponent';
 import { NearbyRetry } from './NearbyRetry';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { queryText } from '@/data/api/query';
-import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/booking/bookingRoad';
+import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/booking/bookingParams';
 import {
   feeOf,
   fulfilled,

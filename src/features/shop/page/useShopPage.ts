@@ -16,7 +16,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { VELMORA } from '@/resources/constants/app';
 import type { Flag, Id, Numeric, ShopNo } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 import type { ScreenProps } from '@/types/routes';
 import type { NominationChoice } from '@/types/therapist';
 import { createBoard } from '@/ui/board';
@@ -60,7 +60,7 @@ export type ShopPageProps = ScreenProps<ShopPageParams>;
 
 const noParams: Partial<ShopPageParams> = {};
 
-/** What the page was opened for; the home's search where the road doesn't say. */
+/** What the page was opened for; the home's search where the screen before doesn't say. */
 function firstCondition(params: Partial<ShopPageParams>): SearchCondition {
   const { paramsCallBack, longestMinutes, params: given } = params;
   const home = getState().stack.paramsLoadHome;

@@ -23,8 +23,8 @@ import { webViewTessaro } from '@/data/util/webPages';
 import {
   offerWaiting,
   setSeveralTimes,
-  type WaitingRoad,
-} from '@/features/calendar/waiting/waitingRoad';
+  type WaitingSetup,
+} from '@/features/calendar/waiting/offerWaiting';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
@@ -67,7 +67,7 @@ export function useShopContent(props: ShopPageProps) {
     });
   useBookingError(props, goToWeekCalendar, true);
 
-  const waitingRoad = (wanted = facts, time?: string): WaitingRoad => ({
+  const waitingSetup = (wanted = facts, time?: string): WaitingSetup => ({
     shopId,
     setting: (existing) => settingOf(wanted, getState().auth, time, existing),
   });
@@ -94,13 +94,13 @@ export function useShopContent(props: ShopPageProps) {
         const minutes = slotMinutes(course, condition.coursesMinutes.treatment_minutes);
         const coursesMinutes = { id: course.product_ids, treatment_minutes: minutes };
         const wanted = { ...facts, condition: { ...condition, coursesMinutes } };
-        offerWaiting(waitingRoad(wanted, time), {
+        offerWaiting(waitingSetup(wanted, time), {
           date,
           times: time,
           notice: (existing) => noticeOf(wanted, getState().auth, time, existing),
         });
       }),
-    setWaiting: () => book(() => void setSeveralTimes(waitingRoad())),
+    setWaiting: () => book(() => void setSeveralTimes(waitingSetup())),
     changeCondition: () =>
       NavigationHelper.navigate('ChoosePerson', {
         shopId,

@@ -1,7 +1,7 @@
 import { getState } from '@/data/access';
 import { getListTherapistAvaiable } from '@/data/api/booking';
+import { continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
-import { continueBooking } from '@/data/booking/bookingRoad';
 import { isChosenByEach } from '@/data/booking/nomination';
 import { readOtherReservation } from '@/data/booking/otherReservation';
 import type { Slot } from '@/data/booking/slots';
@@ -13,7 +13,7 @@ import { fieldsOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import { t } from '@/resources/translator';
-import type { BookingParams } from '@/types/bookingRoad';
+import type { BookingParams } from '@/types/bookingRequest';
 
 import { bookingOf, therapistQuery, type ShopFacts } from '../booking/handOff.rules';
 

@@ -4,7 +4,7 @@ import type { NominationChoice } from '@/types/therapist';
 
 import {
   buildFirstReservationQueryString,
-  calendarRoad,
+  calendarParams,
   chosenTime,
   firstConditions,
   processTherapistDefault,
@@ -174,11 +174,11 @@ test.each([
   ['nobody', [none, none], { forceShowTpNotAvailable: undefined, tpDefault: undefined }, ''],
 ])('the week calendar hears of the nomination of %s', (_, choices, told, therapist_id) => {
   setNow('2027-01-07T01:30');
-  const road = {
+  const params = {
     forceShowTpNotAvailable: undefined,
-    ...calendarRoad(shop, conditions(...choices)),
+    ...calendarParams(shop, conditions(...choices)),
   };
-  expect({ tpDefault: undefined, ...road }).toMatchObject({
+  expect({ tpDefault: undefined, ...params }).toMatchObject({
     ...told,
     shop_no: '1301',
     dataDetail: { mst_shop_id: 41, shop_id: '1301', business_end_time: '23:00' },

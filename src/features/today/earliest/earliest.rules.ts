@@ -1,5 +1,5 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { weekCalendarReservation } from '@/data/booking/bookingRoad';
+import { weekCalendarReservation } from '@/data/booking/bookingParams';
 import { isSameChoice, nobodyNamed } from '@/data/booking/nomination';
 import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
@@ -7,7 +7,7 @@ import { anybody } from '@/features/calendar/week/nominations.rules';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { ServerRecord } from '@/types/base';
 import type { FirstReservationTime, SearchCondition } from '@/types/booking';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { BookedShop } from '@/types/shop';
 import type { LastTherapist, NominationChoice } from '@/types/therapist';
 
@@ -261,7 +261,7 @@ export function changesOf(
 }
 
 /** The parameters of the week calendar, which knows the nomination of the first person only. */
-export function calendarRoad(
+export function calendarParams(
   { record, shopId, shopNo }: TodayShop,
   { treatmentMinutes, numberOfCustomers, therapistSelected }: Conditions,
 ) {

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { getState } from '@/data/access';
 import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data/api/booking';
 import { getLastTreatmentTherapist } from '@/data/api/therapists';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { useLoadingOverlay } from '@/data/requests/useLoading';
 import { bookedShop } from '@/data/shops/bookedShop';
 import { useShopFacts } from '@/data/shops/useShopFacts';
@@ -24,7 +24,7 @@ import { ModalMessageAction } from '@/ui/dialogs/ModalMessageAction';
 
 import {
   buildFirstReservationQueryString,
-  calendarRoad,
+  calendarParams,
   changesOf,
   chosenTime,
   firstConditions,
@@ -146,7 +146,7 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
 
   const openWeekCalendar = () =>
     NavigationHelper.open(['BottomTabs', 'TopScreen', 'WeekCalendarTopScreen'], {
-      ...calendarRoad(shop, conditions),
+      ...calendarParams(shop, conditions),
       callBackUpdateParam,
     });
 

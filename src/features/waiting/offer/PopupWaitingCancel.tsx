@@ -1,8 +1,8 @@
 import { Image, View } from 'react-native';
 
 import { getReservationWaitingByShop } from '@/data/api/reservations';
+import { continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
-import { continueBooking } from '@/data/booking/bookingRoad';
 import { readOtherReservation } from '@/data/booking/otherReservation';
 import { closeOffer, settleOffer } from '@/data/booking/waitingOffers';
 import { tellFailure } from '@/data/requests/failure';

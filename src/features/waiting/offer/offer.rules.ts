@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { bookingParams } from '@/data/booking/bookingRoad';
+import { bookingParams } from '@/data/booking/bookingParams';
 import { hasPassed, padded } from '@/data/util/businessTime';
 import type { CancelWaitingOffer } from '@/types/booking';
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import { readOtherReservation } from '@/data/booking/otherReservation';
 import { slotMinutes, type Slot } from '@/data/booking/slots';
 import { tellFailure } from '@/data/requests/failure';

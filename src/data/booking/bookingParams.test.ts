@@ -3,9 +3,9 @@ import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { setDataFloagHighLoad, updateAccountSettingAction } from '@/data/store/actions/stack';
 import '@/data/store/store';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 
-import { bookingParams, confirmMenu, dataBooking, searchOf } from './bookingRoad';
+import { bookingParams, confirmMenu, dataBooking, searchOf } from './bookingParams';
 
 const chosen: ChosenTime = {
   shop: { id: 678, no: '12345', record: { shop_name: '梅田店', remarks: '受付は2階です。' } },

@@ -7,7 +7,7 @@ import { tellFailure } from '@/data/requests/failure';
 import { ChangeCoupons } from '../ChangeCoupons';
 import type { Reservation } from '../detail/reservation.rules';
 import { changeOf } from './change.rules';
-import { changeCoupons } from './roads';
+import { changeCoupons } from './changes';
 
 interface Props {
   reservation: Reservation;
@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** From the reservation's coupons to the last look at the change. */
-export function CouponRoad({ reservation, list, onClose }: Props) {
+export function CouponChange({ reservation, list, onClose }: Props) {
   const [fresh, setFresh] = useState(list);
   const change = useMemo(() => changeOf(reservation), [reservation]);
   const refresh = async () => {

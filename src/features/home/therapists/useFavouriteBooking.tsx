@@ -1,8 +1,8 @@
 import { getState } from '@/data/access';
 import { trackingClickTime } from '@/data/api/booking';
 import { validateReservation } from '@/data/booking/booking';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { askAboutDuplicate } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import { readOtherReservation } from '@/data/booking/otherReservation';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
@@ -20,7 +20,7 @@ import {
 import { AnalyticsName } from '@/resources/analyticsName';
 import { KEY_LOGIN_ACTION } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { FavoriteTherapistSlot } from '@/types/therapist';
 
 import { ModalBooking } from '../modal/ModalBooking';
@@ -62,7 +62,7 @@ const chosenTime = (
 };
 
 /** The ways from a favourite's card on the home into a booking. Each reports its own event at the end. */
-export function useFavouriteRoads(therapist: FavoriteTherapistSlot) {
+export function useFavouriteBooking(therapist: FavoriteTherapistSlot) {
   const { send } = useSendingLock();
 
   const book = (date: string, time: string, eventTrackingType?: string) =>

@@ -1,6 +1,6 @@
 import { getState } from '@/data/access';
+import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { askAboutDuplicate } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking } from '@/data/booking/bookingRoad';
 import { nobodyNamed } from '@/data/booking/nomination';
 import { readOtherReservation } from '@/data/booking/otherReservation';
 import { ports } from '@/data/ports';
@@ -14,7 +14,7 @@ import { showSystemAlert } from '@/platform/systemAlert';
 import { Constant } from '@/resources/constants';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { SearchTime } from '@/types/state';
 import type { NominationChoice, NominationList } from '@/types/therapist';
 
@@ -25,7 +25,7 @@ import {
   type Condition,
   type ModalShop,
 } from './condition.rules';
-import { openShop, tellNothingFree } from './shopRoad';
+import { openShop, tellNothingFree } from './openShop';
 import { readTherapists, reportTap, verifyTime } from './timeRequests';
 
 const { CONFIRM_BOOKING, MULTIPLE_THERAPIST } = Constant.KEY_LOGIN_ACTION;
@@ -59,7 +59,7 @@ const tellOverModal = (failure: unknown) =>
  * The ways out of the modal. Most go on after it has closed, so each works with the condition of the
  * tap.
  */
-export function modalRoads(props: ModalBookingProps) {
+export function modalActions(props: ModalBookingProps) {
   const { dataShop: shop, dataTpSelected, eventTrackingType } = props;
   const chosenTime = (
     time: string,

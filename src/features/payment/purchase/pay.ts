@@ -85,7 +85,7 @@ async function findDone(payment: Payment<Question>): Promise<Outcome<PurchaseRes
 }
 
 export const purchases = paymentsOf<Question, PurchaseResult>({
-  road: 'purchase',
+  purpose: 'purchase',
   ask: async (payment, isAgain) => {
     const { params, by, payment: id } = payment.question;
     if (by === 'list') return findInList(payment);

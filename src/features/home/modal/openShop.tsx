@@ -9,9 +9,9 @@ import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 
+import type { ModalBookingProps } from './actions';
 import { productOf, type Condition } from './condition.rules';
 import { ModalActionShopDetail } from './ModalActionShopDetail';
-import type { ModalBookingProps } from './roads';
 
 const ON_CALENDAR = 'カレンダーから検索する';
 

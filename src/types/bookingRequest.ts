@@ -5,14 +5,14 @@ import type { BookedShop, ShopCommon } from './shop';
 import type { NominationChoice, NominationType } from './therapist';
 
 /** A shop by both its names, with what the screen knows of it. */
-export interface RoadShop {
+export interface NamedShop {
   id: ShopId | undefined;
   no: ShopNo | undefined;
   record?: ShopCommon;
 }
 
 export interface ChosenTime {
-  shop: RoadShop;
+  shop: NamedShop;
   /** The business date, "YYYY-MM-DD". */
   date: string;
   /** The start time with its course; without a time where a cancellation is waited for. */
@@ -126,7 +126,7 @@ export interface BookingContact {
 }
 
 /** Where a booking comes from, and what has to happen on its way and when it is made. */
-export interface RoadMarks {
+export interface BookingMarks {
   /** Where a login on the way goes on. */
   loginAction?: string;
   /** Reported when the booking is made. */
@@ -153,7 +153,7 @@ export interface RoadMarks {
  * The parameters of the confirmation, made by `bookingParams`. The menu screens get them as well. The
  * names are those that the screens and the backend use, with their spelling.
  */
-export interface BookingParams extends RoadMarks, Partial<BookingContact> {
+export interface BookingParams extends BookingMarks, Partial<BookingContact> {
   dataDetail?: BookedShop;
   searchCondition?: BookingCondition;
   target_time_confirm?: string;

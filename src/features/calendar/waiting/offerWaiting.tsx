@@ -8,17 +8,17 @@ import type { ShopId } from '@/types/base';
 import type { CancelWaitingRecord } from '@/types/booking';
 import { ModalCheckBooking } from '@/ui/UiKit';
 
-export interface WaitingRoad {
+export interface WaitingSetup {
   shopId: ShopId | undefined;
   /** The parameters of the screen on which several times are set. */
   setting: (existing: CancelWaitingRecord | null) => object;
 }
 
 /** To the screen on which several times are set. */
-export const setSeveralTimes = (road: WaitingRoad): Promise<void> =>
-  afterAsking(road.shopId, (existing) =>
+export const setSeveralTimes = (setup: WaitingSetup): Promise<void> =>
+  afterAsking(setup.shopId, (existing) =>
     withNotifications(() =>
-      openSigned('NotificationSettingScreen', road.setting(existing), KEY_LOGIN_ACTION.SET_ALERT),
+      openSigned('NotificationSettingScreen', setup.setting(existing), KEY_LOGIN_ACTION.SET_ALERT),
     ),
   );
 
@@ -33,9 +33,9 @@ interface FullTime {
 }
 
 /** Offers to tell the customer when a place opens at a full time. */
-export function offerWaiting(road: WaitingRoad, { date, times, note, notice }: FullTime): void {
+export function offerWaiting(setup: WaitingSetup, { date, times, note, notice }: FullTime): void {
   const waitHere = () =>
-    afterAsking(road.shopId, (existing) =>
+    afterAsking(setup.shopId, (existing) =>
       openSigned(
         'NotificationConfirmationScreen',
         notice(existing),
@@ -44,7 +44,7 @@ export function offerWaiting(road: WaitingRoad, { date, times, note, notice }: F
     );
   const answer = async (button: string) => {
     await sleep(POPUP_CLOSES);
-    return button === t('DayCalendar.waitHere') ? waitHere() : setSeveralTimes(road);
+    return button === t('DayCalendar.waitHere') ? waitHere() : setSeveralTimes(setup);
   };
 
   showFullModal(

@@ -2,8 +2,8 @@ import { getState } from '@/data/access';
 import { getListTherapistAvaiable, trackingClickTime } from '@/data/api/booking';
 import { getTherapistTop } from '@/data/api/therapists';
 import { validateReservation } from '@/data/booking/booking';
+import { bookingParams, continueBooking, searchConditionOf } from '@/data/booking/bookingParams';
 import { askAboutDuplicate, showModalBooking } from '@/data/booking/bookingPopups';
-import { bookingParams, continueBooking, searchConditionOf } from '@/data/booking/bookingRoad';
 import { openWeekCalendarOfTab } from '@/data/destinations';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
@@ -44,7 +44,7 @@ const searchNow = () => getState().stack.paramsLoadHome;
 const isModalOn = () => isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
 
 /** The ways from a shop's card into a booking. Each takes the search as it is at the tap. */
-export function useShopRoads(shop: ShopListItem, eventShop: string | undefined, title: string) {
+export function useShopBooking(shop: ShopListItem, eventShop: string | undefined, title: string) {
   const { send } = useSendingLock();
   const events = () => eventsOf(eventShop, title, isModalOn());
 

@@ -1,5 +1,5 @@
 import { dispatch } from '@/data/access';
-import { bookingParams } from '@/data/booking/bookingRoad';
+import { bookingParams } from '@/data/booking/bookingParams';
 import '@/data/store/store';
 import { bookedShop } from '@/data/shops/bookedShop';
 import { updateUserInfo } from '@/data/store/actions/auth';
@@ -7,7 +7,7 @@ import * as calendar from '@/features/calendar/day/booking.rules';
 import * as proposal from '@/features/home/recommend/recommend.rules';
 import * as card from '@/features/home/shops/shopCard.rules';
 import * as today from '@/features/today/earliest/earliest.rules';
-import type { ChosenTime } from '@/types/bookingRoad';
+import type { ChosenTime } from '@/types/bookingRequest';
 import type { ParamsLoadHome } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 

@@ -16,8 +16,8 @@ import type {
   BookingRequest,
   ChosenTime,
   MenuShopInfo,
-  RoadMarks,
-} from '@/types/bookingRoad';
+  BookingMarks,
+} from '@/types/bookingRequest';
 import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
@@ -148,7 +148,7 @@ function withVerifiedLength(chosen: ChosenTime): ChosenTime {
 }
 
 /** The parameters of the menu screens and the confirmation. */
-export function bookingParams(asked: ChosenTime, marks: RoadMarks = {}) {
+export function bookingParams(asked: ChosenTime, marks: BookingMarks = {}) {
   const chosen = withVerifiedLength(asked);
   const { shop, date, persons, nominations = [], verified } = chosen;
   const { remarks } = verified ?? {};
