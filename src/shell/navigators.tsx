@@ -91,7 +91,7 @@ const firstGeneration = [
 
 const secondGeneration = [
   tab(t('TabBottom.home'), 'TopScreen', Images.IC_HOME_221, HomeStack),
-  tab('店舗検索', 'SearchShopsTabScreen', Images.IC_SHOP_221, SearchStack),
+  tab(t('TabBottom.shops'), 'SearchShopsTabScreen', Images.IC_SHOP_221, SearchStack),
   tab(
     t('TabBottom.reservations'),
     'HistoryBookingScreen',

@@ -2,14 +2,15 @@ import { useEffect } from 'react';
 
 import { openUrl } from '@/platform/links';
 import { showSystemAlert } from '@/platform/systemAlert';
+import { t } from '@/resources/translator';
 import { useVersion } from '@/shell/useVersion';
 
 /** Without the update nothing works, so the question stays. */
 function askForUpdate(storeLink: string) {
   showSystemAlert(
-    'アップデートのお願い',
-    '現在のバージョンではご利用いただけません。ストアより最新版のアプリへのアップデートをお願いします。',
-    'アップデートする',
+    t('ForcedUpdate.title'),
+    t('ForcedUpdate.message'),
+    t('ForcedUpdate.update'),
     () => {
       askForUpdate(storeLink);
       openUrl(storeLink).catch(console.error);

@@ -6,6 +6,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
@@ -38,7 +39,7 @@ export function MonthGrid({ chosen, first, last, today, colorOf, onChoose }: Pro
       <View style={styles.head}>
         <IconButton
           disable={month.format(FORMAT) <= first}
-          accessibilityLabel="前の月"
+          accessibilityLabel={t('Kit.previousMonth')}
           onPress={() => setMonth(month.subtract(1, 'month'))}
           style={styles.turn}
         >
@@ -49,7 +50,7 @@ export function MonthGrid({ chosen, first, last, today, colorOf, onChoose }: Pro
         </Text>
         <IconButton
           disable={isLast}
-          accessibilityLabel="次の月"
+          accessibilityLabel={t('Kit.nextMonth')}
           onPress={() => setMonth(month.add(1, 'month'))}
           style={styles.turn}
         >

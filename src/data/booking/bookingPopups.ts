@@ -164,12 +164,12 @@ export function showPopupCouponInvalid(
 ): void {
   const names = (reservations?.[0]?.reward_items ?? []).map((item) => item.name ?? '');
   showAlert({
-    title: 'ご確認ください',
+    title: t('NoticeSetting'),
     message: names.join('\n'),
     callback,
     dismissFromBackground: false,
     showNoticeIcon: true,
-    subTitle: 'メニューが変更されたため\n以下のクーポンが解除されました',
+    subTitle: t('ConfirmBooking.couponsReleased'),
     messageInBox: true,
     onClose,
   });

@@ -1,5 +1,6 @@
 import { sameId } from '@/data/util/compare';
 import { ChoosePerson } from '@/resources/constants/booking';
+import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type { NominationChoice, NominationList } from '@/types/therapist';
@@ -70,9 +71,9 @@ export function groupLabel<P extends { nomination_type?: string }>(
 }
 
 const labels: Partial<Record<string, string>> = {
-  NONE: '指名しない',
-  MALE: '男性指名',
-  FEMALE: '女性指名',
+  NONE: t('BlockRecommend.nobody'),
+  MALE: t('BlockRecommend.anyMan'),
+  FEMALE: t('BlockRecommend.anyWoman'),
 };
 
 /** The longer labels: "指名しない", "男性指名", "女性指名", or the name of a therapist. */

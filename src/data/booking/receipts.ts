@@ -17,7 +17,7 @@ async function download(url: string): Promise<void> {
   try {
     await downloadAndOpen(url, name);
   } catch {
-    showError(t('NoticeError'), 'ダウンロード失敗した場合');
+    showError(t('NoticeError'), t('HistoryBooking.downloadFailed'));
     return;
   }
   // The server keeps a copy under the name without its extension until it is told to drop it.

@@ -96,6 +96,11 @@ export const bookingTexts = {
     toWaiting: 'キャンセル待ちを設定する',
     refresh: '最短予約可能時間を更新する',
     toShop: '個人指名やその他の時間帯で検索',
+    male: '男性',
+    female: '女性',
+    now: '今すぐ',
+    inMinutes: '{{value}}分後',
+    inHours: '{{value}}時間後',
   },
   popupLatestReservation: {
     titlePopup: 'こちらのお時間からの施術が一番早いお時間となります',
@@ -175,5 +180,30 @@ export const bookingTexts = {
     titlePopupForceLogout: 'セッション切れ',
     messagePopupForceLogout:
       'セッションの有効期限が切れたため、自動的にログアウトします。再ログインをお願いします。',
+    loginAndBook: 'ログインして予約する',
+    memberPrice: '(アプリ会員価格)',
+    menu: 'メニュー',
+    coupons: 'クーポン適用',
+    noCoupons: '適用なし',
+    couponsReleased: 'メニューが変更されたため\n以下のクーポンが解除されました',
+  },
+  GuestBooking: {
+    phone: '携帯電話番号',
+    digits: '11桁の数字',
+    wrongPhone: '※11桁の電話番号を入力してください',
+    birth: '生年月',
+    book: 'ログインせずに予約する',
+    priceNote: '※通常価格でのご提供となります。当日受付までの会員登録でアプリ会員価格となります。',
+  },
+  NewTerms: {
+    title: '利用規約/プライバシーポリシー改定のお知らせ',
+    notice:
+      '※2023年10月1日付で利用規約及びプライバシーポリシーが改定されます。同日以降のご利用につきましては、以下の内容をご承諾の上ご予約下さい。',
+    readFirst:
+      '最後までスクロールしないとチェックできません。\nチェックして「予約する」を押したら\n予約確定します。',
+    agree: '新利用規約・新プライバシーポリシーに同意する',
+    change: '予約を変更する',
+    book: '予約する',
+    back: '前の画面へ戻る',
   },
 } as const;

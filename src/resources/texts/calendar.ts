@@ -16,6 +16,11 @@ export const calendarTexts = {
     chosenTime: '現在の選択時間   ',
     chooseHint: 'ご希望の時間を選択してください。',
     chooseNote: '※選択いただいた時間帯の前後で予約可能な時間を表示しております。',
+    previous: '前の週',
+    next: '次の週',
+    circle: '丸',
+    doubleCircle: '二重丸',
+    star: '星',
   },
   DayCalendar: {
     minutes: '施術分数',
@@ -76,5 +81,6 @@ export const calendarTexts = {
     nobody: 'セラピストなし',
     empty: '指名できるセラピストがいません',
     failed: '確認できませんでした。通信環境をご確認のうえ、もう一度お試しください。',
+    notNominated: '指名しない',
   },
 } as const;

@@ -18,6 +18,18 @@ export const couponTexts = {
     noShops: '対象の店舗はありません。',
     usable: '利用可',
     notUsable: '利用不可',
+    reload: '再読み込み',
+    previous: '前のクーポン',
+    next: '次のクーポン',
+    points: 'ポイント',
+    pointsGranted: 'p付与',
+    times: '倍',
+    yenOff: '円引き',
+    noDate: 'なし',
+    noExpiry: '有効期限なし',
+    usableFrom: ' {{date}}より利用可能',
+    maybeNotUsable: 'クーポンはご利用状況により会計時にご利用いただけない場合がございます',
+    notAdded: 'このQRでクーポンは追加できません。',
   },
   // Some of these texts end with a blank of no width.
   AddCoupon: {

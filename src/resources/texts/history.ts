@@ -36,6 +36,10 @@ export const historyTexts = {
     txtToReviewGoogleMaps: '投稿内容をコピーしてレビューを投稿する',
     txtToTop: 'TOPに戻る',
     thank_for_review: 'レビューのご協力ありがとうございました',
+    downloadFailed: 'ダウンロード失敗した場合',
+    nominated: '個人指名   {{name}}',
+    nominatedGender: '男女指定',
+    calendarEntry: 'Reservation at {{shop}} for {{count}}名',
   },
   HistoryCard: {
     code: '予約番号 {{code}}',

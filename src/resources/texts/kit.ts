@@ -29,5 +29,8 @@ export const kitTexts = {
     time: '時間',
     start: '開始時間',
     end: '終了時間',
+    day: '日',
+    previousMonth: '前の月',
+    nextMonth: '次の月',
   },
 } as const;

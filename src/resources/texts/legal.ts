@@ -11,6 +11,7 @@ export const legalTexts = {
     titleAboutTreatment: '施術について',
     titleAboutMemberCard: 'メンバーズカードについて',
     titleAboutMyPage: 'マイページについて',
+    titleGuides: '操作説明',
   },
   RuleAndPolicy: {
     txtConfiguration: '設定',

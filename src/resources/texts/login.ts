@@ -84,6 +84,11 @@ export const loginTexts = {
     noticeTitleConfirmScreen: 'ご注意',
     noticeConfirmScreen:
       'すでにホームページで登録されている方は、登録されたメールアドレス、パスワードでアプリにログインができます。',
+    registerAnew: '新規会員登録',
+    bookAsGuest: 'ログインせずに予約する',
+    memberPrice: '（アプリ会員価格）',
+    ticketPrice: '（クーポン・アプリ会員価格）',
+    usualPrice: '（通常価格）',
   },
   ForgotPass: {
     password_reissue: 'パスワード再発行',

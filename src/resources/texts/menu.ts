@@ -18,6 +18,7 @@ export const menuTexts = {
     set: '設定する',
     less: '減らす',
     more: '増やす',
+    custom: 'カスタマイズ※メニュー配分を自由に選択可能',
   },
   MenuShop: {
     title: 'メニュー選択',

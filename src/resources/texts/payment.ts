@@ -222,5 +222,8 @@ export const paymentTexts = {
     noInternet: 'インターネット接続がありません。接続設定を確認してください。',
     thisCouponCannotBeUsedDuringThisTreatmentTime: '今回の施術時間では使えないクーポンです',
     thisCouponCannotBeUsedForThisTreatment: '今回の施術内容では使えないクーポンです',
+    back: '戻る',
+    cashlessPoints:
+      'PayPayまたはクレジットカード決済を選択して決済すると、「決済金額」欄に表示された金額相当のキャッシュレス決済用ポイントが購入され、即時に当該キャッシュレス決済用ポイントを用いて代金決済がなされます。',
   },
 } as const;

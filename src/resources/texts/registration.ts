@@ -69,6 +69,8 @@ export const registrationTexts = {
     email: 'メールアドレス',
     titleRegister: '情報登録',
     phone_no: '電話番号',
+    and: 'と',
+    next: '次へ',
   },
   UserRegister: {
     notRegistered: '登録は完了していません。もう一度お試しください。',

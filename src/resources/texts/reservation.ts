@@ -93,6 +93,11 @@ export const reservationTexts = {
       '直接入力の場合は、カードNo.と電話番号下４桁を入力後、登録をタップしてください',
     member_card_label: 'メンバーズカードNo. (半角数字)',
     phone_label: 'お電話番号下4桁(半角数字)',
+    addToCalendar: 'カレンダーに追加',
+    share: '共有する',
+    calendarEntry: 'べるもら {{shop}} ご予約 ({{count}}名)',
+    card_title: '必要情報入力',
+    card_register: '登録',
   },
   modifyBooking: {
     title: '予約の更新',
@@ -121,6 +126,7 @@ export const reservationTexts = {
     tel: '電話番号',
     title: '次のご利用はこちらで！',
     back: '完了',
+    shop: '店舗名 : {{name}} (予約番号 : {{code}})',
   },
   /** What a menu does, part by part. */
   MenuParts: {

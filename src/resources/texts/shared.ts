@@ -11,6 +11,7 @@ export const sharedTexts = {
     reservations: '予約履歴',
     notification: 'お知らせ',
     chat: '店舗連絡',
+    shops: '店舗検索',
   },
   Intro: {
     picture1: '近くのお店が、すぐ見つかる。店舗検索から予約までがアプリで完了！',
@@ -32,5 +33,11 @@ export const sharedTexts = {
     title_success: '登録完了',
     title_error: 'エラー',
     conditionSearch: '{{minutes}}分\u3000{{numberCustomers}}名\u3000{{nominationType}} ',
+  },
+  ForcedUpdate: {
+    title: 'アップデートのお願い',
+    message:
+      '現在のバージョンではご利用いただけません。ストアより最新版のアプリへのアップデートをお願いします。',
+    update: 'アップデートする',
   },
 } as const;

@@ -42,6 +42,7 @@ export const shopTexts = {
     reservation_by_date_time: 'カレンダー予約',
     title_popup_shop_offline: '受付不可',
     message_popup_shop_offline: '現在オンライン予約を受け付けておりません。',
+    shareText: 'べるもら「 {{shop}} 」の情報をべるもらHPでチェック {{url}}',
   },
   ShopPhotos: {
     all: 'すべて',
@@ -60,6 +61,11 @@ export const shopTexts = {
     unavailable: '{{name}}なし',
     more: '＋もっと見る',
     less: 'ー非表示にする',
+  },
+  ShopNews: {
+    bargain: 'お得',
+    notice: '告知',
+    closed: '休業中',
   },
   ExperienceTab: {
     title_dialog: 'べるもら',

@@ -27,6 +27,8 @@ export const waitingTexts = {
     isNotNominated: '指名なし',
     ready: 'ご予約の準備ができました',
     question: 'こちらの内容で予約しますか?',
+    contact:
+      'べるもら{{shop}}の発信専用ダイヤル {{phone}} または、べるもらアプリ内のチャットからご予約状況についてご連絡させていただく場合がございます。',
   },
   SpecialWarning: {
     title_popup_off_notify: 'ご確認ください',

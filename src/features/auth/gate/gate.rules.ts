@@ -26,16 +26,21 @@ interface Asked {
 
 /** In the order of the screen. */
 export function choicesOf({ isForGuests, hasLookup, isForTickets }: Asked): Choice[] {
-  const price = isForTickets ? '（クーポン・アプリ会員価格）' : '（アプリ会員価格）';
+  const price = t(isForTickets ? 'ChooseLogin.ticketPrice' : 'ChooseLogin.memberPrice');
   return [
-    { name: 'registration', label: '新規会員登録', price, opens: 'RegistryScreen' },
-    { name: 'login', label: 'ログインする', price: '（アプリ会員価格）', opens: 'LoginScreen' },
+    { name: 'registration', label: t('ChooseLogin.registerAnew'), price, opens: 'RegistryScreen' },
+    {
+      name: 'login',
+      label: t('Login.login'),
+      price: t('ChooseLogin.memberPrice'),
+      opens: 'LoginScreen',
+    },
     ...(isForGuests
       ? [
           {
             name: 'guest',
-            label: 'ログインせずに予約する',
-            price: '（通常価格）',
+            label: t('ChooseLogin.bookAsGuest'),
+            price: t('ChooseLogin.usualPrice'),
             opens: 'RequestRegister',
           } as const,
         ]

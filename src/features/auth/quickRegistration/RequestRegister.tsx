@@ -101,7 +101,7 @@ export function RequestRegister({ route }: ScreenProps<LoginContext>) {
         }
       />
       <MainButton
-        label="次へ"
+        label={t('RequestRegister.next')}
         disable={!isComplete(values) || isRefused}
         onPress={form.submit}
         style={styles.submit}
@@ -111,7 +111,7 @@ export function RequestRegister({ route }: ScreenProps<LoginContext>) {
         parts={[
           `${t('RequestRegister.makeReservation')} `,
           { label: t('RequestRegister.privacyPolicy'), onPress: openPolicies },
-          'と',
+          t('RequestRegister.and'),
           {
             label: t('RequestRegister.termsOfService1') + t('RequestRegister.termsOfService2'),
             onPress: openPolicies,

@@ -3,6 +3,7 @@ import { feeOf, findChoice, withNominations } from '@/data/booking/nomination';
 import type { UpdateBody, UpdateEntry } from '@/data/booking/reservationUpdate';
 import { slotMinutes } from '@/data/booking/slots';
 import { sameId } from '@/data/util/compare';
+import { t } from '@/resources/translator';
 import type { Id, Numeric, ShopId, ShopNo } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRequest';
 import type { NominationChoice, NominationType } from '@/types/therapist';
@@ -171,7 +172,7 @@ export function conflictLines(taken: readonly TakenTherapist[], choices: Choices
 /** "佐藤 (+300円)"; nothing for somebody who has not chosen. */
 export function choiceText(choice: NominationChoice | undefined): string {
   if (!choice) return '';
-  if (choice.therapist_type === 'NONE') return '指名しない';
+  if (choice.therapist_type === 'NONE') return t('GroupNomination.notNominated');
   return `${choice.therapist_name ?? ''} (+${feeOf(choice)}円)`;
 }
 

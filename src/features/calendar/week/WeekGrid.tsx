@@ -132,12 +132,17 @@ const Links = memo(function Links({ hasEarlier, hasLater, onTurn }: LinksProps) 
       <View style={styles.side}>
         {hasEarlier && [
           link('first', t('WeekCalendar.first'), 'angle-left'),
-          link('previous', '前の週', 'angle-left', t('CalendarBookingScreen.week_last')),
+          link(
+            'previous',
+            t('WeekCalendar.previous'),
+            'angle-left',
+            t('CalendarBookingScreen.week_last'),
+          ),
         ]}
       </View>
       <View style={styles.side}>
         {hasLater && [
-          link('next', '次の週', 'angle-right', t('CalendarBookingScreen.week_next')),
+          link('next', t('WeekCalendar.next'), 'angle-right', t('CalendarBookingScreen.week_next')),
           link('last', t('WeekCalendar.last'), 'angle-right'),
         ]}
       </View>
@@ -165,7 +170,12 @@ const Days = memo(function Days({ week }: { week: Week }) {
 });
 
 /** Read out as they are drawn. */
-const marks: Record<Mark, string> = { none: '', some: '丸', many: '二重丸', star: '星' };
+const marks: Record<Mark, string> = {
+  none: '',
+  some: t('WeekCalendar.circle'),
+  many: t('WeekCalendar.doubleCircle'),
+  star: t('WeekCalendar.star'),
+};
 
 /** "1月7日 13:00 二重丸" */
 function cellName({ date, time, mark }: WeekCell) {

@@ -46,8 +46,8 @@ export function Footer({ customerId, shopNo, onMissing, isSending, onPress }: Pr
         />
       ) : (
         <Touchable onPress={onPress} style={[styles.button, styles.login]}>
-          <Text style={styles.label}>ログインして予約する</Text>
-          <Text style={styles.note}>(アプリ会員価格)</Text>
+          <Text style={styles.label}>{t('ConfirmBooking.loginAndBook')}</Text>
+          <Text style={styles.note}>{t('ConfirmBooking.memberPrice')}</Text>
         </Touchable>
       )}
     </View>

@@ -11,7 +11,7 @@ function couponNames({ coupons }: ConfirmedBooking): string {
     ...coupons.singleCoupon,
     ...(coupons.overallCoupon ? [coupons.overallCoupon] : []),
   ];
-  return chosen.map(({ name }) => name).join('\n') || '適用なし';
+  return chosen.map(({ name }) => name).join('\n') || t('ConfirmBooking.noCoupons');
 }
 
 function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
@@ -39,11 +39,11 @@ function rowsOf(booking: ConfirmedBooking): SummaryRow[] {
       label: t('ConfirmBooking.treatment_time'),
       value: `${effectiveMinutes(entry)}${t('ChoosePerson.minutes')}`,
     },
-    ...(menu?.value ? [{ label: 'メニュー', value: menu.value }] : []),
+    ...(menu?.value ? [{ label: t('ConfirmBooking.menu'), value: menu.value }] : []),
     ...((hasCoupons && canAddCoupons) || mayHaveCoupons || couponsFailed.length > 0
       ? [
           {
-            label: 'クーポン適用',
+            label: t('ConfirmBooking.coupons'),
             value: couponNames(booking),
             isAwaited: mayHaveCoupons,
             onRetry:

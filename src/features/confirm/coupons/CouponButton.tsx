@@ -17,9 +17,7 @@ export function CouponButton({ onPress }: { onPress: () => unknown }) {
         <Icon name="ticket" size={22} color={Colors.persimmon} />
         <Text style={styles.label}>{t('ReservationsPayment.availableCoupons')}</Text>
       </Touchable>
-      <Text style={styles.note}>
-        クーポンはご利用状況により会計時にご利用いただけない場合がございます
-      </Text>
+      <Text style={styles.note}>{t('Coupon.maybeNotUsable')}</Text>
     </View>
   );
 }

@@ -76,7 +76,7 @@ export function CouponPicker({
         <EmptyState
           image={Images.ICON_COUPON}
           title={t('TopScreen.no_coupon_title')}
-          button="再読み込み"
+          button={t('Coupon.reload')}
           onPress={() => load(async () => onRefresh())}
           style={styles.empty}
         />

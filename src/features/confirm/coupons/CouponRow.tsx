@@ -51,7 +51,7 @@ export function CouponRow({ coupon, state, onPress }: Props) {
         <CouponCover
           isAnnounced
           label={t('TopScreen.coupon_delivery')}
-          badge={` ${startText(coupon)}より利用可能`}
+          badge={t('Coupon.usableFrom', { date: startText(coupon) })}
           pictureStyle={styles.picture}
         />
       )}

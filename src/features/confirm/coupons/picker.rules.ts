@@ -6,6 +6,7 @@ import { sameId } from '@/data/util/compare';
 import { formatPoint } from '@/data/util/format';
 import { OPTION_COUPON } from '@/resources/constants/booking';
 import { COUPON } from '@/resources/constants/payments';
+import { t } from '@/resources/translator';
 import type { CheckoutCoupon } from '@/types/coupon';
 
 import type { Benefit } from './CouponFace';
@@ -48,12 +49,14 @@ const shownDay = (day: string | undefined) => {
   return date.isValid() ? date.format('YYYY/M/DD') : '';
 };
 
-export const startText = (coupon: CheckoutCoupon): string => shownDay(startOf(coupon)) || 'なし';
+export const startText = (coupon: CheckoutCoupon): string =>
+  shownDay(startOf(coupon)) || t('Coupon.noDate');
 
 /** From when to when a coupon counts. */
 export function periodText(start: string | undefined, end: string | undefined): string {
   const [from, until] = [shownDay(start), shownDay(end)];
-  return from || until ? `${from || 'なし'}~${until || '有効期限なし'}` : '有効期限なし';
+  const noExpiry = t('Coupon.noExpiry');
+  return from || until ? `${from || t('Coupon.noDate')}~${until || noExpiry}` : noExpiry;
 }
 
 export const validityText = (coupon: CheckoutCoupon): string =>
@@ -61,8 +64,10 @@ export const validityText = (coupon: CheckoutCoupon): string =>
 
 export function benefit({ unit, value }: CheckoutCoupon): Benefit {
   const amount = String(formatPoint(value));
-  if (sameId(unit, COUPON.pointBonus)) return ['', amount, 'p付与'];
-  return sameId(unit, COUPON.pointTime) ? ['ポイント', amount, '倍'] : ['', amount, '円引き'];
+  if (sameId(unit, COUPON.pointBonus)) return ['', amount, t('Coupon.pointsGranted')];
+  return sameId(unit, COUPON.pointTime)
+    ? [t('Coupon.points'), amount, t('Coupon.times')]
+    : ['', amount, t('Coupon.yenOff')];
 }
 
 export interface RowState {

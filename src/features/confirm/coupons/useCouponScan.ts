@@ -9,10 +9,9 @@ import { getCustomerID } from '@/data/util/customer';
 import { responseSuccess } from '@/data/util/response';
 import { REST } from '@/data/util/useCodeScan';
 import { useNewest } from '@/data/util/useNewest';
+import { t } from '@/resources/translator';
 import type { Id, ShopId } from '@/types/base';
 import type { CheckoutCoupon } from '@/types/coupon';
-
-const NOT_ADDED = 'このQRでクーポンは追加できません。';
 
 interface Options {
   mstShopId: ShopId;
@@ -57,7 +56,7 @@ export function useCouponScan({ mstShopId, productId, onAdded }: Options) {
     } catch (failure) {
       if (!isOpen()) return;
       if (isCancelled(failure)) goOn();
-      else setRefusal(NOT_ADDED);
+      else setRefusal(t('Coupon.notAdded'));
     }
   };
 

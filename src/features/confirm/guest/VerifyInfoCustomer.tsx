@@ -15,6 +15,7 @@ import { VERIFY_AUTHENTICATION_TYPE } from '@/resources/constants/booking';
 import { Environment } from '@/resources/environment';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { FieldMessage } from '@/ui/FieldMessage';
 import { card, quietText } from '@/ui/look';
 import { BirthMonthField, FieldLabel, MainButton, NO_MONTH, NO_YEAR, Text } from '@/ui/UiKit';
@@ -86,7 +87,7 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
 
   const handleVerifyInfoCustomer = () => {
     if (phone.length !== PHONE_DIGITS || /\D/.test(phone)) {
-      refuse('※11桁の電話番号を入力してください');
+      refuse(t('GuestBooking.wrongPhone'));
       return;
     }
     void send(() => load(askForCode));
@@ -95,11 +96,11 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
   return (
     <View style={styles.block}>
       <View>
-        <FieldLabel>携帯電話番号</FieldLabel>
+        <FieldLabel>{t('GuestBooking.phone')}</FieldLabel>
         <PhoneField
           ref={phoneField}
-          label="携帯電話番号"
-          placeholder="11桁の数字"
+          label={t('GuestBooking.phone')}
+          placeholder={t('GuestBooking.digits')}
           maxLength={PHONE_DIGITS}
           value={phone}
           isWrong={!!error}
@@ -108,18 +109,16 @@ export function VerifyInfoCustomer({ getInitParams }: Props) {
         <FieldMessage>{error}</FieldMessage>
       </View>
       <View>
-        <FieldLabel>生年月</FieldLabel>
+        <FieldLabel>{t('GuestBooking.birth')}</FieldLabel>
         <BirthMonthField {...birth} onChange={change} />
       </View>
       <MainButton
-        label="ログインせずに予約する"
+        label={t('GuestBooking.book')}
         disable={!phone || birth.year === NO_YEAR || birth.month === NO_MONTH}
         onPress={handleVerifyInfoCustomer}
         eventName={AnalyticsName.ConfirmBookingGuest.g1ClickS3}
       />
-      <Text style={styles.note}>
-        ※通常価格でのご提供となります。当日受付までの会員登録でアプリ会員価格となります。
-      </Text>
+      <Text style={styles.note}>{t('GuestBooking.priceNote')}</Text>
     </View>
   );
 }

@@ -13,6 +13,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { HtmlText } from '@/ui/HtmlText';
 import { radius, surface } from '@/ui/look';
 import { MainButton, Text, Touchable } from '@/ui/UiKit';
@@ -76,17 +77,11 @@ function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={styles.title}>
-        利用規約/プライバシーポリシー改定のお知らせ
+        {t('NewTerms.title')}
       </Text>
-      <Text style={styles.notice}>
-        ※2023年10月1日付で利用規約及びプライバシーポリシーが改定されます。同日以降のご利用につきましては、以下の内容をご承諾の上ご予約下さい。
-      </Text>
+      <Text style={styles.notice}>{t('NewTerms.notice')}</Text>
       {dataTerm ? <ContentTerm dataTerm={dataTerm} callBack={setRead} /> : null}
-      <Text style={styles.warning}>
-        {
-          '最後までスクロールしないとチェックできません。\nチェックして「予約する」を押したら\n予約確定します。'
-        }
-      </Text>
+      <Text style={styles.warning}>{t('NewTerms.readFirst')}</Text>
       <Touchable
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isTicked, disabled: !isRead }}
@@ -97,10 +92,10 @@ function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
           source={isTicked ? Images.ICON_CHECKBOX : Images.ICON_UNCHECKBOX}
           style={styles.box}
         />
-        <Text style={styles.agreementText}>新利用規約・新プライバシーポリシーに同意する</Text>
+        <Text style={styles.agreementText}>{t('NewTerms.agree')}</Text>
       </Touchable>
       <MainButton
-        label={isModify ? '予約を変更する' : '予約する'}
+        label={t(isModify ? 'NewTerms.change' : 'NewTerms.book')}
         disable={!isRead || !isTicked}
         onPress={() => {
           onAnswer(true);
@@ -109,7 +104,7 @@ function TermAndCondition({ dataTerm, isModify = false, onAnswer }: Props) {
         style={styles.accept}
       />
       <Touchable onPress={dismissPopup} style={styles.back}>
-        <Text style={styles.backText}>前の画面へ戻る</Text>
+        <Text style={styles.backText}>{t('NewTerms.back')}</Text>
       </Touchable>
     </View>
   );

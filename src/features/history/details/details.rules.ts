@@ -41,9 +41,9 @@ export function chargesOf(order: Order): Charge[] {
     ...lines.flatMap(({ TherapistNomination: one }) => {
       if (!one || sameId(one.nomination_type, 4)) return [];
       const labels: Partial<Record<string, string>> = {
-        1: `個人指名   ${one.therapist_name ?? ''}`,
-        2: '男女指定',
-        3: '男女指定',
+        1: t('HistoryBooking.nominated', { name: one.therapist_name }),
+        2: t('HistoryBooking.nominatedGender'),
+        3: t('HistoryBooking.nominatedGender'),
       };
       const label = labels[String(one.nomination_type)] ?? '';
       // Of old visits not even that is known.
@@ -66,7 +66,10 @@ export function calendarEntryOf(order: Order): CalendarEntry | undefined {
   const startDate = instantInJapan(date, time);
   const position = `${order.latitude ?? 0},${order.longitude ?? 0}`;
   return {
-    title: `Reservation at ${order.shop_name ?? ''} for ${order.number_of_customers ?? 1}名`,
+    title: t('HistoryBooking.calendarEntry', {
+      shop: order.shop_name,
+      count: order.number_of_customers ?? 1,
+    }),
     startDate,
     endDate: dayjs(startDate).add(ENTRY_HOURS, 'hour').toDate(),
     location: order.address,

@@ -5,6 +5,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { quietText, radius, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
@@ -28,7 +29,7 @@ export function DateItem({ data, holidayData, onPress }: Props) {
     >
       {data.selected && (
         <View style={styles.band}>
-          <Text style={styles.bandText}>選択中</Text>
+          <Text style={styles.bandText}>{t('TopScreen.chosenDate')}</Text>
         </View>
       )}
       <View style={styles.day}>
@@ -37,7 +38,7 @@ export function DateItem({ data, holidayData, onPress }: Props) {
         ) : (
           <Text style={[styles.name, !!color && { color }]}>{data.day_name}</Text>
         )}
-        <Text style={styles.date}>{date || '日付を選ぶ'}</Text>
+        <Text style={styles.date}>{date || t('TopScreen.chooseDate')}</Text>
       </View>
     </Touchable>
   );

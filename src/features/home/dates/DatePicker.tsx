@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useStyles } from '@/data/store/hooks';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { MonthGrid } from '@/ui/MonthGrid';
 import { MainButton, SecondaryButton, Sheet, type SheetHandle } from '@/ui/UiKit';
 
@@ -40,9 +41,9 @@ function Month({ date, minimumDate, holidays, onConfirm, close }: Props & { clos
         onChoose={setChosen}
       />
       <View style={styles.buttons}>
-        <SecondaryButton label="キャンセル" onPress={close} style={styles.button} />
+        <SecondaryButton label={t('TopScreen.cancel')} onPress={close} style={styles.button} />
         <MainButton
-          label="確認"
+          label={t('TopScreen.confirmDate')}
           onPress={() => {
             close();
             onConfirm(chosen);

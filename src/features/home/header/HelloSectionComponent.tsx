@@ -37,7 +37,7 @@ export function HelloSectionComponent() {
         {title}
       </Text>
       <HeaderButton
-        label="ビンゴ"
+        label={t('TopScreen.bingo')}
         image={Images.ICON_BINGO}
         eventName={AnalyticsName.BingoScreen.top_bingo_icon}
         onPress={() =>
@@ -45,13 +45,13 @@ export function HelloSectionComponent() {
         }
       />
       <HeaderButton
-        label="使い方ガイド"
+        label={t('TopScreen.guide')}
         image={Images.ICON_QUESTION_MARK}
         eventName={AnalyticsName.Help.helpmark}
         onPress={() => openTab('TopScreen', ['CoachScreen'])}
       />
       <HeaderButton
-        label={isSignedIn ? 'マイページ' : 'ログイン'}
+        label={t(isSignedIn ? 'TopScreen.myPage' : 'TopScreen.login')}
         image={avatar}
         onPress={() =>
           isSignedIn ? openTab('TopScreen', ['ProfileScreen']) : signInFirst(TOP_MY_PAGE)

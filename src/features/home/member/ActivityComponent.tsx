@@ -22,7 +22,7 @@ export function ActivityComponent({ booking, countReview, lastOrderDate }: Props
   const numbers = [
     [t('MyPage.number_of_visits'), booking],
     [t('MyPage.number_of_reviews'), countReview],
-    ['前回からの日数', frequencyOfVisits(lastOrderDate)],
+    [t('MyPage.Number_days_since_the_last_visit'), frequencyOfVisits(lastOrderDate)],
   ] as const;
   return (
     <View style={styles.box}>

@@ -34,7 +34,7 @@ export function ItemUserProfile() {
   const isRoyal = isTrue(customer.loyal_member);
   return (
     <View>
-      <HeaderComponent title="ポイント残高・ステータス" image={Images.ICON_INFO} />
+      <HeaderComponent title={t('MyPage.pointsAndStatus')} image={Images.ICON_INFO} />
       <View style={{ gap: 12 }}>
         <ItemPointUser customer={customer} isRoyal={isRoyal} />
         <StatusBox customer={customer} isRoyal={isRoyal} />
@@ -62,7 +62,7 @@ function ItemPointUser({ customer, isRoyal }: BoxProps) {
         </Text>
       </View>
       <View style={[styles.line, isRoyal && styles.goldLine]} />
-      <Text style={[styles.label, gold]}>最短失効ポイント有効期限</Text>
+      <Text style={[styles.label, gold]}>{t('MyPage.earliestExpiry')}</Text>
       <View style={styles.row}>
         <Text style={[styles.date, gold]}>{earliestExpiry(customer)}</Text>
         <Text style={[styles.amount, { fontSize: textSize(fixSize(soon)) }]}>

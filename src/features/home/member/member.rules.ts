@@ -1,12 +1,13 @@
 import dayjs from 'dayjs';
 
 import { now } from '@/platform/clock';
+import { t } from '@/resources/translator';
 
 /** The half year in which the treatments count towards the royal membership. */
 export function judgingPeriod(): string {
   const today = dayjs(now());
   const half = today.month() < 6 ? '1月1日～6月30日' : '7月1日～12月31日';
-  return `判定期間: ${today.year()}年${half}`;
+  return t('MyPage.judgingPeriod', { value: `${today.year()}年${half}` });
 }
 
 export function loyalProgress(minutes: number, target: number) {

@@ -7,6 +7,7 @@ import { useClock } from '@/data/util/useClock';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { radius } from '@/ui/look';
 import { Text, Touchable } from '@/ui/UiKit';
 
@@ -64,12 +65,8 @@ export function BlockTime({
 
   return (
     <View style={styles.grid}>
-      <Text style={styles.hint}>ご希望の時間を選択してください。</Text>
-      {blocks.length === 0 && (
-        <Text style={styles.none}>
-          {'選べる時間がありません。\n日付や時間を変えてお試しください。'}
-        </Text>
-      )}
+      <Text style={styles.hint}>{t('BookingCondition.chooseTime')}</Text>
+      {blocks.length === 0 && <Text style={styles.none}>{t('BookingCondition.noTimes')}</Text>}
       <ScrollView ref={list}>
         {blocks.map(({ title, items }) => (
           <View key={title} style={styles.block}>

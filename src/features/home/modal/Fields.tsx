@@ -4,6 +4,7 @@ import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { accentText, hairline, quietText, radius, surface } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
@@ -47,7 +48,7 @@ export function ChoiceList({ side, top, labels, chosen, onChoose, onClose }: Lis
   return (
     <>
       <Touchable
-        accessibilityLabel="選択を閉じる"
+        accessibilityLabel={t('BookingCondition.closeChoice')}
         activeOpacity={1}
         onPress={onClose}
         style={styles.behind}

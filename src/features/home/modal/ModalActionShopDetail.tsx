@@ -25,7 +25,7 @@ interface Props {
 
 /** Says that nothing was found, and who can help. */
 export function ModalActionShopDetail({
-  title = '検索結果なし',
+  title = t('BookingCondition.nothingFree'),
   subTitle,
   buttons = [],
   callback,
@@ -63,11 +63,11 @@ function CallSupport() {
   };
   return (
     <View style={styles.support}>
-      <Text style={styles.text}>ご予約サポートセンターでのお時間調整も可能です。</Text>
+      <Text style={styles.text}>{t('BookingCondition.support')}</Text>
       <Touchable accessibilityRole="link" onPress={call} style={styles.call}>
         <Text style={styles.phone}>{`TEL:${Environment.SUPPORT_PHONE_TEXT}`}</Text>
       </Touchable>
-      <Text style={styles.note}>{'※10:00～18:00\n※通話料はお客様負担となります。'}</Text>
+      <Text style={styles.note}>{t('BookingCondition.supportNote')}</Text>
     </View>
   );
 }

@@ -34,7 +34,7 @@ import {
 import { ChoiceList, Field, FIELD_HEIGHT } from './Fields';
 
 const PERSONS = [1, 2, 3] as const;
-const NOMINATIONS = ['指名あり', '指名なし'];
+const NOMINATIONS = [t('BookingCondition.nominated'), t('BookingCondition.notNominated')];
 const HEAD = 52;
 /** The question before it has to be gone. */
 const REOPEN = 200;
@@ -133,7 +133,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
     <View style={[styles.card, { marginBottom: paddingBottomModal }]}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
-          予約条件選択
+          {t('BookingCondition.title')}
         </Text>
         <IconButton accessibilityLabel={t('Kit.close')} onPress={dismissPopup} style={styles.close}>
           <Icon name="close" size={22} color={Colors.gray66} />
@@ -141,15 +141,27 @@ export function ModalBooking({ resumed, ...props }: Props) {
       </View>
       <View style={styles.row}>
         <Field
-          label="日付"
+          label={t('BookingCondition.date')}
           value={date.replaceAll('-', '/')}
           onPress={() => setDateOpening(dateOpening + 1)}
         />
-        <Field label="時間" value={lists.minutes.chosen} onPress={() => setList('minutes')} />
+        <Field
+          label={t('BookingCondition.minutes')}
+          value={lists.minutes.chosen}
+          onPress={() => setList('minutes')}
+        />
       </View>
       <View style={styles.row}>
-        <Field label="指名" value={lists.nomination.chosen} onPress={() => setList('nomination')} />
-        <Field label="人数" value={lists.persons.chosen} onPress={() => setList('persons')} />
+        <Field
+          label={t('BookingCondition.nomination')}
+          value={lists.nomination.chosen}
+          onPress={() => setList('nomination')}
+        />
+        <Field
+          label={t('BookingCondition.persons')}
+          value={lists.persons.chosen}
+          onPress={() => setList('persons')}
+        />
       </View>
       <Touchable
         accessibilityRole="link"
@@ -157,7 +169,7 @@ export function ModalBooking({ resumed, ...props }: Props) {
         style={styles.shop}
       >
         <Image source={Images.ICON_STORE} resizeMode="contain" style={styles.shopIcon} />
-        <Text style={styles.shopText}>店舗詳細へ</Text>
+        <Text style={styles.shopText}>{t('BookingCondition.toShop')}</Text>
       </Touchable>
       <BlockTime
         startTime={dataShop.start_time || '00:00'}

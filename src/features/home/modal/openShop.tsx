@@ -8,12 +8,11 @@ import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { t } from '@/resources/translator';
 
 import type { ModalBookingProps } from './actions';
 import { productOf, type Condition } from './condition.rules';
 import { ModalActionShopDetail } from './ModalActionShopDetail';
-
-const ON_CALENDAR = 'カレンダーから検索する';
 
 /** The shop's page takes the place of the modal, with what was chosen there. */
 export function openShop(
@@ -54,9 +53,9 @@ export async function tellNothingFree(
   if (NavigationHelper.getCurrentRouteName() !== shopPageOfTab()) return;
   showFullModal(
     <ModalActionShopDetail
-      title="検索結果なし"
-      subTitle="ご希望の条件で空き時間が見つかりませんでした。"
-      buttons={[ON_CALENDAR]}
+      title={t('BookingCondition.nothingFree')}
+      subTitle={t('BookingCondition.nothingFreeHint')}
+      buttons={[t('BookingCondition.toCalendar')]}
       isShowCallSupport={isTrue(selectHighload(getState()).show_senior_call_btn)}
       callback={() => {
         logEvent(AnalyticsName.ShopDetailScreen.noReservationSlotsCalendar);

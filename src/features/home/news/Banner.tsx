@@ -7,6 +7,7 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
 import { Environment } from '@/resources/environment';
 import { scale } from '@/resources/metrics';
+import { t } from '@/resources/translator';
 import type { BannerItem } from '@/types/content';
 import { EndlessPages, PageArrow, PageDots } from '@/ui/EndlessPages';
 import { radius } from '@/ui/look';
@@ -44,10 +45,15 @@ function Carousel({ banners }: { banners: BannerItem[] }) {
       <PageArrow
         {...arrow}
         side="left"
-        label="前のバナー"
+        label={t('TopScreen.previousBanner')}
         onPress={() => index > 0 && show(index - 1)}
       />
-      <PageArrow {...arrow} side="right" label="次のバナー" onPress={() => show(index + 1)} />
+      <PageArrow
+        {...arrow}
+        side="right"
+        label={t('TopScreen.nextBanner')}
+        onPress={() => show(index + 1)}
+      />
       <PageDots count={banners.length} index={index} style={styles.dots} />
     </View>
   );
@@ -58,7 +64,7 @@ function BannerPicture({ banner, width }: { banner: BannerItem; width: number })
   return (
     <Touchable
       activeOpacity={1}
-      accessibilityLabel={banner.title1 || 'お知らせのバナー'}
+      accessibilityLabel={banner.title1 || t('TopScreen.banner')}
       eventName={AnalyticsName.ReserveTab.top_banner}
       onPress={() => open(banner)}
     >

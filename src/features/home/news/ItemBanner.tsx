@@ -9,6 +9,7 @@ import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
 import { Images } from '@/resources/images';
 import { scale, widthPercentageToDP } from '@/resources/metrics';
+import { t } from '@/resources/translator';
 import type { BannerItem } from '@/types/content';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
@@ -41,7 +42,7 @@ export function ItemBanner() {
   if (banners === null) return null;
   return (
     <View>
-      <HeaderComponent title="新着情報" image={Images.ICON_SPEAKER} />
+      <HeaderComponent title={t('TopScreen.new_arrival')} image={Images.ICON_SPEAKER} />
       {!banners && <Shape style={styles.shape} />}
       <Banner dataBanner={banners} />
     </View>

@@ -11,6 +11,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { horizontalScale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { accentText, card, fingerHigh, placeMark, quietText, radius } from '@/ui/look';
 import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 
@@ -48,7 +49,7 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
   const date = search.target_date;
   // The night after midnight still belongs to the day before.
   const isNow = date === getCurrentTimeJP().date;
-  const label = isNewHome || !isNow ? '予約' : '今すぐ予約';
+  const label = t(isNewHome || !isNow ? 'TopScreen.reserve' : 'Proposals.bookNow');
   const isFromVisits = shop.type !== undefined && shop.type !== null;
 
   return (
@@ -67,17 +68,15 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
             style={styles.captionIcon}
           />
           <Text style={styles.captionText}>
-            {isFromVisits
-              ? '前回の条件\nからの提案'
-              : isNow
-                ? '今すぐ\n行ける'
-                : '近くの\n空き時間'}
+            {t(
+              isFromVisits ? 'Proposals.fromVisits' : isNow ? 'Proposals.now' : 'Proposals.nearby',
+            )}
           </Text>
         </View>
       </View>
       <View style={styles.texts}>
         <View style={styles.line}>
-          {isNow && <Text style={styles.today}>本日</Text>}
+          {isNow && <Text style={styles.today}>{t('Proposals.today')}</Text>}
           <Text numberOfLines={1} style={styles.date}>
             {`${dayjs(date).format('MM/DD')} (${getSortDayJP(date)})`}
           </Text>
@@ -122,8 +121,12 @@ export function ItemShop({ data: shop, index, search, isNearest, isEarliest, dis
         </View>
       </View>
       <View style={styles.badges}>
-        {isNearest && isPlaced && <Text style={[styles.badge, styles.nearest]}>近</Text>}
-        {isEarliest && <Text style={[styles.badge, styles.earliest]}>早</Text>}
+        {isNearest && isPlaced && (
+          <Text style={[styles.badge, styles.nearest]}>{t('Proposals.nearest')}</Text>
+        )}
+        {isEarliest && (
+          <Text style={[styles.badge, styles.earliest]}>{t('Proposals.earliest')}</Text>
+        )}
       </View>
     </View>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Images } from '@/resources/images';
+import { t } from '@/resources/translator';
 
 import { HeaderComponent } from '../sections/HeaderComponent';
 import { Shape } from '../sections/Shape';
@@ -16,7 +17,7 @@ export function ShopByLocation({ isWaiting = false }: { isWaiting?: boolean }) {
   if (!isExpected && !proposals.length) return null;
   return (
     <View>
-      <HeaderComponent title="あなたへのおすすめ" image={Images.ICON_RED_STAR} />
+      <HeaderComponent title={t('Proposals.title')} image={Images.ICON_RED_STAR} />
       <View style={styles.cards}>
         {isExpected && <Shape style={styles.shape} />}
         {isExpected && <Shape style={styles.shape} />}

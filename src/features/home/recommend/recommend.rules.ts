@@ -3,6 +3,7 @@ import { listedShop } from '@/data/shops/bookedShop';
 import { comingTimes } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';
 import { isArray } from '@/data/util/lists';
+import { t } from '@/resources/translator';
 import type { Flag, Id, Numeric } from '@/types/base';
 import type { ChosenTime } from '@/types/bookingRequest';
 import type { ShopListItem } from '@/types/shop';
@@ -93,7 +94,7 @@ function nominationOf({ nomination_type: named, therapist_id }: SuggestedShop) {
 /** As it is booked: asking for a man or a woman costs a fee, too. */
 export function nominationText(shop: SuggestedShop): string {
   const { nomination_type: type } = nominationOf(shop);
-  return type === 'NONE' ? '指名なし' : getNameNominationType(type, shop.therapist_name);
+  return type === 'NONE' ? t('Proposals.nobody') : getNameNominationType(type, shop.therapist_name);
 }
 
 /** The proposed time, for as many persons as are searched for. */

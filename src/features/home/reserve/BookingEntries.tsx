@@ -9,6 +9,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { textSize } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { card, quietText } from '@/ui/look';
 import { REVEAL_TIME } from '@/ui/Reveal';
 import { Text, Touchable } from '@/ui/UiKit';
@@ -27,19 +28,19 @@ const { top_reserve_shop, top_reserve_therapist, top_history } = AnalyticsName.R
 
 const entries: Entry[] = [
   {
-    title: '店舗',
+    title: t('BookingEntries.shop'),
     image: Images.ICON_SHOP,
     eventName: top_reserve_shop,
     open: () => NavigationHelper.open(['BottomTabs', 'TopScreen', 'NearbyAndFavoriteShopScreen']),
   },
   {
-    title: 'セラピスト',
+    title: t('BookingEntries.therapist'),
     image: Images.ICON_PERSONAL,
     eventName: top_reserve_therapist,
     open: () => NavigationHelper.navigate('TherapistFavoriteScreen'),
   },
   {
-    title: '予約履歴',
+    title: t('BookingEntries.history'),
     image: Images.ICON_CLOCK_CALENDAR,
     eventName: top_history,
     open: () => NavigationHelper.navigate('HistoryBookingScreen'),
@@ -74,7 +75,7 @@ export function BookingEntries() {
   const styles = useStyles(sheet);
   return (
     <View>
-      <HeaderComponent title="予約する" image={Images.ICON_BOOK} />
+      <HeaderComponent title={t('BookingEntries.title')} image={Images.ICON_BOOK} />
       <Row>
         {entries.map(({ title, image, eventName, open }) => (
           <Touchable
@@ -82,14 +83,14 @@ export function BookingEntries() {
             once
             onPress={open}
             eventName={eventName}
-            accessibilityLabel={`${title}から選ぶ`}
+            accessibilityLabel={title + t('BookingEntries.from')}
             style={styles.button}
           >
             <Image source={image} resizeMode="contain" style={styles.icon} />
             <Text adjustsFontSizeToFit numberOfLines={2} style={styles.title}>
               {title}
             </Text>
-            <Text style={styles.from}>から選ぶ</Text>
+            <Text style={styles.from}>{t('BookingEntries.from')}</Text>
           </Touchable>
         ))}
       </Row>

@@ -5,10 +5,16 @@ import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
 import { Environment } from '@/resources/environment';
 import { Images } from '@/resources/images';
+import { t } from '@/resources/translator';
 import { IconButton } from '@/ui/UiKit';
 
 const links = [
-  { type: 'HP', label: 'ホームページ', image: Images.ICON_HP, url: () => Environment.WEB_HOST },
+  {
+    type: 'HP',
+    label: t('TopScreen.homePage'),
+    image: Images.ICON_HP,
+    url: () => Environment.WEB_HOST,
+  },
   { type: 'X', label: 'X', image: Images.ICON_X, url: () => Environment.X_PAGE },
   {
     type: 'Facebook',

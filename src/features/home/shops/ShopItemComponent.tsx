@@ -109,7 +109,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
             {cells.map((time, index) => (
               <Touchable
                 key={index}
-                accessibilityLabel={`${time ? `${time}から予約` : 'ほかの時間'} ${shop.shop_name}`}
+                accessibilityLabel={`${t(time ? 'TopScreen.bookAt' : 'TopScreen.furtherTimes', { time })} ${shop.shop_name}`}
                 onPress={() => showConfirmBooking(time)}
                 eventName={cellEvent}
                 eventParam={{ ...eventParam, time_shop: `${nameShop}${index + 1}` }}
@@ -140,7 +140,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
             style={[styles.calendar, isFeatured && styles.featuredGround]}
           >
             <Image source={Images.ICON_SEARCH} resizeMode="contain" style={styles.calendarIcon} />
-            <Text style={styles.calendarText}>カレンダー検索</Text>
+            <Text style={styles.calendarText}>{t('TopScreen.searchCalendar')}</Text>
           </Touchable>
         )}
         {flagSettingNews && <NewsRow shop={shop} textStyle={line} />}

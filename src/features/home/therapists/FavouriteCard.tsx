@@ -26,8 +26,8 @@ const { Favorite } = AnalyticsName;
 const OTHER_TIMES = t('FavouriteTherapists.otherTimes');
 
 function spoken(time: string | undefined): string {
-  if (!time) return '空き時間なし';
-  return time === OTHER_TIMES ? 'ほかの時間' : `${time}から予約`;
+  if (!time) return t('TopScreen.noTimes');
+  return t(time === OTHER_TIMES ? 'TopScreen.furtherTimes' : 'TopScreen.bookAt', { time });
 }
 
 export const CARD_WIDTH = widthPercentageToDP(65);

@@ -37,14 +37,14 @@ export const courses: Option<number>[] = [45, 60, 90, 120].map((value) => ({
 export const persons: Option<number>[] = [1, 2, 3].map((value) => ({ title: `${value}名`, value }));
 export const nominations: Option<WalkInConditions['nomination']>[] = [
   { title: t('qrCodeBooking.no'), value: 'NONE' },
-  { title: '男性', value: 'MALE' },
-  { title: '女性', value: 'FEMALE' },
+  { title: t('qrCodeBooking.male'), value: 'MALE' },
+  { title: t('qrCodeBooking.female'), value: 'FEMALE' },
 ];
 export const delays: Option<number>[] = [
-  { title: '今すぐ', value: 0 },
-  { title: '15分後', value: 15 },
-  { title: '30分後', value: 30 },
-  { title: '1時間後', value: 60 },
+  { title: t('qrCodeBooking.now'), value: 0 },
+  { title: t('qrCodeBooking.inMinutes', { value: 15 }), value: 15 },
+  { title: t('qrCodeBooking.inMinutes', { value: 30 }), value: 30 },
+  { title: t('qrCodeBooking.inHours', { value: 1 }), value: 60 },
 ];
 
 /** Nobody of that sex works today. */

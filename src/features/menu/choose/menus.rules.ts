@@ -1,5 +1,6 @@
 import { isTrue } from '@/data/util/compare';
 import { Environment } from '@/resources/environment';
+import { t } from '@/resources/translator';
 import type { Id, Numeric } from '@/types/base';
 import type { Menu, MenuCategory, PreviousOrderLine, ShopMenu } from '@/types/booking';
 import type { ReservationProduct } from '@/types/reservation';
@@ -10,7 +11,6 @@ export const ORDER_MENU = '__order_menu__';
 export const CUSTOM_MENU = '__custom_menu__';
 
 const BODY_COURSE_NAME = 'もみほぐし';
-const CUSTOM_NAME = 'カスタマイズ※メニュー配分を自由に選択可能';
 /** A course as short as this can't be distributed. */
 const SHORTEST = 15;
 const noImage = () =>
@@ -122,7 +122,7 @@ function customMenu(
   const body = allMenus(menu_shop).find(({ name }) => name === `${BODY_COURSE_NAME}${minutes}分`);
   return {
     id: CUSTOM_MENU,
-    name: CUSTOM_NAME,
+    name: t('MenuChoice.custom'),
     image: noImage(),
     total_price: body?.total_price,
     is_course_menu: '1',

@@ -42,15 +42,19 @@ export function ActiveCodePhoneScreen({ route }: ScreenProps<Params>) {
     },
   });
   return (
-    <FormPage form={form} title="認証コード">
+    <FormPage form={form} title={t('AccountDetails.code')}>
       <Paragraph>{t('AccountDetails.descriptionActive')}</Paragraph>
       <CodeField
         form={form}
         name="activation_sms_key"
-        label="認証コード"
-        placeholder="4桁の認証コード"
+        label={t('AccountDetails.code')}
+        placeholder={t('AccountDetails.codeHint')}
       />
-      <MainButton label="送信" disable={!form.values.activation_sms_key} onPress={form.submit} />
+      <MainButton
+        label={t('AccountDetails.send')}
+        disable={!form.values.activation_sms_key}
+        onPress={form.submit}
+      />
     </FormPage>
   );
 }

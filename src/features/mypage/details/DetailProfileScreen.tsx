@@ -88,7 +88,7 @@ export function DetailProfileScreen() {
       />
       <DetailWay
         label={t('AccountDetails.titlePhone')}
-        value={realPhone(member.phone_no) || '電話番号を入力する'}
+        value={realPhone(member.phone_no) || t('AccountDetails.enterPhone')}
         onPress={() => openTab('TopScreen', ['VerifyCodePhoneScreen'])}
       />
       <SecondaryButton

@@ -58,8 +58,8 @@ export function VerifyCodePhoneScreen() {
         {
           title: phone_no,
           message: t('AccountDetails.descriptionChangePhone'),
-          no: 'キャンセル',
-          yes: '送信 する',
+          no: t('AccountDetails.titleLeftBack'),
+          yes: t('AccountDetails.sendCode'),
         },
         () => send(phone_no),
       );
@@ -92,7 +92,7 @@ export function VerifyCodePhoneScreen() {
           formProps={form.formProps}
           formKey="phone_no"
           accessibilityLabel={t('AccountDetails.titlePhone')}
-          placeholder="電話番号を入力する"
+          placeholder={t('AccountDetails.enterPhone')}
           keyboardType="number-pad"
           autoComplete="tel"
           textContentType="telephoneNumber"

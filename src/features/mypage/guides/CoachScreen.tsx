@@ -8,6 +8,7 @@ import { getCustomerID } from '@/data/util/customer';
 import { listOf } from '@/data/util/response';
 import { appVersion } from '@/platform/device';
 import { AnalyticsName } from '@/resources/analyticsName';
+import { t } from '@/resources/translator';
 import type { CoachMark } from '@/types/state';
 import { CoachComponent, LoadState } from '@/ui/UiKit';
 
@@ -29,7 +30,10 @@ export function CoachScreen() {
   );
 
   return (
-    <MenuPage backEvent={AnalyticsName.SupportScreen.onBackSupport} title="操作説明">
+    <MenuPage
+      backEvent={AnalyticsName.SupportScreen.onBackSupport}
+      title={t('HelpAndSupports.titleGuides')}
+    >
       <LoadState status={status} onRetry={reload}>
         <Menu
           entries={(data ?? []).map((guide) => ({

@@ -62,7 +62,7 @@ function Wheels({ start, onCancel, onConfirm }: WheelsProps) {
       .filter(({ value }) => typeof value === 'number')
       .map(({ value }) => ({ value, label: `${value}${t('Kit.year')}` })),
     month: rows(upTo(12), t('Kit.month')),
-    day: rows(upTo(daysOf(parts)), '日'),
+    day: rows(upTo(daysOf(parts)), t('Kit.day')),
   };
 
   // A shorter month has no 31st: its last day is chosen in its place.
@@ -93,7 +93,7 @@ function Wheels({ start, onCancel, onConfirm }: WheelsProps) {
               wheels.current[part] = wheel;
             }}
             testID={`wheel-${part}`}
-            label={{ year: t('Kit.year'), month: t('Kit.month'), day: '日' }[part]}
+            label={{ year: t('Kit.year'), month: t('Kit.month'), day: t('Kit.day') }[part]}
             items={items[part]}
             rowHeight={ROW}
             width={Dimens.screenWidth / 3}

@@ -31,7 +31,7 @@ export function SettingEmailNotificationOn() {
   return (
     <View style={styles.screen}>
       <NavBar
-        title="お知らせ・メール設定"
+        title={t('AccountSettings.titleEmailNews')}
         leftItems={t('AccountDetails.titleLeftBack')}
         eventName={AnalyticsName.SettingEmail.onBackMail}
         eventParam={{ customer_id: getCustomerID(getState().auth) }}
@@ -50,11 +50,11 @@ export function SettingEmailNotificationOn() {
         contentContainerStyle={styles.content}
       >
         <Text accessibilityRole="header" style={styles.title}>
-          お知らせ・メール設定
+          {t('AccountSettings.titleEmailNews')}
         </Text>
         <View style={styles.rows}>
           <SwitchSettingComponent
-            text="プッシュ通知によるお知らせ"
+            text={t('MyPageSettingEmail.push_notifications')}
             isEnabled={push}
             setIsEnabled={setPush}
             setDisable={change}

@@ -43,13 +43,13 @@ export function LoyalMemberInfoComponent({ userInfo, rankCustomer }: Props) {
       <Text accessibilityRole="header" style={[text, styles.heading]}>
         {t('MyPage.royalMemberCondition')}
       </Text>
-      <Text style={text}>
-        {`判定期間内における累計施術分数が${needed}分以上でロイヤル会員のステータスを付与します。`}
-      </Text>
+      <Text style={text}>{t('MyPage.royalCondition', { value: needed })}</Text>
       <View style={[styles.frame, rankCustomer && styles.goldBorder]}>
         <View style={styles.line}>
           <Image source={Images.ICON_GOLD} style={styles.icon} />
-          <Text style={[text, styles.label]}>{`判定期間: ${judgingPeriod(now())}`}</Text>
+          <Text style={[text, styles.label]}>
+            {t('MyPage.judgingPeriod', { value: judgingPeriod(now()) })}
+          </Text>
         </View>
         {line(t('MyPage.currentTreatmentMinutes'), minutes)}
         {isReached ? (

@@ -6,6 +6,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { scale } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import type { UserInfo } from '@/types/state';
 import { font } from '@/ui/look';
 import { Text } from '@/ui/UiKit';
@@ -19,7 +20,7 @@ export function RankBanner({ customer }: { customer: UserInfo }) {
   const text = isRoyal ? styles.royalText : styles.text;
   const rank = (
     <View style={styles.rank}>
-      <Text style={[styles.note, text]}>現在のランク</Text>
+      <Text style={[styles.note, text]}>{t('MyPage.currentRank')}</Text>
       <Text style={[styles.name, text]}>{customer.member_grade_name}</Text>
     </View>
   );
@@ -40,7 +41,7 @@ export function RankBanner({ customer }: { customer: UserInfo }) {
     >
       {rank}
       <View style={styles.period}>
-        <Text style={[styles.note, text]}>対象期間</Text>
+        <Text style={[styles.note, text]}>{t('MyPage.rankPeriod')}</Text>
         <Text style={[styles.note, text]}>{validityText(customer)}</Text>
       </View>
     </ImageBackground>

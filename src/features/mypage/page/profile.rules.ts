@@ -12,13 +12,14 @@ const dateText = (date: unknown, form: string) => {
 
 export const registrationText = (created?: string) => {
   const date = dateText(created, 'YYYY年M月D日');
-  return date && `${date}に会員登録`;
+  return date && t('Kit.joined', { value: date });
 };
 
 export const validityText = ({ valid_from, valid_until }: UserInfo) =>
   [valid_from, valid_until].map((date) => dateText(date, 'YYYY/M/D')).join('-');
 
-export const todayText = (today: Date) => `${dayjs(today).format('YYYY年M月D日')} 現在`;
+export const todayText = (today: Date) =>
+  t('MyPage.asOf', { date: dayjs(today).format('YYYY年M月D日') });
 
 /** Half a calendar year, in which the minutes are counted. */
 export const judgingPeriod = (today: Date) =>

@@ -49,7 +49,12 @@ export function AccountSettingScreen({ route }: ScreenProps<Params>) {
             'DetailProfileScreen',
             events.accountChange,
           ),
-          way('chats', 'お知らせ・メール設定', 'SettingEmailNotificationOn', events.accountMail),
+          way(
+            'chats',
+            t('AccountSettings.titleEmailNews'),
+            'SettingEmailNotificationOn',
+            events.accountMail,
+          ),
         ]}
       />
       <Menu

@@ -38,7 +38,7 @@ export function OutGroupScreen() {
     <FormPage title={t('UserInfo.titlePageDelAcc')} isBusy={isSending}>
       <Warning />
       <Text accessibilityRole="header" style={styles.heading}>
-        退会の理由をお聞かせください
+        {t('Withdrawal.question')}
       </Text>
       {reasons.map(([reason, title]) => (
         <CheckBoxVer2
@@ -49,8 +49,8 @@ export function OutGroupScreen() {
         />
       ))}
       <InputText
-        accessibilityLabel="その他理由"
-        placeholder="その他理由をご記入ください(任意)"
+        accessibilityLabel={t('Withdrawal.otherReason')}
+        placeholder={t('Withdrawal.otherReasonHint')}
         multiline
         maxLength={LONGEST}
         editable={isOther}

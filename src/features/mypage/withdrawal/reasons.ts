@@ -1,13 +1,15 @@
+import { t } from '@/resources/translator';
+
 /** Why customers leave, each with the field it goes to. */
 export const reasons = [
-  ['not_using', 'リラクゼーションを利用しなくなった'],
-  ['use_other_app', '他店のリラクゼーションを利用するようになった'],
-  ['not_satisfy_service', '接客・施術サービスに満足できなかった'],
-  ['not_satisfy_price', '値段に満足できなかった'],
-  ['too_much_email', 'メールマガジンが多かった'],
-  ['too_far_to_go', '店舗が遠くて行けなくなった'],
-  ['therapist_has_stopped', '指名セラピストがいなくなった'],
-  ['others', 'その他'],
+  ['not_using', t('Withdrawal.not_using')],
+  ['use_other_app', t('Withdrawal.use_other_app')],
+  ['not_satisfy_service', t('Withdrawal.not_satisfy_service')],
+  ['not_satisfy_price', t('Withdrawal.not_satisfy_price')],
+  ['too_much_email', t('Withdrawal.too_much_email')],
+  ['too_far_to_go', t('Withdrawal.too_far_to_go')],
+  ['therapist_has_stopped', t('Withdrawal.therapist_has_stopped')],
+  ['others', t('Withdrawal.others')],
 ] as const;
 
 export type Reason = (typeof reasons)[number][0];

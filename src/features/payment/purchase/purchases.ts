@@ -23,6 +23,7 @@ import { sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
 import { responseSuccess, type listOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
+import { t } from '@/resources/translator';
 import type { Answer, Id, Numeric, Payload } from '@/types/base';
 import type {
   PaymentStep,
@@ -185,7 +186,7 @@ function amountPurchase(params: Partial<PurchaseParams>): Purchase {
         goToTabTop,
       });
     },
-    listName: '購入一覧',
+    listName: t('BuyGiftCardChargePoint.title_screen_history_register_point'),
     openList: () => {
       void countGiftCards();
       openPurchases();
@@ -252,7 +253,7 @@ function packagePurchase(params: Partial<PurchaseParams>, ticket: ServiceTicketP
         dataInfoNumberCard,
         goToTabTop: params.goToTabTop,
       }),
-    listName: '施術回数券一覧',
+    listName: t('HeldTickets.title'),
     openList: openTickets,
   };
 }

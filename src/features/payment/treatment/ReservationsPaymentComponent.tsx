@@ -16,9 +16,6 @@ import type { TreatmentPaymentParams } from './params';
 import { PaymentsDetail } from './PaymentsDetail';
 import { useTreatmentPayment } from './useTreatmentPayment';
 
-const NOTICE =
-  'PayPayまたはクレジットカード決済を選択して決済すると、「決済金額」欄に表示された金額相当のキャッシュレス決済用ポイントが購入され、即時に当該キャッシュレス決済用ポイントを用いて代金決済がなされます。';
-
 /** Pays a treatment with points and coupons, and the rest by PayPay or card. */
 export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPaymentParams>) {
   const styles = useStyles(sheet);
@@ -51,7 +48,7 @@ export function ReservationsPaymentComponent({ route }: ScreenProps<TreatmentPay
             links={[{ label: t('BuyGiftCardChargePoint.txtUpdateInforGMO'), onPress: changeCard }]}
           />
         )}
-        <Text style={[styles.inset, styles.notice]}>{NOTICE}</Text>
+        <Text style={[styles.inset, styles.notice]}>{t('ReservationsPayment.cashlessPoints')}</Text>
         <View style={styles.inset} onPointerDown={payment.onTouch}>
           <MainButton
             label={t(

@@ -42,7 +42,7 @@ export function tellRefusal(failure: unknown, readPointsAgain: () => void): void
   );
 }
 
-export const HISTORY = '予約履歴';
+export const HISTORY = t('TabBottom.reservations');
 
 /** The customer always learns what came of a payment. */
 export async function tellEnd(end: End<PaymentOrderResult>): Promise<void> {

@@ -82,7 +82,7 @@ export function useTreatmentPayment(params: Partial<TreatmentPaymentParams>) {
         textAlign: 'center',
         message: t('ReservationsPayment.thePaymentAmountHasBeenExceeded'),
         message2: t('ReservationsPayment.pleaseCheckTheSetAmountAgain'),
-        titleButton: '戻る',
+        titleButton: t('ReservationsPayment.back'),
       });
     }
     return payOnce(

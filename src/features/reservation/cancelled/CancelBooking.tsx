@@ -44,9 +44,7 @@ export function CancelBooking({ route }: ScreenProps<CancelBookingParams>) {
             {t('CancelBooking.done')}
           </Text>
           <View style={styles.rule} />
-          <Text style={styles.shop}>
-            {`店舗名 : ${shop.shop_name ?? ''} (予約番号 : ${code ?? ''})`}
-          </Text>
+          <Text style={styles.shop}>{t('CancelBooking.shop', { name: shop.shop_name, code })}</Text>
           <ReservationFacts
             persons={cancelled.numberOfCustomers}
             start={targetDateTime}

@@ -81,7 +81,11 @@ function CardNumber({ label, number, onChange }: CardNumberProps) {
           <Text style={styles.digits}>{groupedCardNumber(number)}</Text>
         </View>
         {!!onChange && (
-          <Touchable accessibilityLabel={`${label} 変更`} onPress={onChange} style={styles.change}>
+          <Touchable
+            accessibilityLabel={`${label} ${t('completeBooking.save_customer_name')}`}
+            onPress={onChange}
+            style={styles.change}
+          >
             <Text style={styles.changeText}>{t('completeBooking.save_customer_name')}</Text>
           </Touchable>
         )}

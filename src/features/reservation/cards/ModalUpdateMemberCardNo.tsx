@@ -74,7 +74,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
   const isComplete = !!card && !!phone;
   return (
     <AboveKeyboard>
-      <NoticeCard notice title="必要情報入力" onClose={dismissPopup}>
+      <NoticeCard notice title={t('completeBooking.card_title')} onClose={dismissPopup}>
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
           <Text style={label}>{t('completeBooking.input_instruction')}</Text>
           <Text style={label}>{t('completeBooking.member_card_label')}</Text>
@@ -112,7 +112,7 @@ export function ModalUpdateMemberCardNo({ type, reservations, reservationId, cal
           )}
         </ScrollView>
         <CardButton
-          label="登録"
+          label={t('completeBooking.card_register')}
           disable={!isComplete}
           loading={isSending}
           onPress={() => void send(updateMemberCardNo)}

@@ -5,6 +5,7 @@ import { Colors } from '@/resources/colors';
 import { Images } from '@/resources/images';
 import { Dimens, scale, textSize } from '@/resources/metrics';
 import { createDynamicStyle, createDynamicValue } from '@/resources/styles';
+import { t } from '@/resources/translator';
 import { page } from '@/ui/look';
 import { Icon, Text, Touchable } from '@/ui/UiKit';
 
@@ -71,8 +72,12 @@ export function VisitBar({ back, title, scrollY, calendar, share }: Props) {
         </Text>
       </Animated.View>
       <View style={styles.actions}>
-        <Action image={Images.IC_CALENDAR_C} label="カレンダーに追加" {...calendar} />
-        <Action image={Images.IC_SHARE} label="共有する" {...share} />
+        <Action
+          image={Images.IC_CALENDAR_C}
+          label={t('completeBooking.addToCalendar')}
+          {...calendar}
+        />
+        <Action image={Images.IC_SHARE} label={t('completeBooking.share')} {...share} />
       </View>
     </View>
   );

@@ -17,7 +17,7 @@ export function calendarEntry(reservation: Reservation): CalendarEntry {
   const startDate = instantInJapan(date, time);
   const position = `${shop.latitude ?? 0},${shop.longitude ?? 0}`;
   return {
-    title: `${t('AppName')} ${first.shop_name ?? ''} ご予約 (${numberOfCustomers}名)`,
+    title: t('completeBooking.calendarEntry', { shop: first.shop_name, count: numberOfCustomers }),
     startDate,
     endDate: dayjs(startDate).add(minutes, 'minute').toDate(),
     location: shop.address,

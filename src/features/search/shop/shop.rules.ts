@@ -31,7 +31,7 @@ export function longestTreatment(
 
 /** By the status of a shop's news; "0" is none. */
 export const newsLabels: Partial<Record<string, string>> = {
-  '1': 'お得',
-  '2': '告知',
-  '3': '休業中',
+  '1': t('ShopNews.bargain'),
+  '2': t('ShopNews.notice'),
+  '3': t('ShopNews.closed'),
 };

@@ -28,7 +28,7 @@ import {
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { shareText } from '@/platform/share';
 import { AnalyticsName } from '@/resources/analyticsName';
-import { VELMORA } from '@/resources/constants/app';
+import { t } from '@/resources/translator';
 import type { SearchCondition } from '@/types/booking';
 
 import {
@@ -113,9 +113,7 @@ export function useShopContent(props: ShopPageProps) {
       NavigationHelper.navigate(`TherapistRanking${shownIn}`, { tabIndex: 1 });
     },
     share: () =>
-      shareText(
-        `${VELMORA}「 ${shop.shop_name ?? ''} 」の情報を${VELMORA}HPでチェック ${webViewTessaro(shopNo)}`,
-      ),
+      shareText(t('ShopDetail.shareText', { shop: shop.shop_name, url: webViewTessaro(shopNo) })),
     answerLike: (answer: Answer) =>
       send(() =>
         withOverlay(async () => {

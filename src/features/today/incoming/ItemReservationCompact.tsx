@@ -27,7 +27,7 @@ export function ItemReservationCompact({
   return (
     <View style={styles.card}>
       <View style={styles.mark}>
-        <Text style={styles.markText}>{'予\n約\n中'}</Text>
+        <Text style={styles.markText}>{t('CurrentReservation.mark')}</Text>
       </View>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
@@ -35,7 +35,9 @@ export function ItemReservationCompact({
         </Text>
         <View style={styles.line}>
           <Text style={styles.time}>{timeText(reservation)}</Text>
-          {!!number && <Text style={styles.time}>{`(予約:${number})`}</Text>}
+          {!!number && (
+            <Text style={styles.time}>{t('CurrentReservation.code', { code: number })}</Text>
+          )}
         </View>
         {!isCheckedIn && (
           <Touchable

@@ -40,7 +40,7 @@ export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckO
       <View style={styles.head}>
         <Icon name="clock" size={18} color={Colors.white} />
         <Text adjustsFontSizeToFit numberOfLines={1} style={styles.title}>
-          {`現在の予約内容（予約番号 ${reservation.reservation_no ?? ''}）`}
+          {t('CurrentReservation.title', { code: reservation.reservation_no })}
         </Text>
       </View>
       <View style={styles.body}>
@@ -60,12 +60,12 @@ export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckO
           </Touchable>
         </View>
         <Touchable onPress={onShowBarcode} eventName={events.TopMembersCard} style={styles.member}>
-          <Text style={styles.memberText}>{'会員番号\n表示'}</Text>
+          <Text style={styles.memberText}>{t('CurrentReservation.showCard')}</Text>
         </Touchable>
       </View>
       <View style={styles.buttons}>
         <Touchable onPress={visit.onGoToListChat} style={styles.button}>
-          <Text style={styles.buttonText}>店舗連絡</Text>
+          <Text style={styles.buttonText}>{t('TabBottom.chat')}</Text>
         </Touchable>
         {!isCheckedIn && (
           <Touchable
@@ -74,7 +74,7 @@ export function ItemReservationPanel({ reservation, list, isCheckedIn, canCheckO
             eventName={events.RedirectModifyBooking}
             style={styles.button}
           >
-            <Text style={styles.buttonText}>{'変更・\nキャンセル'}</Text>
+            <Text style={styles.buttonText}>{t('CurrentReservation.change')}</Text>
           </Touchable>
         )}
         {!isCheckedIn && (

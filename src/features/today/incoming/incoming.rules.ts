@@ -27,7 +27,11 @@ function dayLabel(start: Dayjs, today: string, otherDay: (day: Dayjs) => string)
 export function timeText(reservation: IncomingReservation): string {
   const start = dayjs(reservation.start_datetime);
   const end = start.add(treatmentMinutes(reservation), 'minute');
-  const day = dayLabel(start, '本日', (other) => `${other.format('M/DD')}(${weekday(other)})`);
+  const day = dayLabel(
+    start,
+    t('CurrentReservation.today'),
+    (other) => `${other.format('M/DD')}(${weekday(other)})`,
+  );
   return `${day} ${clock(start)}~${clock(end)} `;
 }
 

@@ -87,7 +87,7 @@ export function NotificationConfirmationScreen({ route }: ScreenProps<WaitingRes
         {isTrue(twilio) && twilio.startsWith(OWN_NUMBERS) && slots.length === 0 && (
           <View style={styles.box}>
             <Text style={styles.text}>
-              {`べるもら${condition.shopName ?? ''}の発信専用ダイヤル ${twilio} または、べるもらアプリ内のチャットからご予約状況についてご連絡させていただく場合がございます。`}
+              {t('WaitingCondition.contact', { shop: condition.shopName, phone: twilio })}
             </Text>
           </View>
         )}

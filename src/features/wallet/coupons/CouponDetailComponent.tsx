@@ -68,7 +68,7 @@ const lastDay = ({ expiration_date, end_date }: Coupon) =>
 
 function expiryOf(coupon: Coupon): string {
   const day = lastDay(coupon);
-  return day.isValid() ? day.format('YYYY/MM/DD') : 'なし';
+  return day.isValid() ? day.format('YYYY/MM/DD') : t('Coupon.noDate');
 }
 
 /** Why the shop won't take it. Notices don't say whether they are over. */

@@ -85,7 +85,7 @@ export function CouponTab({ header, scroll, onRefresh, takesLinkCode }: Props) {
             <EmptyState
               image={Images.ICON_COUPON}
               title={t('TopScreen.no_coupon_title')}
-              button="再読み込み"
+              button={t('Coupon.reload')}
               onPress={onRefresh}
             />
           }

@@ -16,11 +16,11 @@ export function benefitOf({ unit, value_coupon }: Coupon): Benefit | undefined {
     .join('');
   switch (parseInt(String(unit), 10)) {
     case COUPON.pointBonus:
-      return ['', amount, 'ポイント'];
+      return ['', amount, t('Coupon.points')];
     case COUPON.money:
-      return ['', amount, '円引き'];
+      return ['', amount, t('Coupon.yenOff')];
     case COUPON.pointTime:
-      return ['ポイント', amount, '倍'];
+      return [t('Coupon.points'), amount, t('Coupon.times')];
     default:
       return undefined;
   }

@@ -119,8 +119,18 @@ function Cards({ coupons, isGuest }: { coupons: CouponListEntry[]; isGuest: bool
       </ScrollView>
       {!isExpanded && (
         <>
-          <PageArrow {...arrow} side="left" label="前のクーポン" onPress={() => show(index - 1)} />
-          <PageArrow {...arrow} side="right" label="次のクーポン" onPress={() => show(index + 1)} />
+          <PageArrow
+            {...arrow}
+            side="left"
+            label={t('Coupon.previous')}
+            onPress={() => show(index - 1)}
+          />
+          <PageArrow
+            {...arrow}
+            side="right"
+            label={t('Coupon.next')}
+            onPress={() => show(index + 1)}
+          />
           <PageDots count={coupons.length} index={index} />
         </>
       )}

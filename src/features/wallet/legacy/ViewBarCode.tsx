@@ -17,7 +17,7 @@ export function ViewBarCode() {
   const cardNo = useAppSelector(({ auth }) => getMemberCardNo(auth));
   return (
     <View style={styles.screen}>
-      <NavBar title="メンバーズカード" />
+      <NavBar title={t('ViewBarcode.title')} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <Text style={styles.heading}>{t('ViewBarcode.member_card_no')}</Text>
