@@ -2,22 +2,13 @@ import { getState } from '@/data/access';
 import { generateString } from '@/data/util/codecs';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
 import { now } from '@/platform/clock';
-import { appVersion } from '@/platform/device';
 import { Environment } from '@/resources/environment';
 import type { Flag, Id, Payload } from '@/types/base';
-import type {
-  BannerItem,
-  CmsPopupEntry,
-  LegalText,
-  Marathon,
-  News,
-  NewsEntry,
-  ReadMark,
-} from '@/types/content';
+import type { BannerItem, LegalText, News, NewsEntry, ReadMark } from '@/types/content';
 import type { CoachMark, FlagHighLoad, MaintenanceStatus, NewsNotice } from '@/types/state';
 
 import { query, type QueryPair } from './query';
-import { get, post, put, request } from './request';
+import { get, put, request } from './request';
 import { customerId, hostFor } from './signedIn';
 
 /** A changing letter keeps caches from answering. */
@@ -118,29 +109,6 @@ export const getNewDetail = (id: Id = '') =>
       ['customer_id', customerId()],
     ]),
   );
-
-export const getPopupMarathon = () =>
-  get<Marathon>(query('/api/v2/popups/get_all_popup_marathon', [['customer_id', customerId()]]));
-
-export const getAllPopupSurvey = () =>
-  get<CmsPopupEntry[]>(
-    query('/api/v2/popups/get_all_old_popup', [
-      ['customer_id', customerId()],
-      ['app_version', appVersion],
-      ['platform', 'android'],
-    ]),
-  );
-
-interface PopupMark {
-  popup_id: Id;
-  customer_id: Id;
-}
-
-export const updatePopupReader = (body: PopupMark) =>
-  post('api/v2/popups/update_status_display', body);
-
-export const updateStatusPopup = (body: PopupMark) =>
-  post('api/v2/popups/add_popup_status_log', body);
 
 export interface CoachQuery {
   customer_id?: Id;

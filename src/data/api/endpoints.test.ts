@@ -8,6 +8,7 @@ import { Environment } from '@/resources/environment';
 
 import * as account from './account';
 import * as booking from './booking';
+import * as campaign from './campaign';
 import * as chat from './chat';
 import * as content from './content';
 import * as coupons from './coupons';
@@ -209,7 +210,7 @@ const signedIn: Case[] = [
   ],
   [
     'a questionnaire without a place',
-    () => coupons.getSurveysRegister(null, 7),
+    () => campaign.getSurveysRegister(null, 7),
     'GET surveys/get_data_survey.json?place=null&survey_category_id=7',
   ],
   [

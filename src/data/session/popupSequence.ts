@@ -1,5 +1,9 @@
-import { getAllPopupSurvey, getPopupMarathon, updatePopupReader } from '@/data/api/content';
-import { getSettingBingo } from '@/data/api/coupons';
+import {
+  getAllPopupSurvey,
+  getPopupMarathon,
+  updatePopupReader,
+  getSettingBingo,
+} from '@/data/api/campaign';
 import {
   checkPopupReview,
   getListOrderReview,

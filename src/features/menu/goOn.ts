@@ -1,5 +1,5 @@
+import { verifyMenuShop } from '@/data/api/menus';
 import { queryText } from '@/data/api/query';
-import { verifyMenuShop } from '@/data/api/therapists';
 import { confirmMenu } from '@/data/booking/bookingParams';
 import { costsByFlag } from '@/data/booking/bookingPrice';
 import { showLostBooking } from '@/data/booking/lostBooking';

@@ -2,8 +2,8 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
+import { getMenuOfShop } from '@/data/api/menus';
 import { getReservationDetail } from '@/data/api/reservations';
-import { getMenuOfShop } from '@/data/api/therapists';
 import { bookingParams } from '@/data/booking/bookingParams';
 import { changePriceQuestion } from '@/data/booking/bookingPrice';
 import { updateBody, updateEntry, type UpdateBody } from '@/data/booking/reservationUpdate';

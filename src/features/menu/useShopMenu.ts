@@ -1,6 +1,6 @@
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
+import { getMenuOfShop } from '@/data/api/menus';
 import { queryText } from '@/data/api/query';
-import { getMenuOfShop } from '@/data/api/therapists';
 import { firstCategory } from '@/data/booking/courses';
 import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
 import { ChangeEmailRegis, registry } from '@/data/api/account';
-import { getSurveysRegister } from '@/data/api/coupons';
+import { getSurveysRegister } from '@/data/api/campaign';
 import { useRead } from '@/data/requests/useRead';
 import { sameId } from '@/data/util/compare';
 import { askFirst, showNotice } from '@/data/util/popups';

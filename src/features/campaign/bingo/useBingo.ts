@@ -5,7 +5,7 @@ import {
   getBingoDetail,
   getPopupCompleteBingo,
   registerBingoParticipation,
-} from '@/data/api/coupons';
+} from '@/data/api/campaign';
 import { failureOf, tellFailure } from '@/data/requests/failure';
 import { sendOnce } from '@/data/requests/sendOnce';
 import { useRead } from '@/data/requests/useRead';

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { getState } from '@/data/access';
-import { updateStatusPopup } from '@/data/api/content';
-import { createResultPopup } from '@/data/api/coupons';
+import { updateStatusPopup, createResultPopup } from '@/data/api/campaign';
 import { openPersonalPage, openWebPage } from '@/data/destinations';
 import { ports } from '@/data/ports';
 import { failureOf } from '@/data/requests/failure';

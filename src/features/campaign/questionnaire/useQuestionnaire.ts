@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { dispatch, getState } from '@/data/access';
-import { updateStatusPopup } from '@/data/api/content';
-import { getSurveysRegister, submitSurveyAnswer } from '@/data/api/coupons';
+import { updateStatusPopup, getSurveysRegister, submitSurveyAnswer } from '@/data/api/campaign';
 import { tellFailure } from '@/data/requests/failure';
 import { useRead } from '@/data/requests/useRead';
 import { useSendingLock } from '@/data/requests/useSendingLock';

@@ -1,4 +1,4 @@
-import { checkPrivilege, getSurveys } from '@/data/api/coupons';
+import { checkPrivilege, getSurveys } from '@/data/api/campaign';
 import { failureOf } from '@/data/requests/failure';
 import { listOf } from '@/data/util/response';
 import type { Survey } from '@/types/content';

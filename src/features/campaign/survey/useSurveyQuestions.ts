@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 
 import { dispatch, getState } from '@/data/access';
-import { getRewardPoints, registerPoint, registerSurvey } from '@/data/api/coupons';
+import { registerSurvey } from '@/data/api/campaign';
+import { getRewardPoints, registerPoint } from '@/data/api/coupons';
 import { openHome } from '@/data/destinations';
 import { tellFailure } from '@/data/requests/failure';
 import { useRead } from '@/data/requests/useRead';

@@ -5,8 +5,8 @@ import {
   getPremimumMatressAndMgsFootV2,
 } from '@/data/api/booking';
 import { getScoListCoupon } from '@/data/api/coupons';
+import { getHistoryMenu } from '@/data/api/menus';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
-import { getHistoryMenu } from '@/data/api/therapists';
 import { getOverallCouponAndSingleCoupon } from '@/data/booking/coupons';
 import { firstCategory } from '@/data/booking/courses';
 import { nominationName } from '@/data/booking/nomination';

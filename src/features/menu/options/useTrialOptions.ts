@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { getTrialOptions } from '@/data/api/menus';
 import { query } from '@/data/api/query';
-import { getTrialOptions } from '@/data/api/therapists';
 import type { ProductIds } from '@/data/booking/reservationUpdate';
 import { useRead } from '@/data/requests/useRead';
 import { listOf } from '@/data/util/response';

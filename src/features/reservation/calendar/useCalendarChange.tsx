@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 
-import { getMenuNameById } from '@/data/api/therapists';
+import { getMenuNameById } from '@/data/api/menus';
 import { getTimeForShopInfoObj } from '@/data/booking/courses';
 import { inOne, nobodyNamed, nominationFields } from '@/data/booking/nomination';
 import type { ProductIds } from '@/data/booking/reservationUpdate';

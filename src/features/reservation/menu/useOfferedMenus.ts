@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 
 import { dispatch, getState } from '@/data/access';
 import { getAvailableCoursesMinutes } from '@/data/api/booking';
-import { getHistoryMenu } from '@/data/api/therapists';
+import { getHistoryMenu } from '@/data/api/menus';
 import {
   getCoursesMinutesId,
   getTypesCoursesMinutes,

@@ -4,8 +4,8 @@ import {
   getReservableTimesModify,
   getReservableTimesModifyMultiTP,
 } from '@/data/api/booking';
+import { getHistoryMenu } from '@/data/api/menus';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
-import { getHistoryMenu } from '@/data/api/therapists';
 import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
 import { mapTimesAvailable, type Slot } from '@/data/booking/slots';
 import { fieldsOf, listOf, recordOf } from '@/data/util/response';

@@ -1,5 +1,5 @@
+import { checkPrivilege } from '@/data/api/campaign';
 import { getBanner, getNews } from '@/data/api/content';
-import { checkPrivilege } from '@/data/api/coupons';
 import { tellFailure } from '@/data/requests/failure';
 import { useAppSelector } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';
