@@ -1,7 +1,7 @@
 import { confirmBooking } from '@/data/api/booking';
 import { getFutureReservation, getFutureReservations } from '@/data/api/reservations';
 import { customerId } from '@/data/api/signedIn';
-import { readDateTime } from '@/data/booking/booking';
+import { readDateTime } from '@/data/booking/incoming';
 import { showLostBooking } from '@/data/booking/lostBooking';
 import { sendOnce } from '@/data/requests/sendOnce';
 import { sameId } from '@/data/util/compare';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { getListInComing } from '@/data/booking/booking';
+import { getListInComing } from '@/data/booking/incoming';
 import { getURIImageShop } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIncoming, selectIsIncomingKnown } from '@/data/store/selectors';

@@ -1,8 +1,8 @@
 import { getState } from '@/data/access';
 import { getTherapistTop } from '@/data/api/therapists';
-import { validateReservation } from '@/data/booking/booking';
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { askAboutDuplicate } from '@/data/booking/bookingPopups';
+import { validateReservation } from '@/data/booking/validateReservation';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { isTrue, sameId } from '@/data/util/compare';
 import { withOverlay } from '@/data/util/overlay';

@@ -1,9 +1,9 @@
 import { getState } from '@/data/access';
 import { getListTherapistAvaiable, trackingClickTime } from '@/data/api/booking';
 import { getTherapistTop } from '@/data/api/therapists';
-import { validateReservation } from '@/data/booking/booking';
 import { bookingParams, continueBooking, searchConditionOf } from '@/data/booking/bookingParams';
 import { askAboutDuplicate, showModalBooking } from '@/data/booking/bookingPopups';
+import { validateReservation } from '@/data/booking/validateReservation';
 import { openWeekCalendarOfTab } from '@/data/destinations';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';

@@ -1,9 +1,9 @@
 import { getState } from '@/data/access';
 import { trackingClickTime } from '@/data/api/booking';
-import { validateReservation } from '@/data/booking/booking';
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { askAboutDuplicate } from '@/data/booking/bookingPopups';
 import { readOtherReservation } from '@/data/booking/otherReservation';
+import { validateReservation } from '@/data/booking/validateReservation';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { checkTargetDate, nextOnGrid } from '@/data/util/businessTime';

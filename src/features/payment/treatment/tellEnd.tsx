@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 
 import { dispatch } from '@/data/access';
-import { forgetIncoming } from '@/data/booking/forgetIncoming';
+import { forgetIncoming } from '@/data/booking/incoming';
 import { openHome, openReservations } from '@/data/destinations';
 import { tellFailure } from '@/data/requests/failure';
 import { getUserInfoAction } from '@/data/store/actions/auth';

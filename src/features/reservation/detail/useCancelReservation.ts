@@ -1,6 +1,6 @@
 import { dispatch } from '@/data/access';
 import { pushNotificationBatch } from '@/data/api/booking';
-import { forgetIncoming } from '@/data/booking/forgetIncoming';
+import { forgetIncoming } from '@/data/booking/incoming';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';

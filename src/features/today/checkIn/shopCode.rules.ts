@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { getListInComing, readDateTime } from '@/data/booking/booking';
+import { getListInComing, readDateTime } from '@/data/booking/incoming';
 import { getCurrentDateJP } from '@/data/util/businessTime';
 import { sameId } from '@/data/util/compare';
 import { now } from '@/platform/clock';

@@ -1,4 +1,4 @@
-import { getListInComing } from '@/data/booking/booking';
+import { getListInComing } from '@/data/booking/incoming';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectIncoming } from '@/data/store/selectors';
 import { useClock } from '@/data/util/useClock';

@@ -1,6 +1,6 @@
 import { getState } from '@/data/access';
 import { getCheckOut } from '@/data/api/reservations';
-import { getListInComing } from '@/data/booking/booking';
+import { getListInComing } from '@/data/booking/incoming';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { beginChat } from '@/data/session/beginChat';

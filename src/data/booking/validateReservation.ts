@@ -3,11 +3,8 @@ import { failureOf, tellFailure } from '@/data/requests/failure';
 import { onPressShopDetail } from '@/data/shops/shops';
 import { payloadOf } from '@/data/util/response';
 import { unlessLeft } from '@/navigation/unlessLeft';
-import { now } from '@/platform/clock';
-import { TIME_RESERVATION_CHECK_IN } from '@/resources/constants/booking';
 import type { VerifiedTime } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRequest';
-import type { IncomingReservation } from '@/types/reservation';
 
 import { bookingParams, searchOf } from './bookingParams';
 
@@ -47,31 +44,4 @@ export async function validateReservation(chosen: ChosenTime): Promise<VerifiedT
     tellFailure(failure);
     return false;
   }
-}
-
-/** Reads "YYYY-MM-DD HH:mm:ss" by its parts, since engines differ on the blank. */
-export function readDateTime(text = ''): number {
-  const [year, month, ...rest] = (text.match(/\d+/g) ?? []).map(Number);
-  return new Date(year, month - 1, ...rest).getTime();
-}
-
-/**
- * The live reservations around now: those that can check in, or without `isWindowed` all that have
- * not begun long ago.
- */
-export function getListInComing(
-  reservations: IncomingReservation[] | null = [],
-  isWindowed = true,
-  isAll = false,
-): IncomingReservation[] {
-  const all = Array.isArray(reservations) ? reservations : [];
-  if (isAll) return all;
-  const { DEFAULT_BEFORE_MINUTES, DEFAULT_AFTER_MINUTES } = TIME_RESERVATION_CHECK_IN;
-  const earliest = isWindowed ? -DEFAULT_BEFORE_MINUTES : -Infinity;
-  const time = now().getTime();
-  return all.filter((reservation) => {
-    if (reservation?.reservation_status !== 'RESERVED') return false;
-    const minutes = Math.trunc((time - readDateTime(reservation.start_datetime)) / 60000);
-    return minutes >= earliest && minutes <= DEFAULT_AFTER_MINUTES;
-  });
 }
