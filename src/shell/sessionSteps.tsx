@@ -9,7 +9,7 @@ import {
   getDetailMarathon,
   getOrderReview,
   marathonPicture,
-} from '@/data/session/popupSequence';
+} from '@/data/session/popupContent';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';

@@ -12,8 +12,8 @@ import type { PlaceName } from '@/navigation/routeNames';
 import type { LoginAction } from '@/resources/constants/links';
 import { t } from '@/resources/translator';
 
-import { clearAllMessageChatError } from './chatErrors';
 import { leaveDevice } from './deviceRemoval';
+import { clearAllMessageChatError } from './unsentMessages';
 
 const LINKS_IGNORED_FOR = 2000;
 const HOME_OPENS_AFTER = 50;

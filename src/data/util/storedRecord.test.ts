@@ -6,7 +6,7 @@ import {
 import {
   getMessageChatErrorFromStorage,
   setMessageChatErrorToStorage,
-} from '@/data/session/chatErrors';
+} from '@/data/session/unsentMessages';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { RuntimeFlags } from './runtimeFlags';

@@ -1,7 +1,7 @@
 import { Suspense } from 'react';
 
 import { getState } from '@/data/access';
-import { maskPopupIsRead } from '@/data/session/popupSequence';
+import { maskPopupIsRead } from '@/data/session/popupContent';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { showFullModal } from '@/data/util/popups';

@@ -8,7 +8,7 @@ import { noCoupons, type CouponSelection } from '@/data/booking/coupons';
 import { failureOf, tellFailure } from '@/data/requests/failure';
 import { useRead } from '@/data/requests/useRead';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { getApprovedBingo } from '@/data/session/popupSequence';
+import { getApprovedBingo } from '@/data/session/popupContent';
 import { onPressLogout } from '@/data/session/session';
 import { getReservationIncomingAction } from '@/data/store/actions/stack';
 import { isTrue } from '@/data/util/compare';

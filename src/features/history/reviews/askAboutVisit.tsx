@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 
-import { updateStatusPopupReview } from '@/data/session/popupSequence';
+import { updateStatusPopupReview } from '@/data/session/popupContent';
 import { showFullModal } from '@/data/util/popups';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
 import type { Order } from '@/types/reservation';

@@ -1,6 +1,6 @@
 import { getDataReviewNotifi, reviewsv3, updateReviewOrder } from '@/data/api/reservations';
 import { sendOnce } from '@/data/requests/sendOnce';
-import { getApprovedBingo } from '@/data/session/popupSequence';
+import { getApprovedBingo } from '@/data/session/popupContent';
 import { sameId } from '@/data/util/compare';
 import { certainListOf, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';

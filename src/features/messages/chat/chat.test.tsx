@@ -1,7 +1,7 @@
 import { act, render, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/access';
-import { clearAllMessageChatError } from '@/data/session/chatErrors';
+import { clearAllMessageChatError } from '@/data/session/unsentMessages';
 import { clearAllDataAuth } from '@/data/store/actions/auth';
 import { updateChatIntervalValueAction } from '@/data/store/actions/chat';
 import { getBadgeChat } from '@/data/util/badges';

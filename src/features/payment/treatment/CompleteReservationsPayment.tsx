@@ -6,7 +6,7 @@ import { openReceipt } from '@/data/booking/receipts';
 import { openHome, openReservations } from '@/data/destinations';
 import { useRead } from '@/data/requests/useRead';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { checkShowPopupReview, getOrderReview } from '@/data/session/popupSequence';
+import { checkShowPopupReview, getOrderReview } from '@/data/session/popupContent';
 import { getReservationIncomingAction, reloadTPFavorite } from '@/data/store/actions/stack';
 import { useStyles } from '@/data/store/hooks';
 import { isTrue } from '@/data/util/compare';

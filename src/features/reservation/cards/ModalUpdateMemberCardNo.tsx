@@ -4,7 +4,7 @@ import { Keyboard, ScrollView, View } from 'react-native';
 import { changeReservation } from '@/data/booking/reservationUpdate';
 import { failureOf } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { getApprovedBingo } from '@/data/session/popupSequence';
+import { getApprovedBingo } from '@/data/session/popupContent';
 import { useStyles, useTheme } from '@/data/store/hooks';
 import { dismissPopup } from '@/data/util/popups';
 import { Colors } from '@/resources/colors';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { getState } from '@/data/access';
-import { getAllPopupFromCsm } from '@/data/session/popupSequence';
+import { getAllPopupFromCsm } from '@/data/session/popupContent';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';
 import { popupsOf, QUESTIONNAIRE } from '@/features/campaign/popups/cmsPopup.rules';

@@ -3,7 +3,7 @@ import { getCheckOut } from '@/data/api/reservations';
 import { getListInComing } from '@/data/booking/incoming';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { beginChat } from '@/data/session/beginChat';
+import { beginChat } from '@/data/shops/beginChat';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
 import { withOverlay } from '@/data/util/overlay';

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { dispatch, getState } from '@/data/access';
 import { createNewChatMessage, getChatDetail, type ChatPage } from '@/data/api/chat';
 import { customerId } from '@/data/api/signedIn';
-import { forgetUnsent, keepUnsent, unsentMessages } from '@/data/session/chatErrors';
+import { forgetUnsent, keepUnsent, unsentMessages } from '@/data/session/unsentMessages';
 import { updateChatListAction } from '@/data/store/actions/chat';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';

@@ -1,7 +1,7 @@
 import { Image, SectionList, View, type ImageSourcePropType } from 'react-native';
 
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { beginChat } from '@/data/session/beginChat';
+import { beginChat } from '@/data/shops/beginChat';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { dayText } from '@/data/util/businessTime';
 import { keyExtractor } from '@/data/util/lists';

@@ -9,7 +9,7 @@ import {
   getDetailMarathon,
   getOrderReview,
   updateStatusPopupReview,
-} from './popupSequence';
+} from './popupContent';
 
 jest.mock('@/data/util/timing', () => {
   const timing = jest.requireActual('@/data/util/timing');
