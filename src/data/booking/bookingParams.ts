@@ -8,7 +8,7 @@ import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { Constant } from '@/resources/constants';
 import { ACCOUNT_SETTING } from '@/resources/constants/account';
 import { BODY_COURSE } from '@/resources/constants/booking';
-import type { Flag, Id, ShopId } from '@/types/base';
+import type { Flag, Id } from '@/types/base';
 import type { SearchCondition } from '@/types/booking';
 import type {
   BookingParams,
@@ -22,14 +22,7 @@ import type { RewardItem } from '@/types/coupon';
 import type { NominationChoice } from '@/types/therapist';
 
 import { bodyProductId } from './courses';
-import {
-  haveTherapist,
-  nobodyNamed,
-  nominationFields,
-  nominationName,
-  therapistIdToString,
-  therapistTypeStr,
-} from './nomination';
+import { haveTherapist, nobodyNamed, nominationFields, nominationName } from './nomination';
 import { slotMinutes } from './slots';
 
 /*
@@ -225,23 +218,3 @@ export function confirmMenu(
     },
   });
 }
-
-/** The week calendar's own record of a condition; the therapists in it are chosen there. */
-export const weekCalendarReservation = (
-  condition: SearchCondition,
-  shopId: ShopId | undefined,
-  businessStartTime: string | undefined,
-  listTherapist: readonly NominationChoice[] = condition.listTherapist ?? [],
-) => ({
-  shop_id: shopId,
-  target_date: condition.targetDate.targetDateEN,
-  minutes_interval: 5,
-  treatment_minutes: condition.coursesMinutes.treatment_minutes,
-  product_ids: condition.coursesMinutes.id,
-  nomination_type: therapistTypeStr(condition.listTherapist),
-  therapist_id: therapistIdToString(condition.listTherapist),
-  number_of_customers: condition.numberOfCustomers,
-  reservation_start_time: condition.availableTime,
-  business_start_time: businessStartTime,
-  listTherapist,
-});

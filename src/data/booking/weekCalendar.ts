@@ -2,10 +2,31 @@ import { getState } from '@/data/access';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { BODY_60_MINUTES } from '@/resources/constants/booking';
 import type { Id, Numeric, ServerRecord, ShopId, ShopNo } from '@/types/base';
+import type { SearchCondition } from '@/types/booking';
 import type { SearchTime } from '@/types/state';
 import type { NominationChoice } from '@/types/therapist';
 
-import { weekCalendarReservation } from './bookingParams';
+import { therapistIdToString, therapistTypeStr } from './nomination';
+
+/** The week calendar's own record of a condition; the therapists in it are chosen there. */
+export const weekCalendarReservation = (
+  condition: SearchCondition,
+  shopId: ShopId | undefined,
+  businessStartTime: string | undefined,
+  listTherapist: readonly NominationChoice[] = condition.listTherapist ?? [],
+) => ({
+  shop_id: shopId,
+  target_date: condition.targetDate.targetDateEN,
+  minutes_interval: 5,
+  treatment_minutes: condition.coursesMinutes.treatment_minutes,
+  product_ids: condition.coursesMinutes.id,
+  nomination_type: therapistTypeStr(condition.listTherapist),
+  therapist_id: therapistIdToString(condition.listTherapist),
+  number_of_customers: condition.numberOfCustomers,
+  reservation_start_time: condition.availableTime,
+  business_start_time: businessStartTime,
+  listTherapist,
+});
 
 interface TherapistOfShop {
   therapist_id: Id;

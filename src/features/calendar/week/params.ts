@@ -1,4 +1,4 @@
-import type { weekCalendarReservation } from '@/data/booking/bookingParams';
+import type { weekCalendarReservation } from '@/data/booking/weekCalendar';
 import type { Flag, Id, ServerRecord, ShopId, ShopNo } from '@/types/base';
 import type { DuplicateReservation, SearchCondition } from '@/types/booking';
 import type { BookingParams } from '@/types/bookingRequest';

@@ -1,5 +1,5 @@
 import { queryText } from '@/data/api/query';
-import { weekCalendarReservation } from '@/data/booking/bookingParams';
+import { weekCalendarReservation } from '@/data/booking/weekCalendar';
 import { listedShop } from '@/data/shops/bookedShop';
 import { checkTargetDate, dayText } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { queryText } from '@/data/api/query';
-import { bookingParams, dataBooking, weekCalendarReservation } from '@/data/booking/bookingParams';
+import { bookingParams, dataBooking } from '@/data/booking/bookingParams';
 import {
   feeOf,
   fulfilled,
@@ -11,6 +11,7 @@ import {
   usualFee,
 } from '@/data/booking/nomination';
 import { slotMinutes, type Slot } from '@/data/booking/slots';
+import { weekCalendarReservation } from '@/data/booking/weekCalendar';
 import { sameId } from '@/data/util/compare';
 import { getAccessToken } from '@/data/util/customer';
 import { waitingNotice, waitingSetting } from '@/features/calendar/waiting/records';

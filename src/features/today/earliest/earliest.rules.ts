@@ -1,6 +1,6 @@
 import { queryText, reservationsQuery } from '@/data/api/query';
-import { weekCalendarReservation } from '@/data/booking/bookingParams';
 import { isSameChoice, nobodyNamed } from '@/data/booking/nomination';
+import { weekCalendarReservation } from '@/data/booking/weekCalendar';
 import { getCurrentTimeJP, hasPassed } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { anybody } from '@/features/calendar/week/nominations.rules';
