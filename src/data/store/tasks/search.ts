@@ -3,8 +3,8 @@ import { call, put, select } from 'typed-redux-saga';
 import { getAreaByShop, getProvinceJp, getShopDetail } from '@/data/api/shops';
 import { searchTime } from '@/data/util/businessTime';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
-import { prefectureChoices } from '@/data/util/lists';
 import { fieldsOf } from '@/data/util/response';
+import { prefectureChoices } from '@/data/util/searchFilter';
 import type { RootState } from '@/types/state';
 
 import { updateDataSearchDetail, updateFilterSearchData } from '../actions/stack';

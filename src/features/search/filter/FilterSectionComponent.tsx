@@ -8,7 +8,7 @@ import {
   clearDataFilterSearch,
   getCountSelectedArr,
   selectAllDataFilterSearch,
-} from '@/data/util/lists';
+} from '@/data/util/searchFilter';
 import { heightPercentageToDP, textSize } from '@/resources/metrics';
 import { FilterSearch } from '@/resources/searchDefaults';
 import { createDynamicStyle } from '@/resources/styles';

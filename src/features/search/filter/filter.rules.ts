@@ -1,4 +1,4 @@
-import { getProvinceIds, getShopTypeID } from '@/data/util/lists';
+import { getProvinceIds, getShopTypeID } from '@/data/util/searchFilter';
 import { distanceData, PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
 import { t } from '@/resources/translator';
 import type { FilterChoices, ParamSearchDetail } from '@/types/state';

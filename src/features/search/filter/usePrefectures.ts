@@ -3,8 +3,8 @@ import { getProvinceJp } from '@/data/api/shops';
 import { useRead } from '@/data/requests/useRead';
 import { updateFilterSearchData } from '@/data/store/actions/stack';
 import { useAppSelector } from '@/data/store/hooks';
-import { prefectureChoices } from '@/data/util/lists';
 import { listOf } from '@/data/util/response';
+import { prefectureChoices } from '@/data/util/searchFilter';
 
 async function readPrefectures() {
   const prefectures = await listOf(getProvinceJp());

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
-import { clearDataFilterSearch } from '@/data/util/lists';
+import { clearDataFilterSearch } from '@/data/util/searchFilter';
 import { Colors } from '@/resources/colors';
 import { isIOS, textSize, widthPercentageToDP } from '@/resources/metrics';
 import { createDynamicStyle } from '@/resources/styles';

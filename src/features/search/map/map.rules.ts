@@ -1,4 +1,4 @@
-import { getAreaName, getCountSelectedArr } from '@/data/util/lists';
+import { getAreaName, getCountSelectedArr } from '@/data/util/searchFilter';
 import type { MapPoint } from '@/platform/map';
 import { PRAM_SEARCH_DETAIL } from '@/resources/searchDefaults';
 import type { ShopListItem } from '@/types/shop';

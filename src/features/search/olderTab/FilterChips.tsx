@@ -5,7 +5,7 @@ import { dispatch } from '@/data/access';
 import { updateParamSeachShopDetail } from '@/data/store/actions/stack';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
-import { getCountSelectedArr } from '@/data/util/lists';
+import { getCountSelectedArr } from '@/data/util/searchFilter';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { textSize } from '@/resources/metrics';
 import { FilterSearch } from '@/resources/searchDefaults';

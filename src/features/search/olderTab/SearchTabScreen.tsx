@@ -4,7 +4,8 @@ import { View } from 'react-native';
 
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectFilterSearch } from '@/data/store/selectors';
-import { getCountSelectedArr, keyExtractor } from '@/data/util/lists';
+import { keyExtractor } from '@/data/util/lists';
+import { getCountSelectedArr } from '@/data/util/searchFilter';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Dimens, textSize } from '@/resources/metrics';
 import { SCREEN_GO_TO_SEARCH } from '@/resources/searchDefaults';
