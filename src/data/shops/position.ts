@@ -1,7 +1,12 @@
 import { dispatch, getState } from '@/data/access';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
-import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
-import { getPosition, type Position, type PositionOptions } from '@/platform/location';
+import {
+  askForLocation,
+  getPosition,
+  isLocationAllowed,
+  type Position,
+  type PositionOptions,
+} from '@/platform/location';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
 import type { RootState } from '@/types/state';
 
@@ -22,6 +27,13 @@ export function metresBetween(one: Position, other: Position): number {
   const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180);
   return Math.hypot(north, east) * METRES_PER_DEGREE;
 }
+
+/** Whether the app may read the position already. */
+export const hasLocationPermissionNotRequest = (): Promise<boolean> => isLocationAllowed();
+
+/** Asks the customer where the system has no answer yet. */
+export const hasLocationPermission = async (): Promise<boolean> =>
+  (await isLocationAllowed()) || askForLocation();
 
 /**
  * Where the phone is: the place known before if it hasn't left it, since another one would be another

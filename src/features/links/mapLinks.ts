@@ -1,12 +1,16 @@
 import { dispatch, getState } from '@/data/access';
 import { getFutureFlags } from '@/data/api/content';
 import * as places from '@/data/destinations';
-import { isNowhere, readPosition, searchAroundPhone } from '@/data/shops/position';
+import {
+  isNowhere,
+  readPosition,
+  searchAroundPhone,
+  hasLocationPermissionNotRequest,
+} from '@/data/shops/position';
 import { onPressShopDetail } from '@/data/shops/shops';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateFeatureFlags } from '@/data/store/actions/stack';
 import { withOverlay } from '@/data/util/overlay';
-import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
 import { bodyOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -10,12 +10,12 @@ import {
   NEAR_POSITION,
   readPosition,
   WITHOUT_POSITION,
+  hasLocationPermission,
 } from '@/data/shops/position';
 import { setNotiByLocation } from '@/data/store/actions/auth';
 import { updateParamsLoadHome } from '@/data/store/actions/stack';
 import { useAppDispatch } from '@/data/store/hooks';
 import { after5Minute, getCurrentTimeJP } from '@/data/util/businessTime';
-import { hasLocationPermission } from '@/data/util/permissions';
 import { addNetworkListener } from '@/platform/network';
 import { configGeoLocation } from '@/resources/searchDefaults';
 import type { ParamsLoadHome } from '@/types/state';

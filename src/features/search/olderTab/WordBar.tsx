@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import { hasLocationPermissionNotRequest } from '@/data/shops/position';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectParamSearchDetail } from '@/data/store/selectors';
-import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { textSize } from '@/resources/metrics';

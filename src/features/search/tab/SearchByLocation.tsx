@@ -2,9 +2,8 @@ import { Image, View, type ImageSourcePropType } from 'react-native';
 
 import { getState } from '@/data/access';
 import { openSearchMap } from '@/data/destinations';
-import { isWithoutPosition } from '@/data/shops/position';
+import { isWithoutPosition, hasLocationPermissionNotRequest } from '@/data/shops/position';
 import { useStyles } from '@/data/store/hooks';
-import { hasLocationPermissionNotRequest } from '@/data/util/permissions';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Colors } from '@/resources/colors';
