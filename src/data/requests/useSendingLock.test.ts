@@ -25,3 +25,25 @@ test.each([
   await act(() => result.current.send<unknown>(action));
   expect(showError).toHaveBeenCalledTimes(Number(isTold));
 });
+
+it('a second press sends nothing until the first has ended, also by a failure', async () => {
+  const { result } = await renderHook(useSendingLock);
+  let refuse = (_: Error) => {};
+  const book = jest.fn(() => new Promise<void>((_, reject) => (refuse = reject)));
+
+  let sent: Promise<unknown> = Promise.resolve();
+  await act(async () => {
+    sent = result.current.send(book).catch((error: Error) => error.message);
+    await result.current.send(book);
+  });
+  expect(book).toHaveBeenCalledTimes(1);
+  expect(result.current.isSending).toBe(true);
+
+  await act(async () => {
+    refuse(new Error('refused'));
+    expect(await sent).toBe('refused');
+  });
+  expect(result.current.isSending).toBe(false);
+  await act(() => result.current.send(async () => book.mockClear()));
+  expect(book).not.toHaveBeenCalled();
+});

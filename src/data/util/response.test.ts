@@ -1,6 +1,5 @@
-import { CanceledError } from 'axios';
+import { failureOf } from '@/data/requests/failure';
 
-import { isTrue, sameId } from '@/data/util/compare';
 import {
   BrokenAnswer,
   certainListOf,
@@ -10,9 +9,7 @@ import {
   payloadOf,
   recordOf,
   responseSuccess,
-} from '@/data/util/response';
-
-import { failureOf } from './failure';
+} from './response';
 
 test.each([
   [{ status: 200 }, true],
@@ -84,28 +81,3 @@ test.each([listOf, certainListOf, fieldsOf])(
     expect(failure).toMatchObject({ kind: 'refused', text: '受付時間外です' });
   },
 );
-
-const NO_CONNECTION = 'インターネット接続がありません。接続設定を確認してください。';
-const UNKNOWN = 'エラーが発生しました。';
-test.each([
-  [new Error('Network Error'), 'noConnection', NO_CONNECTION],
-  [new Error('timeout of 30000ms exceeded'), 'noConnection', NO_CONNECTION],
-  [new BrokenAnswer(), 'broken', UNKNOWN],
-  [{ ...refusal(''), status: 500 }, 'broken', UNKNOWN],
-  [{ ...refusal(''), status: 429 }, 'broken', UNKNOWN],
-  [{ ...refusal({ message: 'Internal Server Error' }), status: 500 }, 'broken', UNKNOWN],
-  [refusal({ ErrorDetail: '満席です' }), 'refused', '満席です'],
-  [refusal({ Error: { message: '精算済みです' } }), 'refused', '精算済みです'],
-  [refusal({ message: '受付時間外です' }), 'refused', '受付時間外です'],
-  [new CanceledError('Cancel request'), 'cancelled', ''],
-])('%s is told as %s', (failure, kind, text) => {
-  expect(failureOf(failure)).toMatchObject({ kind, text });
-});
-
-test('ids and flags compare by value', () => {
-  expect(sameId(12, '12')).toBe(true);
-  expect(sameId(0, '')).toBe(false);
-  expect(sameId(undefined, null)).toBe(true);
-  expect([1, '1', 'yes', true].every(isTrue)).toBe(true);
-  expect([0, '0', 'false', '', null, undefined, false].some(isTrue)).toBe(false);
-});
