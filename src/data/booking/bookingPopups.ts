@@ -1,7 +1,11 @@
 import { createElement } from 'react';
-import type { ImageSourcePropType } from 'react-native';
 
-import { ports, type GuestVerifyData } from '@/data/ports';
+import {
+  ports,
+  type CheckBookingPopup,
+  type ChooseBookingPopup,
+  type GuestVerifyData,
+} from '@/data/ports';
 import { shopPageOfTab } from '@/data/shops/shopPage';
 import { dismissPopup, showAlert, showFullModal, type ButtonCallback } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
@@ -13,39 +17,18 @@ import type { BookingParams } from '@/types/bookingRequest';
 
 import { continueBooking, searchOf } from './bookingParams';
 
-type ButtonIcon = ImageSourcePropType | false | undefined;
-
 /** The server's text is a date, a time and a name, separated by blanks. */
 function duplicateLines(text: string | undefined): string {
   const [first = '', ...rest] = (text ?? '').split(' ');
   return [first, rest.slice(0, 2).join(' ')].filter(Boolean).join('\n');
 }
 
-export function showConfirmDuplicateBooking(
-  title: string,
-  subTitle: string,
-  message: string | undefined,
-  firstButton: string,
-  secondButton: string,
-  thirdButton: string,
-  firstIcon: ButtonIcon = false,
-  secondIcon: ButtonIcon = false,
-  thirdIcon: ButtonIcon = false,
-  callback?: ButtonCallback,
-  dismissFromBackground = true,
-  isRow = false,
-  widthPercent = 86,
-): void {
+export function showConfirmDuplicateBooking({ message, ...question }: CheckBookingPopup): void {
   ports.popup?.showCheckBooking({
-    title,
-    subTitle,
+    dismissFromBackground: true,
+    widthModal: widthPercentageToDP(86),
+    ...question,
     message: duplicateLines(message),
-    buttons: [firstButton, secondButton, thirdButton],
-    icons: [firstIcon, secondIcon, thirdIcon],
-    callback,
-    dismissFromBackground,
-    isRow,
-    widthModal: widthPercentageToDP(widthPercent),
   });
 }
 
@@ -63,22 +46,17 @@ export function askAboutDuplicate(message: string | undefined, answers: Duplicat
   const create = t('ConfirmBooking.btnCreateReservation');
   const chooseAgain = t('ConfirmBooking.btnUpdateReservation');
   const leave = t('ConfirmBooking.btnGoBack');
-  showConfirmDuplicateBooking(
-    t('ConfirmBooking.titlePopupCheckDuplicate'),
-    t('ConfirmBooking.titlePopupDuplicate1'),
+  showConfirmDuplicateBooking({
+    title: t('ConfirmBooking.titlePopupCheckDuplicate'),
+    subTitle: t('ConfirmBooking.titlePopupDuplicate1'),
     message,
-    create,
-    chooseAgain,
-    leave,
-    false,
-    false,
-    false,
-    (button) => {
+    buttons: [create, chooseAgain, leave],
+    callback: (button) => {
       if (button === create) answers.create();
       else if (button === chooseAgain) answers.chooseAgain?.();
       else if (button === leave) answers.leave?.();
     },
-  );
+  });
 }
 
 /** The duplicate question while a reservation is being changed. */
@@ -122,30 +100,11 @@ export function showModifyBookingModal(
 }
 
 /** The three ways to go on from a shop card; a disabled button is left out. */
-export function showModalBooking(
-  title: string,
-  subTitle: string,
-  message: string | undefined,
-  firstButton: string,
-  secondButton: string,
-  thirdButton: string,
-  callback?: ButtonCallback,
-  disableFirst?: boolean,
-  disableSecond?: boolean,
-  disableThird?: boolean,
-  dismissFromBackground = true,
-  isRow = false,
-): void {
+export function showModalBooking(question: ChooseBookingPopup): void {
   ports.popup?.showChooseBooking({
-    title,
-    subTitle,
-    message,
-    buttons: [firstButton, secondButton, thirdButton],
-    disable: [disableFirst, disableSecond, disableThird],
-    callback,
-    dismissFromBackground,
-    isRow,
+    dismissFromBackground: true,
     fcmEvent: AnalyticsName.TopScreenChooseTime.btnPopupClose,
+    ...question,
   });
 }
 

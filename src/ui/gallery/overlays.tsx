@@ -50,23 +50,18 @@ const popups: Record<string, () => void> = {
       dismissPopup,
     ),
   duplicate: () =>
-    showConfirmDuplicateBooking(
-      '予約の重複',
-      'ご希望の時間帯で、すでにご予約をいただいております。',
-      '2027/01/08(金) 14:00 ～15:00',
-      'そのまま予約する',
-      '予約時間を選び直す',
-      '変更しないで戻る',
-    ),
+    showConfirmDuplicateBooking({
+      title: '予約の重複',
+      subTitle: 'ご希望の時間帯で、すでにご予約をいただいております。',
+      message: '2027/01/08(金) 14:00 ～15:00',
+      buttons: ['そのまま予約する', '予約時間を選び直す', '変更しないで戻る'],
+    }),
   choice: () =>
-    showModalBooking(
-      'セラピストの指名',
-      'ご希望をお選びください',
-      undefined,
-      'セラピストを指名しない',
-      '前回のセラピストを選ぶ',
-      'セラピストを選ぶ',
-    ),
+    showModalBooking({
+      title: 'セラピストの指名',
+      subTitle: 'ご希望をお選びください',
+      buttons: ['セラピストを指名しない', '前回のセラピストを選ぶ', 'セラピストを選ぶ'],
+    }),
   banner: () => showNotifyMessage('キャンセル待ちを削除しました', '', false),
   loading: () => {
     setLoadingGlobal(true);

@@ -153,7 +153,9 @@ test('four labels give two buttons; the three-way card leaves out what does not 
   expect(screen.queryByText('B')).toBeTruthy();
   expect(screen.queryByText('C')).toBeNull();
 
-  await show(() => showModalBooking('title', '', '', 'A', 'B', 'C', undefined, false, true));
+  await show(() =>
+    showModalBooking({ title: 'title', buttons: ['A', 'B', 'C'], disable: [false, true] }),
+  );
   expect(['A', 'B', 'C'].filter((label) => screen.queryByText(label))).toEqual(['A', 'C']);
 });
 

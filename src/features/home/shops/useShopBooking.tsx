@@ -137,18 +137,14 @@ export function useShopBooking(shop: ShopListItem, eventShop: string | undefined
       logEvent(btnOther);
       return chooseOnCalendar(withoutNomination(record));
     };
-    showModalBooking(
-      t('TopScreen.titlePopupConfirm'),
-      t('TopScreen.subTitlePopupConfirm'),
-      visitText(shop, record),
-      t('TopScreen.btn_01'),
-      t('TopScreen.btn_02'),
-      t('TopScreen.btn_03'),
-      (button) => void send(async () => choose(button)),
-      false,
-      !hasLast,
-      false,
-    );
+    showModalBooking({
+      title: t('TopScreen.titlePopupConfirm'),
+      subTitle: t('TopScreen.subTitlePopupConfirm'),
+      message: visitText(shop, record),
+      buttons: [t('TopScreen.btn_01'), t('TopScreen.btn_02'), t('TopScreen.btn_03')],
+      disable: [false, !hasLast, false],
+      callback: (button) => void send(async () => choose(button)),
+    });
   };
 
   /** The time with the customer's last nomination, and a reservation that overlaps it. */
