@@ -72,7 +72,7 @@ export const register = (app: FastifyInstance, world: World): void => {
     return { status: 200, data: kind?.password === query.text('password') };
   });
 
-  /** Why a coupon can't be added by its code, with HTTP 200 as everywhere in this road. */
+  /** Why a coupon can't be added by its code, with HTTP 200 as everywhere on this way. */
   const obstacle = (kind: CouponKind | undefined, customer?: Customer): string | undefined => {
     if (!kind) return 'このQRではクーポンを\n追加することができません';
     if (owns(customer, kind)) return 'このクーポンは\n追加済みです';

@@ -8,6 +8,7 @@ import {
   type PositionOptions,
 } from '@/platform/location';
 import { configGeoLocationNotShowPopup } from '@/resources/searchDefaults';
+import { t } from '@/resources/translator';
 import type { RootState } from '@/types/state';
 
 /** What the search conditions hold where the phone's position can't be had. */
@@ -55,8 +56,8 @@ export async function findPosition(
 }
 
 /** The name of the search's place where it is the phone's, or none. */
-export const NEAR_POSITION = '近くのべるもら';
-export const WITHOUT_POSITION = 'お近くのべるもら';
+export const NEAR_POSITION = t('SearchLocation.near');
+export const WITHOUT_POSITION = t('SearchLocation.nearSomewhere');
 
 export const hasPickedPlace = () =>
   ![NEAR_POSITION, WITHOUT_POSITION].includes(getState().stack.paramsLoadHome.location_name);

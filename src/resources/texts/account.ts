@@ -127,6 +127,7 @@ export const accountTexts = {
     most: '強さ加減は都度聞いてほしい',
   },
   MyPageSettingEmail: {
+    point_expiry: 'ポイント期限のご案内',
     receive_notifications:
       'ご予約のリマインダーやイベント情報などのお知らせを通知機能で受け取りませんか？通知が不要になった場合は、簡単に設定変更もできます。',
     title_step_2: 'すべての通知設定がオフになっています',

@@ -1,5 +1,6 @@
 export const paymentTexts = {
   BuyGiftCardChargePoint: {
+    beingIssued: '発行準備中',
     receipt: '領収書',
     title_nav: 'buy gift card',
     title_nav222: 'buy gift card222',

@@ -11,6 +11,8 @@ export const searchTexts = {
     noHistory: '候補から店舗を選ぶと、次からここに表示されます。',
   },
   SearchLocation: {
+    near: '近くのべるもら',
+    nearSomewhere: 'お近くのべるもら',
     seach_tab_screen: '店舗検索',
     cancel: 'キャンセル',
     select_location: 'エリアを選ぶ',

@@ -8,6 +8,7 @@ import {
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { withFavourite } from '@/data/util/favouriteTherapists';
 import { getColorScheme } from '@/platform/colorScheme';
+import { t } from '@/resources/translator';
 import type { ReceiverServiceTicket, StackState } from '@/types/state';
 
 import * as actions from '../actions/stack';
@@ -38,7 +39,7 @@ function initialState(): StackState {
       reservation_start_time: timeFomat,
       latitude: 0,
       longitude: 0,
-      location_name: '近くのべるもら',
+      location_name: t('SearchLocation.near'),
       isConnect: true,
       currentLatitude: 0,
       currentLongitude: 0,

@@ -1,4 +1,4 @@
-import { findChoice, nobodyNamed } from '@/data/booking/nomination';
+import { findChoice, nobodyNamed, nominationName } from '@/data/booking/nomination';
 import type { NominationChoice } from '@/types/therapist';
 
 type Choices = readonly NominationChoice[];
@@ -6,8 +6,18 @@ type Choices = readonly NominationChoice[];
 /** What is offered while the server keeps the therapists to itself. */
 export const anybody: Choices = [
   nobodyNamed,
-  { therapist_id: null, therapist_type: 'MALE', therapist_name: '男性', nomination_fee: 100 },
-  { therapist_id: null, therapist_type: 'FEMALE', therapist_name: '女性', nomination_fee: 100 },
+  {
+    therapist_id: null,
+    therapist_type: 'MALE',
+    therapist_name: nominationName('MALE'),
+    nomination_fee: 100,
+  },
+  {
+    therapist_id: null,
+    therapist_type: 'FEMALE',
+    therapist_name: nominationName('FEMALE'),
+    nomination_fee: 100,
+  },
 ];
 
 const onlyNobody: Choices = [nobodyNamed];

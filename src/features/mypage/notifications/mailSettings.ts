@@ -9,7 +9,7 @@ const mails = [
   ['24', t('MyPageSettingEmail.update_by_email')],
   ['20', t('MyPageSettingEmail.member_only_coupon_information')],
   ['21', t('MyPageSettingEmail.information_on_new_stores')],
-  ['35', 'ポイント期限のご案内'],
+  ['35', t('MyPageSettingEmail.point_expiry')],
 ] as const;
 
 const isOff = (value: unknown) => sameId(String(value ?? ''), '0');

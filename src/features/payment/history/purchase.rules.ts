@@ -14,7 +14,7 @@ export const SENT = '1';
 const CHARGED = '2';
 
 /** In place of a number until there is one. */
-const BEING_ISSUED = '発行準備中';
+const BEING_ISSUED = t('BuyGiftCardChargePoint.beingIssued');
 
 interface Kind {
   status: string;
