@@ -1,14 +1,11 @@
 import dayjs from 'dayjs';
 
+import { judgingPeriod as halfYear } from '@/features/mypage/page/profile.rules';
 import { now } from '@/platform/clock';
 import { t } from '@/resources/translator';
 
 /** The half year in which the treatments count towards the royal membership. */
-export function judgingPeriod(): string {
-  const today = dayjs(now());
-  const half = today.month() < 6 ? '1月1日～6月30日' : '7月1日～12月31日';
-  return t('MyPage.judgingPeriod', { value: `${today.year()}年${half}` });
-}
+export const judgingPeriod = (): string => t('MyPage.judgingPeriod', { value: halfYear(now()) });
 
 export function loyalProgress(minutes: number, target: number) {
   const isReached = minutes >= target;
