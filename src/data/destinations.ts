@@ -1,4 +1,5 @@
 import { getNewDetail } from '@/data/api/content';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import {
   getDataSearchDetail,
@@ -18,7 +19,7 @@ import type { NewsEntry } from '@/types/content';
 import { dispatch, getState } from './access';
 import { tellFailure } from './requests/failure';
 import { bookedShop } from './shops/bookedShop';
-import { createShopCustomers, onPressShopDetail } from './shops/shops';
+import { createShopCustomers } from './shops/shops';
 import { hasPassed } from './util/businessTime';
 import { getAccessToken, getCustomerID } from './util/customer';
 

@@ -1,6 +1,6 @@
 import { verifyReservationTime } from '@/data/api/booking';
 import { failureOf, tellFailure } from '@/data/requests/failure';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { payloadOf } from '@/data/util/response';
 import { unlessLeft } from '@/navigation/unlessLeft';
 import type { VerifiedTime } from '@/types/booking';

@@ -2,7 +2,7 @@ import { getState } from '@/data/access';
 import { nobodyNamed, nominationName } from '@/data/booking/nomination';
 import { openWeekCalendarOfTab } from '@/data/destinations';
 import { bookedShop } from '@/data/shops/bookedShop';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,13 +1,13 @@
 import { dispatch, getState } from '@/data/access';
 import { getFutureFlags } from '@/data/api/content';
 import * as places from '@/data/destinations';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import {
   isNowhere,
   readPosition,
   searchAroundPhone,
   hasLocationPermissionNotRequest,
 } from '@/data/shops/position';
-import { onPressShopDetail } from '@/data/shops/shops';
 import { updateIndexBottom } from '@/data/store/actions/bottom';
 import { updateFeatureFlags } from '@/data/store/actions/stack';
 import { withOverlay } from '@/data/util/overlay';

@@ -21,7 +21,7 @@ import {
   openWebPage,
   openWeekCalendarOfTab,
 } from '@/data/destinations';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { popUpQrLogin } from '@/data/store/actions/stack';
 import { isTrue } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';

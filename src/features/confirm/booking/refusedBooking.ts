@@ -2,7 +2,7 @@ import { getState } from '@/data/access';
 import { choiceOf, searchOf } from '@/data/booking/bookingParams';
 import { failureOf } from '@/data/requests/failure';
 import { bookedShop } from '@/data/shops/bookedShop';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { selectShowsNewer } from '@/data/store/selectors';
 import { showError } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -5,7 +5,7 @@ import { searchOf } from '@/data/booking/bookingParams';
 import { setVerifiedBookingCacheFromStorageToStorage } from '@/data/booking/verifiedBooking';
 import { failureOf, tellFailure, type Failure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { askFirst, showAlert } from '@/data/util/popups';
 import { payloadOf } from '@/data/util/response';
 import { NavigationHelper } from '@/navigation/NavigationHelper';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useStyles } from '@/data/store/hooks';
 import { Portrait } from '@/features/therapist/Portrait';
 import { Colors } from '@/resources/colors';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { getState } from '@/data/access';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useStyles } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import { dismissPopup } from '@/data/util/popups';

@@ -4,7 +4,7 @@ import { addMemberSat, checkMemberSAT } from '@/data/api/shops';
 import { openLogin } from '@/data/destinations';
 import { failureOf } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { showModalStoreRegistration, updateStoreRegistration } from '@/data/store/actions/stack';
 import { useAppDispatch, useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';

@@ -1,6 +1,6 @@
 import { getState } from '@/data/access';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { shopPageOfTab } from '@/data/shops/shopPage';
-import { onPressShopDetail } from '@/data/shops/shops';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';
 import { isTrue } from '@/data/util/compare';

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { Image, StyleSheet, View } from 'react-native';
 
-import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
+import { getURIImageShop } from '@/data/shops/shops';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectIsNewer } from '@/data/store/selectors';
 import { getCurrentTimeJP, getSortDayJP } from '@/data/util/businessTime';

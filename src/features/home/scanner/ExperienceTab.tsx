@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { getState } from '@/data/access';
 import { getShopContent } from '@/data/api/shops';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { logEvent } from '@/data/util/analytics';

@@ -2,7 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { getNameNominationType } from '@/data/booking/nomination';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useStyles } from '@/data/store/hooks';
 import { comingTimes, dayText } from '@/data/util/businessTime';
 import { useClock } from '@/data/util/useClock';

@@ -11,7 +11,7 @@ import {
 import { useLoading } from '@/data/requests/useLoading';
 import { useRead } from '@/data/requests/useRead';
 import { bookedShop, listedShop } from '@/data/shops/bookedShop';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useShopFacts } from '@/data/shops/useShopFacts';
 import { getCurrentTimeJP, incraseTime } from '@/data/util/businessTime';
 import { isTrue } from '@/data/util/compare';

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
+import { getURIImageShop } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';
 import { heightPercentageToDP, textSize, widthPercentageToDP } from '@/resources/metrics';

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { openSearch } from '@/data/destinations';
-import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
+import { getURIImageShop } from '@/data/shops/shops';
 import { useStyles } from '@/data/store/hooks';
 import { LoginScreen } from '@/features/auth/login/LoginScreen';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -2,7 +2,8 @@ import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { bookedShop } from '@/data/shops/bookedShop';
-import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
+import { getURIImageShop } from '@/data/shops/shops';
 import { useCurrentLocation } from '@/data/shops/useCurrentLocation';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { isTrue, sameId } from '@/data/util/compare';

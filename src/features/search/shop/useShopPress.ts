@@ -1,4 +1,4 @@
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
 import type { ShopListItem } from '@/types/shop';

@@ -1,7 +1,8 @@
 import { View } from 'react-native';
 
 import { dispatch, getState } from '@/data/access';
-import { getURIImageShop, onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
+import { getURIImageShop } from '@/data/shops/shops';
 import { updateHistorySearchStore } from '@/data/store/actions/search';
 import { useStyles } from '@/data/store/hooks';
 import { Colors } from '@/resources/colors';

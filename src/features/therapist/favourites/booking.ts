@@ -2,7 +2,7 @@ import { getState } from '@/data/access';
 import { therapistCalendar } from '@/data/booking/weekCalendar';
 import { openWeekCalendarOfTab } from '@/data/destinations';
 import { bookedShop } from '@/data/shops/bookedShop';
-import { openedOnWeb } from '@/data/shops/shops';
+import { openedOnWeb } from '@/data/shops/openShop';
 import { logEvent } from '@/data/util/analytics';
 import { getCustomerID } from '@/data/util/customer';
 import { formatNumberToMoney } from '@/data/util/format';

@@ -1,6 +1,6 @@
 import { Image, View } from 'react-native';
 
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useStyles } from '@/data/store/hooks';
 import { dismissPopup, showFullModal } from '@/data/util/popups';
 import { AnalyticsName } from '@/resources/analyticsName';

@@ -7,7 +7,7 @@ import { slotMinutes, type Slot } from '@/data/booking/slots';
 import { tellFailure } from '@/data/requests/failure';
 import { useLoading } from '@/data/requests/useLoading';
 import { useSendingLock } from '@/data/requests/useSendingLock';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { showNotifyMessage } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { t } from '@/resources/translator';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 import { getState } from '@/data/access';
 import { openOffer, openReservations, openTab } from '@/data/destinations';
-import { onPressShopDetail } from '@/data/shops/shops';
+import { onPressShopDetail } from '@/data/shops/openShop';
 import { useStyles } from '@/data/store/hooks';
 import { sameId } from '@/data/util/compare';
 import { getCustomerID } from '@/data/util/customer';
