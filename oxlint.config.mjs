@@ -78,10 +78,11 @@ const above = (room) =>
     message: `${room} may import only from the rooms before it: ${rooms.join(', ')}.`,
   }));
 
+// `destinations` is a file, so the rooms lie beside it.
 const laterInData = (room) => [
   ...above('data'),
   ...dataRooms.slice(dataRooms.indexOf(room) + 1).map((other) => ({
-    regex: `^@/data/${other}(/|$)`,
+    regex: `^(@/data|${room === 'destinations' ? '' : '(\\.\\./)*\\.'}\\.)/${other}(/|$)`,
     message: `${room} may import only from the rooms of data before it: ${dataRooms.join(', ')}.`,
   })),
 ];
@@ -124,7 +125,7 @@ export default {
     ...rooms.flatMap((room) => imports([`src/${room}/**`], above(room))),
     // Tests in data may use all of it.
     ...dataRooms.flatMap((room) =>
-      imports([`src/data/${room}{/**,.ts}`], laterInData(room)).slice(1),
+      imports([`src/data/${room}/**`, `src/data/${room}.ts`], laterInData(room)).slice(1),
     ),
     ...areas.flatMap((area) =>
       [0, 1, 2].flatMap((depth) =>
