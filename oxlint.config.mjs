@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 // Rooms of the house, from the ground up: each may import only from those before it.
 const rooms = ['types', 'resources', 'platform', 'navigation', 'data', 'ui', 'features', 'shell'];
 
@@ -87,9 +89,16 @@ const laterInData = (room) => [
   })),
 ];
 
+const kit = [...readFileSync('src/ui/UiKit.ts', 'utf8').matchAll(/from '\.\/(.+)'/g)];
+const partOfKit = {
+  regex: `^@/ui/(${kit.map(([, part]) => part).join('|')})$`,
+  message: 'Use src/ui/UiKit.',
+};
+
 /** Other areas are imported by their full name, so that one look tells them from one's own. */
 const later = (area) => [
   ...above('features'),
+  partOfKit,
   ...areas.slice(areas.indexOf(area) + 1).map((other) => ({
     regex: `^@/features/${other}/`,
     message: `${area} may import only from the areas before it: ${areas.join(', ')}.`,
