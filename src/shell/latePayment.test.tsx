@@ -11,7 +11,7 @@ import { payloadOf } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';
 import { forgetOpenPayments } from '@/features/payment/ending/memory';
 import { payByApp } from '@/features/payment/purchase/pay';
-import { purchaseOf } from '@/features/payment/purchase/purchases';
+import { purchaseOf } from '@/features/payment/purchase/purchase';
 import { payOrder } from '@/features/payment/treatment/payOrder';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { navigationRef } from '@/navigation/navigationRef';

@@ -13,7 +13,7 @@ import { MainButton, LoadingComponent, NavBar, Text } from '@/ui/UiKit';
 import { PaymentMethods } from '../handOver/PaymentMethods';
 import { isPaying } from '../handOver/payOnce';
 import { GiftCardNotes } from './GiftCardNotes';
-import { isGiftCard, type PurchaseParams } from './purchases';
+import { isGiftCard, type PurchaseParams } from './purchase';
 import { usePurchase } from './usePurchase';
 
 declare module '@/navigation/routeParams' {

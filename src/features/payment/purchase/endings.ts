@@ -8,7 +8,7 @@ import { t } from '@/resources/translator';
 import type { PurchaseResult } from '@/types/payment';
 
 import type { End } from '../ending/outcome';
-import type { Purchase } from './purchases';
+import type { Purchase } from './purchase';
 
 const NO_TICKETS = 'SERVICE_TICKET_NOT_AVAILABLE';
 

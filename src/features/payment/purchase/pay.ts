@@ -10,7 +10,7 @@ import { lookUp, outcomeOf, type Outcome } from '../ending/outcome';
 import { paymentsOf } from '../ending/payments';
 import { payPayWay } from '../handOver/payPay';
 import { tellEarlier, tellEnd } from './endings';
-import { CONFIRMING, purchaseOf, type Held, type Purchase, type PurchaseParams } from './purchases';
+import { CONFIRMING, purchaseOf, type Held, type Purchase, type PurchaseParams } from './purchase';
 
 /*
  * The ways to pay for a purchase.

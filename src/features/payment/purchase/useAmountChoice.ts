@@ -19,7 +19,7 @@ import type { Id } from '@/types/base';
 import { announce, announcedAmounts, correct, openPayments, type Payment } from '../ending/memory';
 import type { PurchaseKind } from './kinds';
 import { purchases } from './pay';
-import { thingOf } from './purchases';
+import { thingOf } from './purchase';
 import { useModalMessage } from './useModalMessage';
 
 const WITHDRAWN = 2;

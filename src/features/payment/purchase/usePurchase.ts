@@ -12,7 +12,7 @@ import { payOnce } from '../handOver/payOnce';
 import { useStoredCard } from '../handOver/useStoredCard';
 import { tellRefusal } from './endings';
 import { payByApp, payByStoredCard, payOnCardPage, purchases } from './pay';
-import { purchaseOf, type Purchase, type PurchaseParams } from './purchases';
+import { purchaseOf, type Purchase, type PurchaseParams } from './purchase';
 
 const PAYPAY = listMethodPayment[0].id;
 const CARD = 7;

@@ -15,7 +15,7 @@ import type { Id } from '@/types/base';
 
 import { countGiftCards } from './countGiftCards';
 import type { PurchaseKind } from './kinds';
-import { openPurchases, openTickets } from './purchases';
+import { openPurchases, openTickets } from './purchase';
 import { useModalMessage } from './useModalMessage';
 
 /** Nothing else in the menu waits for whether points can be charged. */
