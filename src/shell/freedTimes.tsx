@@ -11,7 +11,7 @@ import {
 } from '@/data/booking/waitingOffers';
 import { tellFailure } from '@/data/requests/failure';
 import { updateWaitingCancelModal } from '@/data/store/actions/stack';
-import { twice } from '@/data/store/tasks/read';
+import { twice } from '@/data/util/patience';
 import { showFullModal, showNotice } from '@/data/util/popups';
 import { listOf } from '@/data/util/response';
 import { sleep } from '@/data/util/timing';

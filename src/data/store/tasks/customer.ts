@@ -4,13 +4,14 @@ import { getUserInformation } from '@/data/api/account';
 import { checkFlagLogin } from '@/data/api/content';
 import { getAccessToken, getCustomerID } from '@/data/util/customer';
 import { getUniqueIdDevice } from '@/data/util/deviceId';
+import { soon } from '@/data/util/patience';
 import { createNewest } from '@/data/util/useNewest';
 import type { Id } from '@/types/base';
 import type { RootState } from '@/types/state';
 
 import { updateUserInfo } from '../actions/auth';
 import { updateAccountSettingAction, updateFLagLogin } from '../actions/stack';
-import { asList, asRecord, read, soon } from './read';
+import { asList, asRecord, read } from './read';
 
 const accounts = createNewest();
 

@@ -13,6 +13,7 @@ import { getAllDataHome } from '@/data/api/shops';
 import { hasSameShops, searchTime } from '@/data/util/businessTime';
 import { isTrue, sameId } from '@/data/util/compare';
 import { getCustomerID, getMemberCardNo } from '@/data/util/customer';
+import { soon, twice } from '@/data/util/patience';
 import { getMetaDataLog, logFireStoreWithCollections } from '@/data/util/remoteLog';
 import { listOf, recordOf } from '@/data/util/response';
 import { RuntimeFlags } from '@/data/util/runtimeFlags';
@@ -37,7 +38,7 @@ import {
 } from '../actions/stack';
 import { sagaGetUserInformation } from './customer';
 import { sagaGetNotificationInfo } from './notifications';
-import { asRecord, couponReads, isTold, read, readFlags, readList, soon, twice } from './read';
+import { asRecord, couponReads, isTold, read, readFlags, readList } from './read';
 import { sagaGetAreaByShopAvailableAndProvinceJp } from './search';
 import { loadCheckIn, loadReservationBadge } from './shops';
 import { sagaGetTherapistSuggest, sagaGetTPHistory } from './therapists';

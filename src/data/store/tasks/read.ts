@@ -1,7 +1,7 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
 
+import { soon, twice } from '@/data/util/patience';
 import { listOf, payloadOf } from '@/data/util/response';
-import { inTime } from '@/data/util/timing';
 import { createNewest } from '@/data/util/useNewest';
 import type { Answer, Payload } from '@/types/base';
 
@@ -26,18 +26,6 @@ export const readList = <Entry>(
     | Promise<Answer<Entry[]> | undefined>
     | Promise<Answer<Payload<Entry[]>> | undefined>,
 ) => call(() => listOf(request()).catch(() => undefined));
-
-/**
- * For what the home reads one after the other before it shows anything. On a line that is dead without
- * saying so, as in a station's network, each would take half a minute.
- */
-export const soon = <T>(request: Promise<T>): Promise<T | undefined> => inTime(request, 10_000);
-
-/** For what the home can do without: nobody waits long for it, and it doesn't slide in later. */
-export const atOnce = <T>(request: Promise<T>): Promise<T | undefined> => inTime(request, 5000);
-
-/** For what can't wait for the next load, some minutes away: a failure is followed by another try. */
-export const twice = <T>(ask: () => Promise<T>): Promise<T> => ask().catch(ask);
 
 /** What decides which screens the customer gets, and whether a booking passes the menu. */
 export const readFlags = <Flags extends object>(

@@ -7,6 +7,7 @@ import {
 } from '@/data/api/therapists';
 import { checkTargetDate, formatTime } from '@/data/util/businessTime';
 import { getCustomerID } from '@/data/util/customer';
+import { atOnce, twice } from '@/data/util/patience';
 import { listOf, responseSuccess } from '@/data/util/response';
 import { serviceAt } from '@/data/util/serviceLevel';
 import { createNewest } from '@/data/util/useNewest';
@@ -20,7 +21,7 @@ import {
   updateTherapistsSuggest,
 } from '../actions/stack';
 import { selectHighload, selectIsNewer } from '../selectors';
-import { asList, atOnce, read, twice } from './read';
+import { asList, read } from './read';
 
 const histories = createNewest();
 const whole = (state: RootState) => state;

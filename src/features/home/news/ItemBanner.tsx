@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getBanner } from '@/data/api/content';
 import { useAppSelector } from '@/data/store/hooks';
-import { twice } from '@/data/store/tasks/read';
+import { twice } from '@/data/util/patience';
 import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import { Constant } from '@/resources/constants';
