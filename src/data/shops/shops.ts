@@ -15,6 +15,11 @@ export function checkShopZELVIK(shopNo: Id = 0): boolean {
   return partnerShops.includes(String(shopNo));
 }
 
+/** What the server calls shops that come to the customer's house. */
+const HOME_VISIT = '出張施術';
+
+export const isHomeVisit = (brand: string | undefined): boolean => brand === HOME_VISIT;
+
 const clockNumber = (time: string | undefined) =>
   time ? Number(time.replace(':', '').slice(0, 4)) : NaN;
 

@@ -1,4 +1,4 @@
-import { checkShopZELVIK } from '@/data/shops/shops';
+import { isHomeVisit, checkShopZELVIK } from '@/data/shops/shops';
 import { isTrue } from '@/data/util/compare';
 import { formatNumberToMoney } from '@/data/util/format';
 import { t } from '@/resources/translator';
@@ -25,7 +25,7 @@ export function longestTreatment(
   { brand, current_treatment_minutes: longest }: ShopListItem,
   asked: number,
 ): Numeric | undefined {
-  const differs = brand === t('TopScreen.shop_check_brand') && Number(longest) !== asked;
+  const differs = isHomeVisit(brand) && Number(longest) !== asked;
   return differs ? longest : undefined;
 }
 

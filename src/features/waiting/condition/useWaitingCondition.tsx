@@ -11,6 +11,7 @@ import { haveTherapist, therapistIdToString, therapistTypeStr } from '@/data/boo
 import { comingGroups, mapTimesAvailable } from '@/data/booking/slots';
 import { tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
+import { isHomeVisit } from '@/data/shops/shops';
 import { useAppSelector } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
@@ -123,7 +124,7 @@ export function useWaitingCondition(params: Partial<WaitingSettingParams>) {
   const [chosen, setRanges] = useState(() => rangesToBegin(dayOf(date), { time, until }, old));
   const ranges = chosen.map((range) => withPassedLeftOut(range, { date }));
 
-  const courses = useCourses(shop.brand === t('TopScreen.shop_check_brand'), request.shop_id, date);
+  const courses = useCourses(isHomeVisit(shop.brand), request.shop_id, date);
   const course = courses.find(({ treatment_minutes }) => Number(treatment_minutes) === minutes);
   const [wishes] = useState(() => (old ? storedNominations(old) : asked.listTherapist));
   const [offered, setOffered] = useState<readonly NominationChoice[]>();
