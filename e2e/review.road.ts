@@ -11,10 +11,13 @@ test('a member is asked how the visit was, and reviews it once', async () => {
   const { page, errors, control, close } = app;
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
   await bookElsewhere(app, 2);
+  // The app is closed until then: it would ask at once, and only once.
+  const home = page.url();
+  await page.goto(new URL('/favicon.ico', home).href);
   const evening = '2027-01-07T20:00+09:00';
   await control('switch', { now: evening });
   await page.clock.setSystemTime(new Date(evening));
-  await page.reload();
+  await page.goto(home);
 
   await page.getByText('施術はいかがでしたか？').waitFor();
   await press(page, '満足');
