@@ -24,6 +24,8 @@ import { Icon, ImageView, Text, Touchable } from '@/ui/UiKit';
 import { cellsOf, eventsOf, newsOf } from './shopCard.rules';
 import { useShopBooking } from './useShopBooking';
 
+const { AVAILABLE, SUGGEST_SHOP } = Constant.ListType;
+const { ONLINE } = Constant.UrlType;
 export const CARD_WIDTH = 272;
 /** The one that looks different. */
 const FEATURED = '27113';
@@ -37,8 +39,8 @@ interface Props {
   showImage: boolean;
   /** Keeps room for the shop's news, also where there is none. */
   flagSettingNews: boolean;
-  /** The section's title. */
-  title: string;
+  /** The list in which it stands, a `ListType`. */
+  type: number;
 }
 
 /** A shop with its next free times, each of which begins a booking. */
@@ -48,24 +50,22 @@ export const ShopItemComponent = memo(function ShopItemComponent({
   nameShop = '',
   showImage,
   flagSettingNews,
-  title,
+  type,
 }: Props) {
   const styles = useStyles(sheet);
   const press = useShopPress(shop);
-  const { showConfirmBooking, openCalendar } = useShopBooking(shop, eventShop, title);
+  const { showConfirmBooking, openCalendar } = useShopBooking(shop, eventShop, type);
   const hasCalendar = useAppSelector((state) => isTrue(selectHighload(state).flag_show_calendar));
   const withModal = useAppSelector(({ stack }) =>
     isTrue(stack.flagHighLoad?.type_customer_content_variations),
   );
-  const isNear = title === t('TopScreen.store_near_you');
-  const isListed = isNear || title === t('TopScreen.book_again');
   const date = useAppSelector(({ stack }) => stack.paramsLoadHome.target_date);
   useClock();
   const isAnswered = useAppSelector(selectIsAnswered);
-  const times = withModal && isNear ? shop.time_available : shop.time;
+  const times = withModal && type === AVAILABLE ? shop.time_available : shop.time;
   const cells = cellsOf(isAnswered ? comingTimes(times, date) : []);
   const isFeatured = sameId(shop.shop_no, FEATURED);
-  const { cell: cellEvent, calendar: calendarEvent } = eventsOf(eventShop, title, withModal);
+  const { cell: cellEvent, calendar: calendarEvent } = eventsOf(eventShop, type, withModal);
   const eventParam = { shop_no: shop.shop_id };
   const line = isFeatured && styles.featuredText;
 
@@ -132,7 +132,7 @@ export const ShopItemComponent = memo(function ShopItemComponent({
           </View>
         )}
 
-        {hasCalendar && isListed && sameId(shop.url_type, Constant.UrlType.ONLINE) && (
+        {hasCalendar && type !== SUGGEST_SHOP && sameId(shop.url_type, ONLINE) && (
           <Touchable
             onPress={openCalendar}
             eventName={calendarEvent}

@@ -111,7 +111,7 @@ export function ShopNearSectionComponent({
               nameShop={nameShop[index]}
               showImage={photoFlag === undefined || isTrue(photoFlag as Flag)}
               flagSettingNews={hasNews}
-              title={title}
+              type={type}
             />
           </View>
         )}

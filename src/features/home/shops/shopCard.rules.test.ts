@@ -1,18 +1,21 @@
+import { Constant } from '@/resources/constants';
+
 import { cellsOf, eventsOf, newsOf, withoutNomination } from './shopCard.rules';
 
+const { AVAILABLE, PAST, SUGGEST_SHOP } = Constant.ListType;
 const NEAR = 'g3_click_reserve_t_n';
 const AGAIN = 'g3_click_reserve_t_h';
 
 test.each([
   [
     NEAR,
-    'お近くの店舗',
+    AVAILABLE,
     false,
     ['top_time_shop_near', 'top_time_shop_near_complete', 'calendar_nearest_complete'],
   ],
   [
     NEAR,
-    'おすすめの店舗',
+    SUGGEST_SHOP,
     true,
     [
       'top_time_shop_near_cart',
@@ -22,13 +25,13 @@ test.each([
   ],
   [
     AGAIN,
-    'また予約する',
+    PAST,
     false,
     ['top_time_shop_book_again', 'top_time_shop_book_again_complete', 'calendar_history_complete'],
   ],
-  ['other', 'また予約する', true, [undefined, undefined, 'calendar_history_cart_complete']],
-])('%s in "%s", modal %s', (event, title, withModal, expected) => {
-  const { cell, timeComplete, calendarComplete } = eventsOf(event, title, withModal);
+  ['other', PAST, true, [undefined, undefined, 'calendar_history_cart_complete']],
+])('%s in list %s, modal %s', (event, type, withModal, expected) => {
+  const { cell, timeComplete, calendarComplete } = eventsOf(event, type, withModal);
   expect([cell, timeComplete, calendarComplete]).toEqual(expected);
 });
 

@@ -6,7 +6,6 @@ import { isTrue } from '@/data/util/compare';
 import { longestTreatment, newsLabels } from '@/features/search/shop/shop.rules';
 import { AnalyticsName } from '@/resources/analyticsName';
 import { Constant } from '@/resources/constants';
-import { t } from '@/resources/translator';
 import type { Numeric } from '@/types/base';
 import type { VerifiedTime } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRequest';
@@ -41,10 +40,10 @@ const history = [
 ];
 
 /** What is reported for a card's times and its calendar, now and when the booking succeeds. */
-export function eventsOf(eventShop: string | undefined, title: string, withModal: boolean) {
+export function eventsOf(eventShop: string | undefined, type: number, withModal: boolean) {
   const mode = withModal ? 1 : 0;
   const [cell, timeComplete] = timeEvents[eventShop ?? '']?.[mode] ?? [];
-  const [calendar, ...complete] = title === t('TopScreen.book_again') ? history : nearest;
+  const [calendar, ...complete] = type === Constant.ListType.PAST ? history : nearest;
   return { cell, timeComplete, calendar, calendarComplete: complete[mode] };
 }
 

@@ -44,9 +44,9 @@ const searchNow = () => getState().stack.paramsLoadHome;
 const isModalOn = () => isTrue(getState().stack.flagHighLoad?.type_customer_content_variations);
 
 /** The ways from a shop's card into a booking. Each takes the search as it is at the tap. */
-export function useShopBooking(shop: ShopListItem, eventShop: string | undefined, title: string) {
+export function useShopBooking(shop: ShopListItem, eventShop: string | undefined, type: number) {
   const { send } = useSendingLock();
-  const events = () => eventsOf(eventShop, title, isModalOn());
+  const events = () => eventsOf(eventShop, type, isModalOn());
 
   const openCalendar = (chosen?: SearchTime, isNominated = false) =>
     openWeekCalendarOfTab({
