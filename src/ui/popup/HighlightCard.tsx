@@ -16,7 +16,7 @@ export function HighlightCard({
   highlightStyle = styles.marked,
   stylesDescription,
   ...card
-}: HighlightPopup & { width: number }) {
+}: HighlightPopup) {
   const colors = popupColors(useTheme());
   return (
     <SimpleCard {...card}>

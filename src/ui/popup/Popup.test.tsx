@@ -2,13 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { showModalBooking } from '@/data/booking/bookingPopups';
+import { showConfirmDuplicateBooking, showModalBooking } from '@/data/booking/bookingPopups';
 import { store } from '@/data/store/store';
 import { dismissPopup, showAlert, showConfirm, showFullModal } from '@/data/util/popups';
 import * as colorScheme from '@/platform/colorScheme';
 import { pressOn } from '@/testing/hands';
 
-import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ModalMessageAction } from '../dialogs/ModalMessageAction';
 import { Text } from '../Text';
 import { Popup } from './Popup';
@@ -35,9 +34,6 @@ test('nothing shows without a host, and content replaces content without an answ
   expect(screen.queryByText('first')).toBeNull();
   expect(screen.getByText('べるもら')).toBeTruthy();
   expect(callback).not.toHaveBeenCalled();
-
-  await show(() => Popup.show(Popup.buildSimpleHelper('text', '')));
-  expect(screen.getByText('エラー')).toBeTruthy();
 });
 
 test('a popup that fails to draw says so, and the next one shows', async () => {
@@ -92,20 +88,11 @@ test.each([
   { buttons: ['閉じる'], answer: undefined, stays: true },
 ])('a tap beside a card with $buttons answers $answer', async ({ buttons, answer, stays }) => {
   const callback = jest.fn();
-  const cards = [
-    Popup.buildSimpleHelper('text', 'title', buttons, callback, !stays),
-    <ModalCheckBooking
-      key="check"
-      title="title"
-      buttons={buttons}
-      callback={callback}
-      dismissFromBackground={!stays}
-    />,
-  ];
+  const question = { title: 'title', buttons, callback, dismissFromBackground: !stays };
   await host();
-  for (const card of cards) {
+  for (const ask of [showAlert, showConfirmDuplicateBooking]) {
     callback.mockClear();
-    await show(() => Popup.show(card));
+    await show(() => ask(question));
     await pressBeside();
     expect(callback.mock.calls).toEqual(answer ? [[answer]] : []);
     expect(screen.queryByText('title') !== null).toBe(Boolean(stays));
@@ -149,7 +136,7 @@ test.each([
 
 test('four labels give two buttons; the three-way card leaves out what does not apply', async () => {
   await host();
-  await show(() => Popup.show(Popup.buildSimpleHelper('text', '', ['A', 'B', 'C', 'D'])));
+  await show(() => showAlert({ message: 'text', buttons: ['A', 'B', 'C', 'D'] }));
   expect(screen.queryByText('B')).toBeTruthy();
   expect(screen.queryByText('C')).toBeNull();
 
@@ -162,7 +149,7 @@ test('four labels give two buttons; the three-way card leaves out what does not 
 test('a notice shows whatever the server sends as its text', async () => {
   await host();
   const message = { email: ['使用できません。'], phone_no: '短すぎます。\\n11桁です。' };
-  await show(() => Popup.show(<ModalMessageAction isNoticeError title="x" message={message} />));
+  await show(() => showFullModal(<ModalMessageAction isNoticeError title="x" message={message} />));
   expect(screen.getByText('エラー')).toBeTruthy();
   expect(screen.getByText('使用できません。\n短すぎます。\n11桁です。')).toBeTruthy();
 });
@@ -171,7 +158,7 @@ test('a booking question is closed when onClose runs, and takes all its colours 
   jest.spyOn(colorScheme, 'getColorScheme').mockReturnValue('dark');
   await host();
   const next = () => showAlert({ title: '', message: 'next' });
-  await show(() => Popup.show(<ModalCheckBooking title="title" onClose={next} />));
+  await show(() => showConfirmDuplicateBooking({ title: 'title', onClose: next }));
   expect(StyleSheet.flatten(screen.getByText('title').props.style).color).toBe('#FEFEFE');
   await pressOn(screen.getByLabelText('閉じる'));
   expect(screen.getByText('next')).toBeTruthy();

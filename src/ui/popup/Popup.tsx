@@ -1,33 +1,129 @@
-import type { ReactNode } from 'react';
+import { Component, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 
-import { register, type HighlightPopup } from '@/data/ports';
+import { register } from '@/data/ports';
+import { tellFailure } from '@/data/requests/failure';
 import { useTheme } from '@/data/store/hooks';
 
 import { ModalCheckBooking } from '../dialogs/ModalCheckBooking';
 import { ShowConfirmBooking } from '../dialogs/ShowConfirmBooking';
+import { Modal } from '../Modal';
+import { nativeDriver } from '../motion';
+import { useAnimatedNumber } from '../useAnimatedNumber';
 import { popupColors } from './colors';
 import { HighlightCard } from './HighlightCard';
 import {
   closePopup,
   isPopupOpen,
-  POPUP_WIDTH,
-  popupWidth,
+  lastPopupNumber,
   showPopup,
+  shownPopup,
   shownPopupNumber,
 } from './host';
+import { fetchIcons } from './icons';
 import { Backdrop, PopupWindow } from './parts';
-import { PopupHost } from './PopupHost';
-import { SimpleCard } from './SimpleCard';
 import { TextCard } from './TextCard';
 
-type ButtonCallback = (button: string) => void;
+const FADE = 150;
 
-interface PlainModalProps {
+/**
+ * The one popup of the app, mounted once by the root. It has a window of its own, which lies above
+ * the sheets and dialogs that screens have open, and which takes the back key.
+ * A card's button runs its callback, then closes it: a popup that the callback shows has to wait a moment.
+ */
+export function Popup() {
+  // What was asked for before there was a host is not shown.
+  const [earlier] = useState(lastPopupNumber);
+  const popup = shownPopup.useValue();
+  const current = popup && popup.number > earlier ? popup : null;
+  /** Number of the popup that is drawn, also while it fades out. */
+  const [drawn, setDrawn] = useState<number>();
+
+  useEffect(() => closePopup, []);
+  useEffect(fetchIcons, []);
+
+  if (!current && !drawn) return null;
+  return (
+    // The newest window is on top, also of what has opened over the last popup.
+    <Modal
+      key={current?.number ?? drawn}
+      testID="popup"
+      onRequestClose={() => {
+        current?.onClose?.();
+        closePopup();
+      }}
+    >
+      <Window
+        open={current !== null}
+        follows={drawn !== undefined}
+        onOpen={() => setDrawn(current?.number)}
+        onClosed={() => setDrawn(undefined)}
+      >
+        <Guard>{current?.content}</Guard>
+      </Window>
+    </Modal>
+  );
+}
+
+/** A popup that can't be drawn gives way to one that says so; what lies below goes on. */
+class Guard extends Component<{ children: ReactNode }, { failed: boolean }> {
+  state = { failed: false };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  componentDidCatch(failure: unknown) {
+    tellFailure(failure);
+  }
+
+  render() {
+    return this.state.failed ? null : this.props.children;
+  }
+}
+
+interface WindowProps {
+  open: boolean;
+  /** Takes the place of another popup, on the same ground. */
+  follows: boolean;
+  onOpen: () => void;
+  onClosed: () => void;
+  children: ReactNode;
+}
+
+/** Fades in and out over what lies below. */
+function Window({ open, follows, onOpen, onClosed, children }: WindowProps) {
+  const opacity = useAnimatedNumber(follows ? 1 : 0);
+  const tell = useRef({ onOpen, onClosed });
+
+  useEffect(() => {
+    if (open) tell.current.onOpen();
+    const fade = Animated.timing(opacity, {
+      toValue: open ? 1 : 0,
+      duration: FADE,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => finished && !open && tell.current.onClosed());
+    return () => fade.stop();
+  }, [open, opacity]);
+
+  return (
+    <Animated.View style={[styles.window, { opacity, pointerEvents: open ? 'auto' : 'none' }]}>
+      <View style={styles.content}>{children}</View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: 'rgba(0,0,0,0.5)' },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
+
+interface ModalProps {
   content: ReactNode;
   onBackdrop?: () => void;
 }
 
-function PlainModal({ content, onBackdrop = closePopup }: PlainModalProps) {
+/** Content over the dimmed ground. */
+function PlainModal({ content, onBackdrop = closePopup }: ModalProps) {
   return (
     <PopupWindow>
       <Backdrop color={popupColors(useTheme()).backdrop} onPress={onBackdrop} />
@@ -36,87 +132,16 @@ function PlainModal({ content, onBackdrop = closePopup }: PlainModalProps) {
   );
 }
 
-const buildSimpleModal = (content: ReactNode, onBackdrop?: () => void) => (
-  <PlainModal content={content} onBackdrop={onBackdrop} />
-);
-
-const buildAdvanceHelper = (
-  content: ReactNode,
-  title?: string,
-  buttons?: string[],
-  callback?: ButtonCallback,
-  dismissFromBackground = false,
-  isRow = false,
-  showErrorIcon = false,
-  showNoticeIcon = false,
-  subTitle?: string,
-  showSuccessIcon = false,
-  onClose?: () => void,
-  showClose = true,
-) => (
-  <SimpleCard
-    width={popupWidth()}
-    {...{ title, buttons, callback, dismissFromBackground, isRow, subTitle, onClose, showClose }}
-    {...{ showErrorIcon, showNoticeIcon, showSuccessIcon }}
-  >
-    {content}
-  </SimpleCard>
-);
-
-const buildSimpleHelper = (
-  message?: string,
-  title?: string,
-  buttons?: string[],
-  callback?: ButtonCallback,
-  dismissFromBackground = true,
-  isRow = false,
-  showErrorIcon = false,
-  showNoticeIcon = false,
-  subTitle?: string,
-  messageInBox = false,
-  showSuccessIcon = false,
-  onClose?: () => void,
-  showClose = true,
-) => (
-  <TextCard
-    width={popupWidth()}
-    {...{ message, messageInBox, title, subTitle, buttons, callback, dismissFromBackground }}
-    {...{ isRow, showErrorIcon, showNoticeIcon, showSuccessIcon, onClose, showClose }}
-  />
-);
-
-const buildSimpleHelperHighligh = (popup: HighlightPopup) => (
-  <HighlightCard width={popupWidth()} dismissFromBackground {...popup} />
-);
-
-/**
- * The one popup host and the builders of its cards. A card's button runs its callback, then closes
- * the host: a popup that the callback shows has to wait a moment.
- */
-export const Popup = Object.assign(PopupHost, {
-  show: showPopup,
-  dismiss: closePopup,
-  buildSimpleModal,
-  buildAdvanceHelper,
-  buildSimpleHelper,
-  buildSimpleHelperHighligh,
-});
-
 register({
   popup: {
     show: ({ element, onPressBackdrop, onClose }) =>
-      showPopup(buildSimpleModal(element, onPressBackdrop), undefined, onClose),
-    showText: (popup) =>
-      showPopup(
-        <TextCard width={POPUP_WIDTH} dismissFromBackground {...popup} />,
-        undefined,
-        popup.onClose,
-      ),
-    showHighlight: (popup) =>
-      showPopup(<HighlightCard width={POPUP_WIDTH} dismissFromBackground {...popup} />),
-    showCheckBooking: (popup) => showPopup(buildSimpleModal(<ModalCheckBooking {...popup} />)),
+      showPopup(<PlainModal content={element} onBackdrop={onPressBackdrop} />, onClose),
+    showText: (popup) => showPopup(<TextCard dismissFromBackground {...popup} />, popup.onClose),
+    showHighlight: (popup) => showPopup(<HighlightCard dismissFromBackground {...popup} />),
+    showCheckBooking: (popup) =>
+      showPopup(<PlainModal content={<ModalCheckBooking {...popup} />} />),
     showChooseBooking: (popup) =>
-      showPopup(buildSimpleModal(<ShowConfirmBooking {...popup} />, closePopup)),
+      showPopup(<PlainModal content={<ShowConfirmBooking {...popup} />} />),
     hide: closePopup,
     isOpen: isPopupOpen,
     shown: shownPopupNumber,

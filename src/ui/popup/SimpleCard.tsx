@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import type { TextPopup } from '@/data/ports';
 import { useTheme } from '@/data/store/hooks';
 import { checkSmallScreebIP7Plus, scale } from '@/resources/metrics';
-import { t } from '@/resources/translator';
 
 import { cardAnswers } from './answers';
 import { popupColors } from './colors';
@@ -13,7 +12,6 @@ import { NoticeCard } from './NoticeCard';
 import { Backdrop, CardButton, CardSubTitle, COLUMN, PopupWindow } from './parts';
 
 interface Props extends Omit<TextPopup, 'message' | 'messageInBox'> {
-  width: number;
   children?: ReactNode;
 }
 
@@ -22,7 +20,6 @@ const isCentred = (subTitle: string, buttons: string[]) =>
 
 /** The card of the app's alerts and questions: mark, icons, title, what it is about, buttons. */
 export function SimpleCard({
-  width,
   title,
   subTitle,
   buttons = ['Ok'],
@@ -47,11 +44,10 @@ export function SimpleCard({
     <PopupWindow>
       <Backdrop color={colors.backdrop} onPress={answerBeside} />
       <NoticeCard
-        width={width}
         error={showErrorIcon}
         notice={showNoticeIcon}
         success={showSuccessIcon}
-        title={title || t('NoticeError')}
+        title={title}
         onClose={showClose ? close : undefined}
       >
         {!!subTitle && (

@@ -14,11 +14,7 @@ import { SimpleCard } from './SimpleCard';
 const isCentredMessage = (title: string | undefined, text: string) =>
   title !== '指名予約' && text.length <= 15;
 
-export function TextCard({
-  message,
-  messageInBox = false,
-  ...card
-}: TextPopup & { width: number }) {
+export function TextCard({ message, messageInBox = false, ...card }: TextPopup) {
   const colors = popupColors(useTheme());
   const text = errorText(message);
   return (

@@ -16,17 +16,12 @@ interface Shown {
 export const shownPopup = createBoard<Shown | null>(null);
 
 export const POPUP_WIDTH = widthPercentageToDP(86);
-let width = POPUP_WIDTH;
 let count = 0;
-
-/** Width of the card that a builder builds next. */
-export const popupWidth = () => width;
 
 export const lastPopupNumber = () => count;
 
 /** Replaces whatever is on screen; nothing is queued. */
-export function showPopup(content: ReactNode, cardWidth = POPUP_WIDTH, onClose?: () => void) {
-  width = cardWidth;
+export function showPopup(content: ReactNode, onClose?: () => void) {
   Keyboard.dismiss();
   count += 1;
   shownPopup.write({ content, number: count, onClose });
