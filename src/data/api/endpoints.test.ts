@@ -12,10 +12,12 @@ import * as campaign from './campaign';
 import * as chat from './chat';
 import * as content from './content';
 import * as coupons from './coupons';
+import * as prices from './prices';
 import { queryText, reservationsQuery } from './query';
 import * as reservations from './reservations';
 import * as shops from './shops';
 import * as therapists from './therapists';
+import * as times from './times';
 
 /** Keeps requests exactly as they arrive; the stand-in reads their queries already. */
 const arrived: { line: string; token?: unknown; body?: unknown }[] = [];
@@ -90,7 +92,7 @@ const signedOut: Case[] = [
   ],
   [
     'therapists of a day',
-    () => booking.getListInfoTherapistAvaiable(41, '2027-01-06'),
+    () => therapists.getListInfoTherapistAvaiable(41, '2027-01-06'),
     'GET reservations/available/therapists.json?shop_id=41&target_date=2027-01-06',
   ],
   [
@@ -146,7 +148,7 @@ const signedIn: Case[] = [
   [
     'the free times of a day',
     () =>
-      booking.getReservableTimes({
+      times.getReservableTimes({
         shopId: 41,
         shopNo: '1301',
         date: '2027-01-06',
@@ -164,18 +166,18 @@ const signedIn: Case[] = [
   ],
   [
     'times to watch',
-    () => booking.getReservableTimesWarning(course),
+    () => times.getReservableTimesWarning(course),
     `GET reservations/available/get_times?${COURSE_TIMES}`,
   ],
   [
     'times to move to',
-    () => booking.getReservableTimesModify([['reservations[0][reservation_id]', 1]], course),
+    () => times.getReservableTimesModify([['reservations[0][reservation_id]', 1]], course),
     `GET treatment_menu/get_reservable_times_of_shop?${COURSE_TIMES}&reservations[0][reservation_id]=1`,
   ],
   [
     'a price of three products',
     () =>
-      booking.getTotalPrices({
+      prices.getTotalPrices({
         shopId: 41,
         date: '2027-01-06',
         startTime: '10:00',
@@ -195,7 +197,7 @@ const signedIn: Case[] = [
   ],
   [
     'reservable therapists',
-    () => booking.getListTherapistAvaiable('shop_id=41'),
+    () => therapists.getListTherapistAvaiable('shop_id=41'),
     'GET reservations/get_reservable_therapists?shop_id=41&customer_id=1001',
   ],
   [
@@ -332,7 +334,7 @@ test('queries of screens tell of each person', () => {
 test('an address leaves nothing for an iPhone to encode', async () => {
   const target_date = '2027-01-08 15:00';
   await coupons.getScoListCoupon({ mst_shop_id: 41, product_id: [1], target_date });
-  await booking.getTotalPriceBookingV2('?option_ids[]=1');
+  await prices.getTotalPriceBookingV2('?option_ids[]=1');
   expect(arrived.map(({ line }) => line.split('?')[1])).toEqual([
     'mst_shop_id=41&product_id%5B%5D=1&target_date=2027-01-08%2015:00',
     'option_ids%5B%5D=1',

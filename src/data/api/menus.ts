@@ -1,6 +1,15 @@
 import type { Numeric, Payload, ShopId } from '@/types/base';
-import type { MenuHistory, MenuSummary, ShopMenu, TrialOption } from '@/types/booking';
+import type {
+  BookingOptions,
+  CourseMinutes,
+  CustomiseCategory,
+  MenuHistory,
+  MenuSummary,
+  ShopMenu,
+  TrialOption,
+} from '@/types/booking';
 
+import { query, shopAndDate } from './query';
 import { get, post } from './request';
 
 export const getMenuOfShop = (conditions: string) =>
@@ -30,3 +39,22 @@ export const verifyMenuShop = (conditions: string) =>
 /** The menus of past visits, for a customer or a guest. */
 export const getHistoryMenu = (person: object) =>
   post<MenuHistory>('/api/v2/treatment_menu/tm_get_history_menu', person);
+
+/** The kinds of treatment that a shop gives on a day, by category. */
+export const getAvailableCoursesMinutes = (shopId: ShopId, date: string) =>
+  get<Record<string, CustomiseCategory>>(
+    query('/api/v2/treatment_menu/tm_available_courses_minutes', shopAndDate(shopId, date)),
+  );
+
+export const getTimeBody = (shopId: ShopId, date: string) =>
+  get<Payload<CourseMinutes[]>>(
+    query('/api/v2/treatment_menu/tm_available_body_courses_minutes', shopAndDate(shopId, date)),
+  );
+
+export const getPremimumMatressAndMgsFootV2 = (conditions: string) =>
+  get<BookingOptions>(`/api/v2/reservations/get_premium_mattress_and_msg_foot?${conditions}`);
+
+export const getPremiumMattress = (conditions: string) =>
+  get<Pick<BookingOptions, 'premium_mattress'>>(
+    `/api/v2/reservations/get_premium_mattress?${conditions}`,
+  );

@@ -1,3 +1,5 @@
+import type { Id, ShopId } from '@/types/base';
+
 /** What can stand in an address: absent and null are written as "undefined" and "null". */
 export type QueryValue = string | number | boolean | null | undefined;
 
@@ -42,3 +44,13 @@ export function reservationsQuery(
 export function serializeParams(params: object) {
   return queryText(pairsOf(params).filter(([, value]) => value !== undefined && value !== null));
 }
+
+/** Several stand with commas between them. */
+export type Ids = Id | Id[] | null | undefined;
+
+export const joined = (ids: Ids) => (Array.isArray(ids) ? ids.join(',') : ids);
+
+export const shopAndDate = (shopId: ShopId, date: string): QueryPair[] => [
+  ['shop_id', shopId],
+  ['target_date', date],
+];

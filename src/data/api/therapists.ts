@@ -2,9 +2,11 @@ import type { Id, Numeric, Payload, ShopId, ShopNo } from '@/types/base';
 import type { VerifiedTime } from '@/types/booking';
 import type { Shop } from '@/types/shop';
 import type {
+  AvailableTherapistSummary,
   FavoriteTherapistSlot,
   FavouriteChange,
   LastTherapist,
+  NominationList,
   ScheduleDay,
   SuggestedTherapist,
   TherapistDetail,
@@ -13,9 +15,9 @@ import type {
   TherapistReviews,
 } from '@/types/therapist';
 
-import { query, type QueryPair } from './query';
+import { query, type QueryPair, shopAndDate } from './query';
 import { get, post } from './request';
-import { memberCardNo } from './signedIn';
+import { customerId, memberCardNo } from './signedIn';
 
 export interface FavouriteParams {
   target_date: string;
@@ -152,3 +154,38 @@ export const getTherapistRankShopDetail = (shopNo: ShopNo, shopId: ShopId, type:
     ['shop_id', shopId],
     ['type', type],
   ]);
+
+/** For queries that end with the customer, if there is one. */
+const signedInPair = (): QueryPair[] => (customerId() ? [['customer_id', customerId()]] : []);
+
+export const getListInfoTherapistAvaiable = (shopId: ShopId, date: string) =>
+  get<NominationList>(
+    query('/api/v2/reservations/available/therapists.json', [
+      ...shopAndDate(shopId, date),
+      ...signedInPair(),
+    ]),
+  );
+
+export const getListTherapistAvaiable = (conditions: string) =>
+  get<NominationList>(
+    `api/v2/reservations/get_reservable_therapists?${conditions}` +
+      (customerId() ? `&customer_id=${customerId()}` : ''),
+  );
+
+/** Fails when the chosen therapists can't work together at that time. */
+export const verifyChooseMultipleTP = (conditions: string) =>
+  get(`api/v2/reservations/verify_reservable_therapists?${conditions}`, { mayBeEmpty: true });
+
+export const getTpAvaiableIn6Week = (shopId: ShopId, customer: Id, date: string) =>
+  get<NominationList>(
+    query('/api/v2/reservations/get_therapists_available', [
+      ['shop_id', shopId],
+      ['customer_id', customer],
+      ['target_date', date],
+    ]),
+  );
+
+export const getTherapistOfShop = (shopId: ShopId, date: string) =>
+  get<Payload<AvailableTherapistSummary>>(
+    query('api/v2/shops/get_available_therapists', shopAndDate(shopId, date)),
+  );

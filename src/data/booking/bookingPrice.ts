@@ -1,5 +1,5 @@
 import { getState } from '@/data/access';
-import { getTotalPriceBookingV2, type computeTotalPrices } from '@/data/api/booking';
+import { getTotalPriceBookingV2, type computeTotalPrices } from '@/data/api/prices';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { isTrue } from '@/data/util/compare';
 import { getMemberCardNo } from '@/data/util/customer';

@@ -1,4 +1,4 @@
-import { getTimeBody } from '@/data/api/booking';
+import { getTimeBody } from '@/data/api/menus';
 import { isTrue } from '@/data/util/compare';
 import { responseSuccess } from '@/data/util/response';
 import { BODY_COURSE, PACKAGE_SERVICE_TYPE } from '@/resources/constants/booking';

@@ -1,4 +1,4 @@
-import { verifyReservationTime } from '@/data/api/booking';
+import { verifyReservationTime } from '@/data/api/times';
 import { failureOf, tellFailure } from '@/data/requests/failure';
 import { onPressShopDetail } from '@/data/shops/openShop';
 import { payloadOf } from '@/data/util/response';

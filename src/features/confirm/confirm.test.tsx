@@ -1,12 +1,10 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
 import { dispatch, getState } from '@/data/access';
-import {
-  confirmBooking,
-  getListInfoTherapistAvaiable,
-  getReservableTimes,
-} from '@/data/api/booking';
+import { confirmBooking } from '@/data/api/booking';
 import { getReservationDetail } from '@/data/api/reservations';
+import { getListInfoTherapistAvaiable } from '@/data/api/therapists';
+import { getReservableTimes } from '@/data/api/times';
 import { bookingParams } from '@/data/booking/bookingParams';
 import { priceText } from '@/data/booking/bookingPrice';
 import {

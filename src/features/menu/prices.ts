@@ -1,4 +1,4 @@
-import { computeTotalPrices } from '@/data/api/booking';
+import { computeTotalPrices } from '@/data/api/prices';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { readTotal } from '@/data/booking/bookingPrice';
 import type { Id } from '@/types/base';

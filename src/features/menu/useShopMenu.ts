@@ -1,5 +1,4 @@
-import { getAvailableCoursesMinutes } from '@/data/api/booking';
-import { getMenuOfShop } from '@/data/api/menus';
+import { getAvailableCoursesMinutes, getMenuOfShop } from '@/data/api/menus';
 import { queryText } from '@/data/api/query';
 import { firstCategory } from '@/data/booking/courses';
 import { useRead } from '@/data/requests/useRead';

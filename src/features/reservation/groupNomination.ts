@@ -1,5 +1,5 @@
-import { getListTherapistAvaiable } from '@/data/api/booking';
 import { queryText } from '@/data/api/query';
+import { getListTherapistAvaiable } from '@/data/api/therapists';
 import type { UpdateBody } from '@/data/booking/reservationUpdate';
 import { fieldsOf } from '@/data/util/response';
 import type { GroupParams } from '@/features/calendar/group/useGroupNomination';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { getListInfoTherapistAvaiable } from '@/data/api/booking';
+import { getListInfoTherapistAvaiable } from '@/data/api/therapists';
 import { tellFailure } from '@/data/requests/failure';
 import { useLoading } from '@/data/requests/useLoading';
 import { fieldsOf } from '@/data/util/response';

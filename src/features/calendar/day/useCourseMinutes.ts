@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { getTimeBody } from '@/data/api/booking';
+import { getTimeBody } from '@/data/api/menus';
 import { getDataCoursesMinutes } from '@/data/booking/courses';
 import { useNewest } from '@/data/util/useNewest';
 import type { Numeric, ShopId } from '@/types/base';

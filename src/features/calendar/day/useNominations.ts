@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { getState } from '@/data/access';
-import { getTpAvaiableIn6Week } from '@/data/api/booking';
+import { getTpAvaiableIn6Week } from '@/data/api/therapists';
 import { nobodyNamed } from '@/data/booking/nomination';
 import { getCustomerID } from '@/data/util/customer';
 import { showError } from '@/data/util/popups';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { getDataTimeCalendarV2 } from '@/data/api/booking';
+import { getDataTimeCalendarV2 } from '@/data/api/times';
 import { bodyOf } from '@/data/util/response';
 import { useNewest } from '@/data/util/useNewest';
 import type { SlotDay } from '@/types/booking';

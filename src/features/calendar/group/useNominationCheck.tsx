@@ -1,5 +1,5 @@
-import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/booking';
 import { isCancelled } from '@/data/api/request';
+import { getListTherapistAvaiable, verifyChooseMultipleTP } from '@/data/api/therapists';
 import { continueBooking } from '@/data/booking/bookingParams';
 import { saveTreatment } from '@/data/booking/treatmentChange';
 import { tellFailure } from '@/data/requests/failure';

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
-import { getListInfoTherapistAvaiable, getReservableTimes } from '@/data/api/booking';
+import { getListInfoTherapistAvaiable } from '@/data/api/therapists';
+import { getReservableTimes } from '@/data/api/times';
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
 import {

@@ -1,4 +1,4 @@
-import { getReservableTimes } from '@/data/api/booking';
+import { getReservableTimes } from '@/data/api/times';
 import { therapistIdsBySex } from '@/data/booking/nomination';
 import { comingGroups, mapTimesAvailable, type Slot } from '@/data/booking/slots';
 import { listOf } from '@/data/util/response';

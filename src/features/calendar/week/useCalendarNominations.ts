@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { getDataCalendarShop } from '@/data/api/booking';
+import { getDataCalendarShop } from '@/data/api/times';
 import { useRead } from '@/data/requests/useRead';
 import { getCurrentTimeJP } from '@/data/util/businessTime';
 import { showError } from '@/data/util/popups';

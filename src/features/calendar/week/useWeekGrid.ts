@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
-import { getDataCalendarShop } from '@/data/api/booking';
+import { getDataCalendarShop } from '@/data/api/times';
 import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { logEvent } from '@/data/util/analytics';

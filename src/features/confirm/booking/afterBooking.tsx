@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/data/access';
-import { trackingGoogleActions } from '@/data/api/booking';
 import { deleteReservationWaitingByShop } from '@/data/api/reservations';
+import { trackingGoogleActions } from '@/data/api/statistics';
 import { settleBooked } from '@/data/booking/waitingOffers';
 import { openReserveTab } from '@/data/destinations';
 import { addRwgToken, getReservationIncomingAction } from '@/data/store/actions/stack';

@@ -1,12 +1,12 @@
 import { checkCustomerDeleted } from '@/data/api/account';
+import { getScoListCoupon } from '@/data/api/coupons';
 import {
   getAvailableCoursesMinutes,
-  getListInfoTherapistAvaiable,
+  getHistoryMenu,
   getPremimumMatressAndMgsFootV2,
-} from '@/data/api/booking';
-import { getScoListCoupon } from '@/data/api/coupons';
-import { getHistoryMenu } from '@/data/api/menus';
+} from '@/data/api/menus';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
+import { getListInfoTherapistAvaiable } from '@/data/api/therapists';
 import { getOverallCouponAndSingleCoupon } from '@/data/booking/coupons';
 import { firstCategory } from '@/data/booking/courses';
 import { nominationName } from '@/data/booking/nomination';

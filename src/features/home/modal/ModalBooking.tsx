@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
 
-import { getTimeBody } from '@/data/api/booking';
+import { getTimeBody } from '@/data/api/menus';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector, useStyles } from '@/data/store/hooks';
 import { selectHighload } from '@/data/store/selectors';

@@ -1,9 +1,7 @@
 import { getState } from '@/data/access';
-import {
-  getListTherapistAvaiable,
-  trackingClickTime,
-  verifyReservationTime,
-} from '@/data/api/booking';
+import { trackingClickTime } from '@/data/api/statistics';
+import { getListTherapistAvaiable } from '@/data/api/therapists';
+import { verifyReservationTime } from '@/data/api/times';
 import { getMemberCardNo } from '@/data/util/customer';
 import { fieldsOf, payloadOf } from '@/data/util/response';
 import type { Id } from '@/types/base';

@@ -1,6 +1,6 @@
 import { getState } from '@/data/access';
-import { getListTherapistAvaiable, trackingClickTime } from '@/data/api/booking';
-import { getTherapistTop } from '@/data/api/therapists';
+import { trackingClickTime } from '@/data/api/statistics';
+import { getListTherapistAvaiable, getTherapistTop } from '@/data/api/therapists';
 import { bookingParams, continueBooking, searchConditionOf } from '@/data/booking/bookingParams';
 import { askAboutDuplicate, showModalBooking } from '@/data/booking/bookingPopups';
 import { validateReservation } from '@/data/booking/validateReservation';

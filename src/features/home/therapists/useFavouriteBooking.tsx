@@ -1,5 +1,5 @@
 import { getState } from '@/data/access';
-import { trackingClickTime } from '@/data/api/booking';
+import { trackingClickTime } from '@/data/api/statistics';
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { askAboutDuplicate } from '@/data/booking/bookingPopups';
 import { readOtherReservation } from '@/data/booking/otherReservation';

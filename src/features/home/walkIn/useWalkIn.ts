@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { getState } from '@/data/access';
-import { getFirstReservationTimeOfShop, getTherapistOfShop } from '@/data/api/booking';
+import { getTherapistOfShop } from '@/data/api/therapists';
+import { getFirstReservationTimeOfShop } from '@/data/api/times';
 import {
   bookingParams,
   continueBooking,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { getAvailableCoursesMinutes } from '@/data/api/booking';
+import { getAvailableCoursesMinutes } from '@/data/api/menus';
 import { queryText, reservationsQuery } from '@/data/api/query';
 import { useRead } from '@/data/requests/useRead';
 import { recordOf } from '@/data/util/response';

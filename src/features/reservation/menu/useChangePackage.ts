@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { getTotalPrices } from '@/data/api/booking';
+import { getTotalPrices } from '@/data/api/prices';
 import { showPopupCouponInvalid } from '@/data/booking/bookingPopups';
 import { readTotal, runnersNote } from '@/data/booking/bookingPrice';
 import { getTotalTreatmentMinute, mappingTypeIdService } from '@/data/booking/courses';

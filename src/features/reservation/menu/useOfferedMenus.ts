@@ -1,8 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import { dispatch, getState } from '@/data/access';
-import { getAvailableCoursesMinutes } from '@/data/api/booking';
-import { getHistoryMenu } from '@/data/api/menus';
+import { getAvailableCoursesMinutes, getHistoryMenu } from '@/data/api/menus';
 import {
   getCoursesMinutesId,
   getTypesCoursesMinutes,

@@ -1,11 +1,7 @@
 import { getState } from '@/data/access';
-import {
-  getPremiumMattress,
-  getReservableTimesModify,
-  getReservableTimesModifyMultiTP,
-} from '@/data/api/booking';
-import { getHistoryMenu } from '@/data/api/menus';
+import { getHistoryMenu, getPremiumMattress } from '@/data/api/menus';
 import { queryText, reservationsQuery, type QueryPair } from '@/data/api/query';
+import { getReservableTimesModify, getReservableTimesModifyMultiTP } from '@/data/api/times';
 import { isChosenByEach, therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
 import { mapTimesAvailable, type Slot } from '@/data/booking/slots';
 import { fieldsOf, listOf, recordOf } from '@/data/util/response';

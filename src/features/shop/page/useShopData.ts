@@ -1,13 +1,11 @@
 import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
 
-import {
-  getAvailableCoursesMinutes,
-  getDefaultPrice,
-  getReservableTimes,
-} from '@/data/api/booking';
+import { getAvailableCoursesMinutes } from '@/data/api/menus';
+import { getDefaultPrice } from '@/data/api/prices';
 import { getReservationWaitingByShop } from '@/data/api/reservations';
 import { getShopById, getShopLike, shopDetail } from '@/data/api/shops';
+import { getReservableTimes } from '@/data/api/times';
 import { therapistIdToString, therapistTypeStr } from '@/data/booking/nomination';
 import { useLoading } from '@/data/requests/useLoading';
 import { bodyOf, listOf } from '@/data/util/response';

@@ -1,5 +1,5 @@
 import { getState } from '@/data/access';
-import { getListTherapistAvaiable } from '@/data/api/booking';
+import { getListTherapistAvaiable } from '@/data/api/therapists';
 import { continueBooking } from '@/data/booking/bookingParams';
 import { showModifyBookingModal } from '@/data/booking/bookingPopups';
 import { isChosenByEach } from '@/data/booking/nomination';

@@ -1,4 +1,4 @@
-import { getTpAvaiableIn6Week } from '@/data/api/booking';
+import { getTpAvaiableIn6Week } from '@/data/api/therapists';
 import { useRead } from '@/data/requests/useRead';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';

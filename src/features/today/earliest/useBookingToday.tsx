@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getState } from '@/data/access';
-import { getFirstReservationTimeOfShopMulti, getTpAvaiableIn6Week } from '@/data/api/booking';
-import { getLastTreatmentTherapist } from '@/data/api/therapists';
+import { getLastTreatmentTherapist, getTpAvaiableIn6Week } from '@/data/api/therapists';
+import { getFirstReservationTimeOfShopMulti } from '@/data/api/times';
 import { bookingParams, continueBooking } from '@/data/booking/bookingParams';
 import { useLoadingOverlay } from '@/data/requests/useLoading';
 import { bookedShop } from '@/data/shops/bookedShop';

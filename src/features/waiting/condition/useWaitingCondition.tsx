@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 
-import { getListInfoTherapistAvaiable, getReservableTimesWarning } from '@/data/api/booking';
+import { getListInfoTherapistAvaiable } from '@/data/api/therapists';
+import { getReservableTimesWarning } from '@/data/api/times';
 import {
   bodyProductId,
   getDataCoursesMinutes,
