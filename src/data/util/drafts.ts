@@ -10,3 +10,6 @@ export const forgetDraft = (about: string) => void drafts.delete(about);
 
 /** For the number and birth month that guests type on the confirmation. */
 export const GUEST = 'guest';
+
+/** For what was chosen beside a time that could not be booked. The next confirmation takes it, or nobody. */
+export const CHOSEN = 'chosen';

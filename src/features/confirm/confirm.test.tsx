@@ -318,12 +318,17 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
   await press('ご利用可能なクーポン');
   await press(coupon);
   await press('選択したクーポンを適用する');
+  await fireEvent.changeText(screen.getByLabelText('お店への連絡事項'), '肩こりです');
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
+  await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
   await open(await handedOver({}, '2027-01-09'));
   expect(foot()).toBe(true);
+  // Whether it can be had isn't known, but one can do without it.
+  expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();
   expect(screen.getByText(coupon)).toBeOnTheScreen();
+  expect(screen.getByLabelText('お店への連絡事項').props.value).toBe('肩こりです');
   // Not beside one that is looked for later.
   await act(async () => NavigationHelper.goBack());
   await open(params);

@@ -100,11 +100,14 @@ function Confirmation({ params }: { params: BookingParams }) {
         >
           {!customerId && (
             <VerifyInfoCustomer
-              getInitParams={() => ({
-                paramsConfirm: finishedBody(entry, choices),
-                dataConfirmBooking: entry.shop,
-                fromScreen: entry.params.fromScreen,
-              })}
+              getInitParams={() => {
+                booking.keepForNext();
+                return {
+                  paramsConfirm: finishedBody(entry, choices),
+                  dataConfirmBooking: entry.shop,
+                  fromScreen: entry.params.fromScreen,
+                };
+              }}
             />
           )}
           {contact.isAsked && (

@@ -44,7 +44,7 @@ export function OptionRow({ icon, label, isOn, isDisabled, note, isCovered, onCh
           </Svg>
         }
         value={isOn}
-        disabled={isDisabled || isCovered}
+        disabled={(isDisabled && !isOn) || isCovered}
         onChange={onChange}
         style={isDisabled && styles.faint}
       />

@@ -5,7 +5,7 @@ import { readDateTime } from '@/data/booking/incoming';
 import { showLostBooking } from '@/data/booking/lostBooking';
 import { sendOnce } from '@/data/requests/sendOnce';
 import { sameId } from '@/data/util/compare';
-import { forgetDraft, GUEST } from '@/data/util/drafts';
+import { CHOSEN, forgetDraft, GUEST } from '@/data/util/drafts';
 import { BrokenAnswer, certainListOf, responseSuccess } from '@/data/util/response';
 import { t } from '@/resources/translator';
 import type { Id } from '@/types/base';
@@ -82,6 +82,6 @@ export async function makeBooking(
     findRefused: before && find,
     texts: { undone: t('ConfirmBooking.notBooked'), unknown: t('ConfirmBooking.maybeBooked') },
   });
-  if (made) [messageFor(body), GUEST].forEach(forgetDraft);
+  if (made) [messageFor(body), GUEST, CHOSEN].forEach(forgetDraft);
   return made;
 }

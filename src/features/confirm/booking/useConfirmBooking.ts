@@ -9,7 +9,7 @@ import { readAccountSettings } from '@/data/session/accountSettings';
 import { useShopFacts } from '@/data/shops/useShopFacts';
 import { useAppSelector } from '@/data/store/hooks';
 import { getCustomerID } from '@/data/util/customer';
-import { draftOf, forgetDraft, keepDraft } from '@/data/util/drafts';
+import { CHOSEN, draftOf, forgetDraft, keepDraft } from '@/data/util/drafts';
 import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRequest';
@@ -58,9 +58,6 @@ const nothing: Held = {
 
 const NOBODY: BookingChoices['nominations'] = [];
 
-/** For what was chosen beside a time that somebody else got. The next confirmation takes it, or nobody. */
-const REFUSED = 'refused';
-
 /** What the confirmation shows of the shop, or goes by. */
 const SHOP_FACTS = ['shop_name', 'remarks', 'setting_price_display'] as const;
 
@@ -80,9 +77,9 @@ export function useConfirmBooking(params: BookingParams) {
   const message = messageFor({ ...entry.request, customer_id: customerId });
   const treatment = `${customerId} ${entry.request.shop_no} ${effectiveMinutes(entry)}`;
   const [kept] = useState<Partial<Held>>(
-    () => JSON.parse(draftOf(REFUSED) || '{}')[treatment] ?? {},
+    () => JSON.parse(draftOf(CHOSEN) || '{}')[treatment] ?? {},
   );
-  useEffect(() => forgetDraft(REFUSED), []);
+  useEffect(() => forgetDraft(CHOSEN), []);
   const [held, setHeld] = useState<Held>(() => ({
     ...nothing,
     comment: draftOf(message),
@@ -175,10 +172,17 @@ export function useConfirmBooking(params: BookingParams) {
     isSettled: phase === 'settled',
     load,
     change,
+    /** Should this time not be had, another one begins with what was chosen here. */
     keepForNext: () => {
       const { withFoot, withMattress, optionIds, coupons: own } = held;
-      const chosen = { withFoot, withMattress, optionIds, coupons: own };
-      keepDraft(REFUSED, JSON.stringify({ [treatment]: chosen }));
+      const chosen = {
+        withFoot,
+        withMattress,
+        optionIds,
+        coupons: own,
+        ...(comment && { comment }),
+      };
+      keepDraft(CHOSEN, JSON.stringify({ [treatment]: chosen }));
     },
     reloadCoupons: useCallback(() => load(readCouponsAgain), [load, readCouponsAgain]),
   };

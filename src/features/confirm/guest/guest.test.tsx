@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { dispatch } from '@/data/access';
 import { showVerifyCustomerOption } from '@/data/booking/bookingPopups';
@@ -46,8 +46,11 @@ beforeEach(async () => {
   await render(<App />);
 });
 
+const openTime = () =>
+  act(async () => NavigationHelper.navigate('ConfirmBooking', { ...chosenTime(3) }));
+
 const fillForm = async () => {
-  await act(async () => NavigationHelper.navigate('ConfirmBooking', chosenTime(3)));
+  await openTime();
   await screen.findByText(GO);
   await turn('生まれた年 ----', 2027 - 1985 + 1);
   await turn('生まれた月 --', 5);
@@ -83,6 +86,25 @@ test('a guest books for three with a number that is proved', async () => {
   const guest = { ...contact, email_address: Environment.GUEST_PLACEHOLDER_EMAIL };
   expect(reservations).toMatchObject([guest, guest, guest]);
   expect(await getVerifiedBookingCacheFromStorage()).toMatchObject({ ...contact, authType: 'SMS' });
+});
+
+test('what a guest has chosen beside a time that was taken is chosen beside the next one, once', async () => {
+  const foot = async () => (await screen.findByLabelText('足つぼ希望')).props.value;
+  await fillForm();
+  await fireEvent(screen.getByLabelText('足つぼ希望'), 'valueChange', true);
+  await press(GO);
+  await isAt('VerifySMSScreen');
+  const body = { ErrorTitle: '予約エラー', ErrorDetail: '満席です。' };
+  await backend.next(BOOK, { status: 400, body });
+  await type(CODE, '1234');
+  await press('OK');
+  await openTime();
+  expect(await foot()).toBe(true);
+  await press(GO);
+  await type(CODE, '1234');
+  await isAt('CompleteBooking');
+  await openTime();
+  expect(await foot()).toBe(false);
 });
 
 test('whoever signs in first takes along what was chosen before', async () => {
