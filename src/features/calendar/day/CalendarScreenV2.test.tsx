@@ -126,11 +126,15 @@ test('whoever goes back takes what was chosen last to the shop', async () => {
   await open({ callBackUpdateParam });
   await press('75分');
   await press('2名');
+  // A day without that length loses nothing of it.
+  await backend.next(MINUTES, { body: { data: [{ id: '23101060', treatment_minutes: 60 }] } });
+  await tap('2027/01/07 (木)');
+  await isShown('施術分数をお選びください');
   await act(async () => NavigationHelper.goBack());
   expect(callBackUpdateParam.mock.calls).toMatchObject([
     [
       {
-        targetDate: { targetDateEN: '2027-01-06' },
+        targetDate: { targetDateEN: '2027-01-07' },
         coursesMinutes: { treatment_minutes: 75 },
         numberOfCustomers: 2,
         listTherapist: [{ therapist_type: 'NONE' }, { therapist_type: 'NONE' }],

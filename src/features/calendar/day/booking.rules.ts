@@ -5,7 +5,7 @@ import { withNominations } from '@/data/booking/nomination';
 import { couponsFor, type UpdateBody, type UpdateEntry } from '@/data/booking/reservationUpdate';
 import { getSortDayJP } from '@/data/util/businessTime';
 import type { Id, Numeric } from '@/types/base';
-import type { SearchCondition, SlotPoint } from '@/types/booking';
+import type { SlotPoint } from '@/types/booking';
 import type { ChosenTime } from '@/types/bookingRequest';
 import type { BookedShop } from '@/types/shop';
 import type { NominationChoice, NominationType } from '@/types/therapist';
@@ -61,14 +61,6 @@ export function chosenTime(
     nominations,
   };
 }
-
-/** What was chosen, as the shop's page keeps it. */
-export const conditionOf = ({ date, persons, option, nominations }: Choice): SearchCondition => ({
-  targetDate: { targetDateEN: date },
-  coursesMinutes: { id: option.product_id, treatment_minutes: Number(option.value) },
-  numberOfCustomers: persons,
-  listTherapist: [...nominations],
-});
 
 /** A reservation as it is sent to be changed; what is not named here goes back as it came. */
 export interface ReservationUpdate extends UpdateBody {

@@ -62,6 +62,8 @@ export function useCourseMinutes(
     options,
     /** The day has courses, but none of the length that was asked for, or a longer one. */
     isTooShort,
+    /** The length that was asked for, also where the day has none of it. */
+    wanted,
     option: options?.find(({ value }) => Number(value) === wanted),
     want: setWanted,
     reload: load,

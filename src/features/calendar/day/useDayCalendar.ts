@@ -14,7 +14,7 @@ import type { RewardItem } from '@/types/coupon';
 import type { BookedShop } from '@/types/shop';
 import type { NominationChoice } from '@/types/therapist';
 
-import { conditionOf, type Choice, type ReservationUpdate } from './booking.rules';
+import type { Choice, ReservationUpdate } from './booking.rules';
 import type { Wish } from './nomination.rules';
 import { slotRows } from './slots.rules';
 import { useCourseMinutes } from './useCourseMinutes';
@@ -38,7 +38,7 @@ export interface CalendarParams {
   /** Courses shorter than the searched one too. */
   offersShorter: boolean;
   /** Takes what was chosen last back to the shop's page. */
-  callBackUpdateParam: (condition: SearchCondition) => void;
+  callBackUpdateParam: (condition: Partial<SearchCondition>) => void;
   /** What a visit offer gives to the person who books. */
   reward_items: Partial<RewardItem>;
   eventTrackingType: string;
@@ -108,9 +108,15 @@ export function useDayCalendar(params: Partial<CalendarParams>) {
     !!chosen?.some(({ therapist_type }) => therapist_type === 'PERSONAL');
   const choice: Choice | undefined =
     option && chosen && !isUnsure ? { date, persons, option, nominations: chosen } : undefined;
-  const handBack = useEffectEvent(() => {
-    if (choice) params.callBackUpdateParam?.(conditionOf(choice));
-  });
+  // Also what can't be had on that day: another one may still be chosen.
+  const handBack = useEffectEvent(() =>
+    params.callBackUpdateParam?.({
+      targetDate: { targetDateEN: date },
+      coursesMinutes: { id: option?.product_id, treatment_minutes: minutes.wanted },
+      numberOfCustomers: persons,
+      ...(chosen && { listTherapist: chosen }),
+    }),
+  );
   useEffect(() => () => handBack(), []);
 
   const slots = useSlotDay(
