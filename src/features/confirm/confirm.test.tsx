@@ -323,7 +323,9 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
   await press(RESERVE);
   await press('OK');
   await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
-  await open(await handedOver({}, '2027-01-09'));
+  // Also where only another length is free.
+  const longer = { treatment_minutes: 75, product_ids: '23101075' };
+  await open(await handedOver(longer, '2027-01-09'));
   expect(foot()).toBe(true);
   // Whether it can be had isn't known, but one can do without it.
   expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();

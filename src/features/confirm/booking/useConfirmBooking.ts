@@ -14,7 +14,7 @@ import { noOptions } from '@/features/menu/options/options.rules';
 import type { Id } from '@/types/base';
 import type { BookingParams } from '@/types/bookingRequest';
 
-import { canAddFoot, effectiveMinutes, type BookingChoices } from './body.rules';
+import { canAddFoot, type BookingChoices } from './body.rules';
 import { offeredCoupon, stillListed, stillUsable } from './coupons.rules';
 import { readEntry } from './entry';
 import {
@@ -75,10 +75,8 @@ export function useConfirmBooking(params: BookingParams) {
   const { shop, ...shopRead } = useShopFacts(params.dataDetail, SHOP_FACTS);
   const entry = useMemo(() => ({ ...readEntry(params, user), shop }), [params, user, shop]);
   const message = messageFor({ ...entry.request, customer_id: customerId });
-  const treatment = `${customerId} ${entry.request.shop_no} ${effectiveMinutes(entry)}`;
-  const [kept] = useState<Partial<Held>>(
-    () => JSON.parse(draftOf(CHOSEN) || '{}')[treatment] ?? {},
-  );
+  const here = `${customerId} ${entry.request.shop_no}`;
+  const [kept] = useState<Partial<Held>>(() => JSON.parse(draftOf(CHOSEN) || '{}')[here] ?? {});
   useEffect(() => forgetDraft(CHOSEN), []);
   const [held, setHeld] = useState<Held>(() => ({
     ...nothing,
@@ -182,7 +180,7 @@ export function useConfirmBooking(params: BookingParams) {
         coupons: own,
         ...(comment && { comment }),
       };
-      keepDraft(CHOSEN, JSON.stringify({ [treatment]: chosen }));
+      keepDraft(CHOSEN, JSON.stringify({ [here]: chosen }));
     },
     reloadCoupons: useCallback(() => load(readCouponsAgain), [load, readCouponsAgain]),
   };

@@ -74,6 +74,21 @@ test('a choice for another length is forgotten, also when the new options cannot
   await waitFor(() => expect(last()).toMatchObject({ isKnown: true }));
 });
 
+test('of what was chosen for a longer treatment stays what there is time for', async () => {
+  const option = (id: number, treatment_minutes: number | null) => ({
+    id,
+    name: `${id}`,
+    is_combined: 1,
+    select_items: [{ product_id: id, treatment_minutes }],
+  });
+  const data = [option(1, 15), option(2, 15), option(3, 15), option(4, null)];
+  await backend.next(PATH, { body: { data } });
+  const params = { shop_id: 43, target_date: '2027-01-08', treatment_minutes: 30 };
+  await render(list({ params, chosenBefore: [1, 2, 3, 4] }));
+  await screen.findByText('1');
+  expect(last()).toMatchObject({ chosenIds: [1, 2, 4] });
+});
+
 test('a reservation shows its own options, and keeps what else is booked when they are changed', async () => {
   const lines = { 29900002: null, 23101045: 45, 23104015: 15 };
   const reservation_products = Object.entries(lines).map(([product_id, treatment_minutes]) => ({

@@ -178,6 +178,19 @@ function reservedTimes(
     });
 }
 
+/** Those for which the treatment has time, one after the other. */
+export function thatFit(
+  options: readonly TrialOption[],
+  { minutes, withFoot }: Treatment,
+): readonly TrialOption[] {
+  let left = minutes - (withFoot ? FOOT_MINUTES : 0);
+  return options.filter((option) => {
+    const fits = minutesOf([option]) <= left;
+    if (fits) left -= minutesOf([option]);
+    return fits;
+  });
+}
+
 /** The options that a reservation has and can keep in the length that it is to get. */
 export function reservedOptions(
   options: readonly TrialOption[],
@@ -190,12 +203,7 @@ export function reservedOptions(
     (isAddOn(option) &&
       booked.some(({ product_id }) => sameId(product_id, itemsOf(option)[0].product_id)));
   const timed = options.filter((option) => !isAddOn(option) && !isReserved(option));
-  let left = treatment.minutes - (treatment.withFoot ? FOOT_MINUTES : 0);
-  const kept = reservedTimes(timed, person, treatment).filter((option) => {
-    const fits = minutesOf([option]) <= left;
-    if (fits) left -= minutesOf([option]);
-    return fits;
-  });
+  const kept = thatFit(reservedTimes(timed, person, treatment), treatment);
   return options.filter((one) => isReserved(one) || kept.includes(one)).map(({ id }) => id);
 }
 

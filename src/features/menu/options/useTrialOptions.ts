@@ -17,6 +17,7 @@ import {
   noOptions,
   outcomeOf,
   reservedOptions,
+  thatFit,
   withoutOptions,
   type Course,
   type OptionsOutcome,
@@ -104,7 +105,12 @@ export function useTrialOptions(props: OptionsProps) {
     withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
     isModifying,
   };
-  const before = isModifying ? reservedOptions(shown, reservations, treatment) : chosenBefore;
+  const before = isModifying
+    ? reservedOptions(shown, reservations, treatment)
+    : thatFit(
+        shown.filter(({ id }) => chosenBefore.includes(id)),
+        treatment,
+      ).map(({ id }) => id);
   const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
   const isChanged =
     chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
