@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { dispatch } from '@/data/access';
 import { confirmBooking } from '@/data/api/booking';
 import { getDataReservationDetail, setDataFloagHighLoad } from '@/data/store/actions/stack';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { setNow } from '@/platform/clock';
 import { scale } from '@/resources/metrics';
 import { openScreen } from '@/testing/App';
@@ -22,6 +23,7 @@ jest.mock('@/shell/ScreenRegistry', () =>
 );
 
 const UPDATE = 'reservations/reservation_update';
+const DUPLICATE = 'reservations/check_duplicate_reservations';
 const TIMES = 'treatment_menu/get_reservable_times_of_shop';
 
 /** Thursday at 15:00, for an hour. */
@@ -223,6 +225,18 @@ test('another reservation at that time is asked about first, and chosen coupons 
   await press('そのまま予約する');
   await waitFor(() => expect(front().place).toBe('CompleteBooking'));
   expect(await updates()).toMatchObject([{ reservations: [{ reward_items: [{ value: 500 }] }] }]);
+});
+
+test('whoever goes back before the change is sent keeps the reservation as it was', async () => {
+  await open();
+  await pressOn(await slot('16:00'));
+  const release = await backend.hold(DUPLICATE);
+  await press('変更');
+  await waitFor(async () => expect(await backend.requests(DUPLICATE)).toHaveLength(1));
+  await act(async () => NavigationHelper.goBack());
+  await act(release);
+  await idle();
+  expect(await updates()).toEqual([]);
 });
 
 test('chosen coupons are sent at once, and not with a time that was given up', async () => {

@@ -2,7 +2,7 @@ import { checkReservationDuplicate } from '@/data/api/booking';
 import { showOptionDuplicateTimeModalInModifyScreen } from '@/data/booking/bookingPopups';
 import { isChosenByEach } from '@/data/booking/nomination';
 import type { UpdateBody } from '@/data/booking/reservationUpdate';
-import { saveTreatment, wayBackTo } from '@/data/booking/treatmentChange';
+import { saveTreatment } from '@/data/booking/treatmentChange';
 import { failureOf, tellFailure } from '@/data/requests/failure';
 import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useAppSelector } from '@/data/store/hooks';
@@ -29,8 +29,8 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
   const { isSending, send } = useSendingLock();
   const ensureAccepted = useTerms(customerId);
 
-  const update = (body: UpdateBody, goBack?: () => void) =>
-    withOverlay(() => saveTreatment(body, goBack)).catch((failure: unknown) => {
+  const update = (body: UpdateBody) =>
+    withOverlay(() => saveTreatment(body)).catch((failure: unknown) => {
       tellFailure(failure);
       const { kind, reason } = failureOf(failure);
       // Others may have taken the time, or changed the reservation.
@@ -60,17 +60,17 @@ export function useSendChange(booking: ModifiedBooking, params: Partial<ModifyBo
       showError('', t('modifyBooking.coursesFailed'));
       return;
     }
+    const isHere = NavigationHelper.stay();
     const { targetDateEN: date } = condition.targetDate;
     if (!(await ensureAccepted(date, true))) return;
     if (isChosenByEach(condition)) return nominate(body);
 
     const time = condition.availableTime ?? '';
-    const isHere = NavigationHelper.stay();
-    const goBack = wayBackTo(reservationsID?.id);
     const question = checkReservationDuplicate(time, date, reservationsID?.id);
     const other = (await withOverlay(() => bodyOf(question)))?.data;
-    if (!isTrue(other?.isMessage)) return update(body, goBack);
+    // Whoever has gone back by now changes nothing.
     if (!isHere()) return;
+    if (!isTrue(other?.isMessage)) return update(body);
     showOptionDuplicateTimeModalInModifyScreen(
       other?.message,
       body,
