@@ -108,7 +108,7 @@ const sheet = createDynamicStyle({
   name: { fontSize: textSize(15) },
   link: { textDecorationLine: 'underline', color: linkText },
   // Its own room for a finger is gap enough.
-  heart: { marginHorizontal: -8 },
+  heart: { marginHorizontal: -11 },
   reserve: { minHeight: TARGET, justifyContent: 'center' },
   button: {
     minHeight: 34,
