@@ -313,20 +313,26 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
   const params = await handedOver();
   const coupon = '60分以上で500円引き';
   const foot = () => screen.getByLabelText('足つぼ希望').props.value;
+  const mask = () => screen.getByLabelText('温熱アイマスク');
   await open(params);
   await fireEvent(screen.getByLabelText('足つぼ希望'), 'valueChange', true);
+  await fireEvent(mask(), 'valueChange', true);
   await press('ご利用可能なクーポン');
   await press(coupon);
   await press('選択したクーポンを適用する');
   await fireEvent.changeText(screen.getByLabelText('お店への連絡事項'), '肩こりです');
   await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
-  await press('OK');
+  // Without what is given up before one looks for another time.
+  await pressOn(await screen.findByLabelText('閉じる'));
+  await fireEvent(mask(), 'valueChange', false);
+  await act(async () => NavigationHelper.goBack());
   await backend.next('reservations/get_premium_mattress_and_msg_foot', { status: 500 });
   // Also where only another length is free.
   const longer = { treatment_minutes: 75, product_ids: '23101075' };
   await open(await handedOver(longer, '2027-01-09'));
   expect(foot()).toBe(true);
+  expect(mask().props.value).toBe(false);
   // Whether it can be had isn't known, but one can do without it.
   expect(screen.getByLabelText('足つぼ希望')).toBeEnabled();
   expect(screen.getByText(coupon)).toBeOnTheScreen();

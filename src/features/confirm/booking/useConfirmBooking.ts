@@ -86,6 +86,17 @@ export function useConfirmBooking(params: BookingParams) {
   }));
   const { comment } = held;
   useEffect(() => keepDraft(message, comment), [message, comment]);
+  /** Should this time not be had, another one begins with what was chosen here. */
+  const keepForNext = () => {
+    const { withFoot, withMattress, optionIds, coupons } = held;
+    const chosen = { withFoot, withMattress, optionIds, coupons, ...(comment && { comment }) };
+    keepDraft(CHOSEN, JSON.stringify({ [here]: chosen }));
+  };
+  // As it was last: something may be given up before one looks for another time.
+  const keepUp = useEffectEvent(() => {
+    if (draftOf(CHOSEN)) keepForNext();
+  });
+  useEffect(() => keepUp(), [held]);
   const change = useCallback(
     (part: Partial<Held>) => setHeld((before) => ({ ...before, ...part })),
     [],
@@ -170,18 +181,7 @@ export function useConfirmBooking(params: BookingParams) {
     isSettled: phase === 'settled',
     load,
     change,
-    /** Should this time not be had, another one begins with what was chosen here. */
-    keepForNext: () => {
-      const { withFoot, withMattress, optionIds, coupons: own } = held;
-      const chosen = {
-        withFoot,
-        withMattress,
-        optionIds,
-        coupons: own,
-        ...(comment && { comment }),
-      };
-      keepDraft(CHOSEN, JSON.stringify({ [here]: chosen }));
-    },
+    keepForNext,
     reloadCoupons: useCallback(() => load(readCouponsAgain), [load, readCouponsAgain]),
   };
 }
