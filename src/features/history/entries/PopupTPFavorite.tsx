@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useSendingLock } from '@/data/requests/useSendingLock';
 import { useTheme } from '@/data/store/hooks';
-import { withOverlay } from '@/data/util/overlay';
 import { dismissPopup, showSuccess } from '@/data/util/popups';
 import { changeFavourites } from '@/features/therapist/favourite';
 import { Portrait } from '@/features/therapist/Portrait';
@@ -23,12 +23,13 @@ const WIDTH = widthPercentageToDP(80);
 /** After a good visit: the therapists who could become favourites, one on each page. */
 export function PopupTPFavorite({ order }: { order: Order }) {
   const colors = popupColors(useTheme());
+  const { isSending, send } = useSendingLock();
   const [index, setIndex] = useState(0);
   const therapists = offeredTherapists(order);
 
   const add = async () => {
     const change = favouriteChange(order, therapists[index]);
-    if (!(await withOverlay(() => changeFavourites([change])))) return;
+    if (!(await changeFavourites([change]))) return;
     const [title, text] = [t('FavouriteOffer.done'), t('FavouriteOffer.added')];
     showSuccess(title, text);
   };
@@ -51,7 +52,11 @@ export function PopupTPFavorite({ order }: { order: Order }) {
           </>
         )}
       />
-      <CardButton label={t('FavouriteOffer.add')} onPress={add} />
+      <CardButton
+        label={t('FavouriteOffer.add')}
+        loading={isSending}
+        onPress={() => void send(add)}
+      />
     </NoticeCard>
   );
 }
