@@ -27,6 +27,8 @@ interface Props {
 /** Something that can be added to a treatment, with its switch. */
 export function OptionRow({ icon, label, isOn, isDisabled, note, isCovered, onChange }: Props) {
   const styles = useStyles(sheet);
+  // What is chosen can always be given up.
+  const isLocked = isDisabled && !isOn;
   const stroke = selectValueWithTheme(useTheme(), Colors.gray44, Colors.txtSilver);
   return (
     <View style={[styles.row, isCovered && styles.covered]}>
@@ -44,9 +46,9 @@ export function OptionRow({ icon, label, isOn, isDisabled, note, isCovered, onCh
           </Svg>
         }
         value={isOn}
-        disabled={(isDisabled && !isOn) || isCovered}
+        disabled={isLocked || isCovered}
         onChange={onChange}
-        style={isDisabled && styles.faint}
+        style={isLocked && styles.faint}
       />
       {!!note && <Text style={styles.note}>{note}</Text>}
     </View>
