@@ -55,7 +55,7 @@ test('each switch tells what the choice means, and covers what does not go with 
   expect(await backend.requests(PATH)).toHaveLength(1);
 });
 
-test('a choice for another length is forgotten, also when the new options cannot be had', async () => {
+test('nothing is chosen while the options for another length cannot be had', async () => {
   const { rerender } = await render(list());
   await screen.findByText(MASK);
   await turn(HEAD, true);
@@ -107,6 +107,38 @@ test('a reservation shows its own options, and keeps what else is booked when th
   await turn(HEAD, false);
   await turn(MASK, true);
   expect(last()).toMatchObject({ isChanged: false });
+});
+
+test('what was switched holds for another length, and says so when it has no room there', async () => {
+  const reservation_products = [
+    { product_id: 23101045, treatment_minutes: 45 },
+    { product_id: 23103015, treatment_minutes: 15 },
+  ];
+  const at = (treatment_minutes: number) =>
+    list({
+      from: 'Modify',
+      reservations: { reservation_products },
+      params: { shop_id: 43, target_date: '2027-01-08', treatment_minutes },
+    });
+  const { rerender } = await render(at(60));
+  await screen.findByText(MASK);
+  await turn(HEAD, false);
+  await turn(MASK, true);
+  await rerender(at(30));
+  await waitFor(() =>
+    expect(last()).toMatchObject({
+      products: { 23101030: '23101030', 29900002: '29900002' },
+      losesMenu: false,
+    }),
+  );
+
+  await rerender(at(60));
+  await screen.findByText(STRETCH);
+  await turn(MASK, false);
+  await turn(STRETCH, true);
+  expect(last()).toMatchObject({ losesMenu: false });
+  await rerender(at(30));
+  await waitFor(() => expect(last()).toMatchObject({ isKnown: true, losesMenu: true }));
 });
 
 test('an option that leaves no time for the feet says so', async () => {

@@ -178,12 +178,12 @@ function reservedTimes(
     });
 }
 
-/** Those for which the treatment has time, one after the other. */
+/** Those for which the treatment has time, one after the other. In a new booking the feet give way. */
 export function thatFit(
   options: readonly TrialOption[],
-  { minutes, withFoot }: Treatment,
+  { minutes, withFoot, isModifying }: Treatment,
 ): readonly TrialOption[] {
-  let left = minutes - (withFoot ? FOOT_MINUTES : 0);
+  let left = minutes - (isModifying && withFoot ? FOOT_MINUTES : 0);
   return options.filter((option) => {
     const fits = minutesOf([option]) <= left;
     if (fits) left -= minutesOf([option]);
@@ -234,13 +234,14 @@ export function outcomeOf(
 export function canSwitch(
   option: TrialOption,
   chosen: readonly TrialOption[],
-  { minutes, withFoot, isModifying }: Treatment,
+  treatment: Treatment,
 ): boolean {
+  const { minutes, withFoot, isModifying } = treatment;
   if (chosen.includes(option) || (isModifying && chosen.length === 0)) return true;
   const isCombinable = isTrue(option.is_combined);
   const fitsChoice =
     chosen.length === 0 || (isCombinable && chosen.every(({ is_combined }) => isTrue(is_combined)));
   const fitsFoot =
     !withFoot || (isCombinable && (isAddOn(option) || minutesOf([option]) < minutes));
-  return fitsChoice && fitsFoot;
+  return fitsChoice && fitsFoot && thatFit([...chosen, option], treatment).includes(option);
 }

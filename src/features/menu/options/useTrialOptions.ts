@@ -4,6 +4,7 @@ import { getTrialOptions } from '@/data/api/menus';
 import { query } from '@/data/api/query';
 import type { ProductIds } from '@/data/booking/reservationUpdate';
 import { useRead } from '@/data/requests/useRead';
+import { sameId } from '@/data/util/compare';
 import { listOf } from '@/data/util/response';
 import type { Id, Numeric, ShopId } from '@/types/base';
 import type { TrialOption } from '@/types/booking';
@@ -27,7 +28,7 @@ import {
 export interface OptionsReport extends OptionsOutcome {
   /** The choice is not the one that the reservation came with. */
   isChanged: boolean;
-  /** They take the time of something else that the reservation has. */
+  /** They take the time of something else that the reservation has, or have no room any more. */
   losesMenu?: boolean;
   /** Whether the shop has told its options for the length. */
   isKnown: boolean;
@@ -73,17 +74,7 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
         ])
       : '';
   const { data, status, reload } = useRead(path || undefined, () => listOf(getTrialOptions(path)));
-  return { path, options: data ?? NONE, status, reload };
-}
-
-/** The customer's switches; those of another date or length don't count. */
-function useSwitches(path: string) {
-  const [held, setHeld] = useState<{ path: string; on: Record<string, boolean> }>({ path, on: {} });
-  const on = held.path === path ? held.on : {};
-  return {
-    isOn: (id: Id, before: boolean) => on[id] ?? before,
-    turn: (id: Id, isOn: boolean) => setHeld({ path, on: { ...on, [id]: isOn } }),
-  };
+  return { options: data ?? NONE, status, reload };
 }
 
 export function useTrialOptions(props: OptionsProps) {
@@ -92,8 +83,9 @@ export function useTrialOptions(props: OptionsProps) {
   // Only as it was when the list came up: from then on the switches count.
   const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
   const isModifying = from === 'Modify';
-  const { path, options, status, reload } = useOffer(params);
-  const { isOn, turn } = useSwitches(path);
+  const { options, status, reload } = useOffer(params);
+  /** By the options' ids. They hold for another date or length, too. */
+  const [switches, setSwitches] = useState<Record<string, boolean>>({});
 
   // A reservation's options can only be told by the courses beside them. Not every shop has feet.
   const isReady = !isModifying || bodyCourses.length > 0;
@@ -105,23 +97,26 @@ export function useTrialOptions(props: OptionsProps) {
     withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
     isModifying,
   };
-  const before = isModifying
-    ? reservedOptions(shown, reservations, treatment)
-    : thatFit(
-        shown.filter(({ id }) => chosenBefore.includes(id)),
-        treatment,
-      ).map(({ id }) => id);
-  const chosen = shown.filter(({ id }) => isOn(id, before.includes(id)));
+  const before = isModifying ? reservedOptions(shown, reservations, treatment) : chosenBefore;
+  const chosen = thatFit(
+    shown.filter(({ id }) => switches[id] ?? before.includes(id)),
+    treatment,
+  );
   const isChanged =
     chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
   const outcome = shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions;
+  const losesWish = Object.keys(switches).some(
+    (id) => switches[id] && !chosen.some((one) => sameId(one.id, id)),
+  );
   const changeOfProducts = () => {
-    if (!isChanged && keepsProducts(reservations, treatment)) return { products: {} };
+    if (!isChanged && keepsProducts(reservations, treatment)) {
+      return { products: {}, losesMenu: losesWish };
+    }
     const plain = chosen.length > 0 ? outcome.products : withoutOptions(treatment);
     const reserved = shown.filter(({ id }) => before.includes(id));
     const lines = linesWith(chosen, reserved, reservations);
     const products = productsAt(lines, treatment.minutes, bodyCourses, plain) as ProductIds;
-    return { products, losesMenu: losesProducts(lines, products, bodyCourses) };
+    return { products, losesMenu: losesWish || losesProducts(lines, products, bodyCourses) };
   };
   const report: OptionsReport = {
     ...outcome,
@@ -145,7 +140,7 @@ export function useTrialOptions(props: OptionsProps) {
     option,
     isChosen: chosen.includes(option),
     isCovered: !canSwitch(option, chosen, treatment),
-    turn: (isOn: boolean) => turn(option.id, isOn),
+    turn: (isOn: boolean) => setSwitches({ ...switches, [option.id]: isOn }),
   }));
   return { offered, hasFailed: status === 'error', reload };
 }
