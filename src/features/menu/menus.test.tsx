@@ -256,6 +256,12 @@ test('the previous order comes back without the discount of that day', async () 
   expect(front().params.menuShopInfo).toMatchObject({ value: FEET });
 });
 
+test('whoever has a menu that is not listed is told so, also where its mattress is', async () => {
+  const dataModify = await reservation([23101045, 23104015, 29900001]);
+  await openScreen('MenuShop', { paramConfim: null, dataModify, toConfirmUpdate: true });
+  await screen.findByText(/^個別で選択したメニューが解除されます/);
+});
+
 test('who comes back to the older screen chooses anew', async () => {
   await openMenus('MenuShop');
   expect(screen.getByText(FOR_ALL)).toBeOnTheScreen();

@@ -95,7 +95,9 @@ export function useMenuShop(params: Partial<MenuScreenParams>) {
     }
     const booked = listForChange(categories, bookedProducts, bodyCourses);
     const list = booked ?? listForBooking(categories, false);
-    return { isDue: false, of, list, isUnlisted: !booked, showExtendPremium };
+    // Its options alone don't make the menu: the body takes the rest of the time.
+    const isUnlisted = !!bookedProducts?.length && !chosenMenus(booked ?? []).some(isCourse);
+    return { isDue: false, of, list, isUnlisted, showExtendPremium };
   };
   if (data?.menu_shop?.length && held.isDue && held.of !== data) setHeld(begin(data));
   const { list, isUnlisted, showExtendPremium } = held;
