@@ -18,7 +18,7 @@ interface Held<T> {
  * Reads what a screen shows: at once, again for another `key`, and again when the service or the
  * connection is back. Without a key nothing is read. `status` is that of `LoadState`.
  *
- *     const { data: shop, status, reload } = useRead(String(no), () => recordOf(getShop(no)));
+ *     const { data: shop, status, reload } = useRead(no, () => recordOf(getShopById(no)));
  *
  * What is shown stays while it is read again, and also when that fails; an alert tells of it then.
  */
