@@ -153,16 +153,37 @@ it.each([
   expect(getState().stack.paramsLoadHome.treatment_minutes).toBe(60);
 });
 
+/** Whom the shop searches for. */
+const listTherapist = [4101, 4102].map((therapist_id) => ({
+  therapist_id,
+  therapist_type: 'PERSONAL' as const,
+}));
+
 it('hands back all whom the shop searches for, unless one was chosen here', async () => {
   const callBackUpdateParam = jest.fn();
-  const listTherapist = [4101, 4102].map((therapist_id) => ({
-    therapist_id,
-    therapist_type: 'PERSONAL' as const,
-  }));
   await open({ paramReservation: { shop_id: 41, listTherapist }, callBackUpdateParam });
   await searchFor('90分');
   await press('戻る');
   expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({ listTherapist });
+});
+
+it('hands back whom the customer wants also where the therapists could not be read again', async () => {
+  const callBackUpdateParam = jest.fn();
+  const failAfter = async (step: () => Promise<unknown>) => {
+    await idle();
+    await backend.next(CALENDAR, { status: 500 });
+    await step();
+    await screen.findByText('もう一度読み込む');
+    await press('戻る');
+    return callBackUpdateParam.mock.lastCall?.[0].listTherapist;
+  };
+  await open({ paramReservation: { shop_id: 41, listTherapist }, callBackUpdateParam });
+  await screen.findByRole('radio', { name: /^石田/, checked: true });
+  expect(await failAfter(() => searchFor('90分'))).toEqual(listTherapist);
+
+  await open({ callBackUpdateParam });
+  await press(/^上野/);
+  expect(await failAfter(() => press('次の週 '))).toMatchObject([{ therapist_name: '上野' }]);
 });
 
 it('begins anew when it is opened for somebody else while it was still there', async () => {

@@ -100,6 +100,8 @@ export function useCalendarNominations(
     /** Where the server hides the therapists there is nothing to choose. */
     isHidden: mode === 'hidden',
     nomination: flagShowListShop ? (tpDefault ?? undefined) : list && held.chosen,
+    /** Whom one customer wants, also while it isn't known whether they can be had. */
+    wish: persons > 1 ? undefined : held.wishes[0],
     choose,
     hasFailed: read.status === 'error',
     reload: read.reload,

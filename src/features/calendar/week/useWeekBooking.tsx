@@ -94,8 +94,9 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
     hasNews.current = false;
     // The calendar shows one of several wishes. All of them stay unless one was chosen here.
     const wishes = paramReservation?.listTherapist ?? [];
-    const areKept = !hasChosen.current && !!findChoice(wishes, nomination);
-    callBackUpdateParam?.(conditionOf(found, areKept ? wishes : [nomination ?? nobodyNamed]));
+    const shown = nomination ?? nominations.wish ?? nobodyNamed;
+    const areKept = !hasChosen.current && !!findChoice(wishes, shown);
+    callBackUpdateParam?.(conditionOf(found, areKept ? wishes : [shown]));
   };
   const choose = useCallback(
     (choice: NominationChoice) => {
