@@ -198,11 +198,20 @@ it('begins anew when it is opened for somebody else while it was still there', a
 });
 
 it('begins with today when the day of the search has gone by', async () => {
-  await act(async () => void dispatch(updateParamsLoadHome({ target_date: '2027-01-05' })));
-  await open();
+  const evening = { target_date: '2027-01-05', reservation_start_time: '21:40' };
+  await act(async () => void dispatch(updateParamsLoadHome(evening)));
+  const callBackUpdateParam = jest.fn();
+  await open({ callBackUpdateParam });
   expect(screen.getByText('2027/1/06')).toBeOnTheScreen();
   const [first] = await backend.requests(CALENDAR);
   expect(first.query).toMatchObject({ start_date: '2027-01-06', end_date: '2027-01-12' });
+  // Nor does the shop go on at yesterday's time of day.
+  await press(/^上野/);
+  await press('戻る');
+  expect(callBackUpdateParam.mock.lastCall?.[0]).toMatchObject({
+    targetDate: { targetDateEN: '2027-01-06' },
+    availableTime: '10:02',
+  });
 });
 
 it('says once that a nomination was dropped, and again lets choose', async () => {

@@ -61,9 +61,12 @@ function firstSearch(given: Partial<WeekCalendarParams>['paramReservation']): Se
 export function useWeekBooking(params: Partial<WeekCalendarParams>) {
   const { flagShowListShop = false, paramReservation, callBackUpdateParam, shop_no } = params;
   const [searched, setSearched] = useState(() => firstSearch(paramReservation));
-  const today = getCurrentTimeJP().date;
+  const { date: target_date, timeFomat: reservation_start_time } = getCurrentTimeJP();
   // The day may have gone by since the search, or while the screen is open.
-  const search = searched.target_date < today ? { ...searched, target_date: today } : searched;
+  const search =
+    searched.target_date < target_date
+      ? { ...searched, target_date, reservation_start_time }
+      : searched;
   const isBannerShown = useAppSelector(
     ({ stack }) => stack.flagHighLoad?.is_display_banner_calendar,
   );
