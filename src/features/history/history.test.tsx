@@ -8,6 +8,7 @@ import {
   getReservationIncomingAction,
   updateDataHomeScreen,
 } from '@/data/store/actions/stack';
+import { dismissPopup } from '@/data/util/popups';
 import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { downloadAndOpen } from '@/platform/files';
 import { openScreen } from '@/testing/App';
@@ -34,13 +35,13 @@ jest.mock('@/shell/ScreenRegistry', () =>
 const UPCOMING = 'reservations/get_booking_history';
 const PAST = 'orders/get_order_history';
 const RATING = 'reviewsv3/update_review_order.json';
+const FAVOURITES = 'therapists/add_therapist_favorite';
 const HISTORY = 'HistoryBookingScreen';
 
 const isAt = (place: string) => waitFor(() => expect(front().place).toBe(place));
 const ratings = async () =>
   (await backend.requests(RATING)).map(({ body }) => (body as { Review: object }).Review);
-const favourites = async () =>
-  (await backend.requests('therapists/add_therapist_favorite')).map(({ body }) => body);
+const favourites = async () => (await backend.requests(FAVOURITES)).map(({ body }) => body);
 const isChosen = (label: string, place = 0) =>
   screen.getAllByLabelText(label)[place].props.accessibilityState.selected;
 
@@ -274,7 +275,10 @@ describe('the details of a visit', () => {
 });
 
 describe('the older history', () => {
-  test('offers the therapists of a good visit one by one', async () => {
+  test.each([
+    ['offers the therapists of a good visit one by one', true],
+    ['adds a favourite without a word to whoever has gone on', false],
+  ])('%s', async (_, stays) => {
     await signIn();
     await setOlder();
     const therapist = { show_web: 1, contract_type: '1', is_favorite: 0, gender: 1 };
@@ -297,8 +301,15 @@ describe('the older history', () => {
     expect(screen.queryByText(/これからのご予約/)).toBeNull();
     await pressOn(screen.getByLabelText('新宿西口店 満足'));
     await pressOn(await screen.findByLabelText('次のセラピスト'));
+    const release = await backend.hold(FAVOURITES);
     await press('お気に入り登録');
-    await screen.findByText('登録完了');
+    if (!stays) {
+      await act(async () => dismissPopup());
+      await act(async () => NavigationHelper.navigate('TopScreen'));
+    }
+    await release();
+    await idle();
+    expect(screen.queryAllByText('登録完了')).toHaveLength(stays ? 1 : 0);
     expect(await favourites()).toEqual([[{ status: 1, therapist_id: 4102, mst_shop_id: 41 }]]);
   });
 

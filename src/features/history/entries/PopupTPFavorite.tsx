@@ -6,6 +6,7 @@ import { useTheme } from '@/data/store/hooks';
 import { dismissPopup, showSuccess } from '@/data/util/popups';
 import { changeFavourites } from '@/features/therapist/favourite';
 import { Portrait } from '@/features/therapist/Portrait';
+import { NavigationHelper } from '@/navigation/NavigationHelper';
 import { textSize, widthPercentageToDP } from '@/resources/metrics';
 import { t } from '@/resources/translator';
 import type { Order } from '@/types/reservation';
@@ -28,8 +29,9 @@ export function PopupTPFavorite({ order }: { order: Order }) {
   const therapists = offeredTherapists(order);
 
   const add = async () => {
+    const isHere = NavigationHelper.stay();
     const change = favouriteChange(order, therapists[index]);
-    if (!(await changeFavourites([change]))) return;
+    if (!(await changeFavourites([change])) || !isHere()) return;
     const [title, text] = [t('FavouriteOffer.done'), t('FavouriteOffer.added')];
     showSuccess(title, text);
   };
