@@ -74,13 +74,14 @@ test('nothing is chosen while the options for another length cannot be had', asy
   await waitFor(() => expect(last()).toMatchObject({ isKnown: true }));
 });
 
+const option = (id: number, treatment_minutes: number | null) => ({
+  id,
+  name: `${id}`,
+  is_combined: 1,
+  select_items: [{ product_id: id, treatment_minutes }],
+});
+
 test('of what was chosen for a longer treatment stays what there is time for', async () => {
-  const option = (id: number, treatment_minutes: number | null) => ({
-    id,
-    name: `${id}`,
-    is_combined: 1,
-    select_items: [{ product_id: id, treatment_minutes }],
-  });
   const data = [option(1, 15), option(2, 15), option(3, 15), option(4, null)];
   await backend.next(PATH, { body: { data } });
   const params = { shop_id: 43, target_date: '2027-01-08', treatment_minutes: 30 };
@@ -139,6 +140,26 @@ test('what was switched holds for another length, and says so when it has no roo
   expect(last()).toMatchObject({ losesMenu: false });
   await rerender(at(30));
   await waitFor(() => expect(last()).toMatchObject({ isKnown: true, losesMenu: true }));
+});
+
+test('no press switches another option on, also where one had no room', async () => {
+  await backend.next(PATH, { body: { data: [option(1, 15), option(2, 30)] }, times: 3 });
+  const at = (treatment_minutes: number) =>
+    list({
+      from: 'Modify',
+      reservations: { reservation_products: [{ product_id: 23101060, treatment_minutes: 60 }] },
+      params: { shop_id: 43, target_date: '2027-01-08', treatment_minutes },
+    });
+  const { rerender } = await render(at(60));
+  await screen.findByText('1');
+  await turn('1', true);
+  await turn('2', true);
+  await rerender(at(30));
+  await waitFor(() => expect(last()).toMatchObject({ isKnown: true, chosenIds: [1] }));
+  await turn('1', false);
+  expect(last()).toMatchObject({ chosenIds: [] });
+  await rerender(at(60));
+  await waitFor(() => expect(last()).toMatchObject({ isKnown: true, chosenIds: [] }));
 });
 
 test('an option that leaves no time for the feet says so', async () => {

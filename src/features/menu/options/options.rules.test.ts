@@ -92,7 +92,12 @@ describe('what can be switched', () => {
     ['beside an exclusive one', [alone], booking, [6]],
     ['with the feet', [], withFoot, [1, 2, 3, 4, 7]],
     ['with the feet, a chosen one that does not go with them', [alone], changeWithFoot, [6]],
-    ['in a reservation with the feet, nothing chosen', [], changeWithFoot, every],
+    [
+      'in a reservation with the feet, what leaves them their time',
+      [],
+      changeWithFoot,
+      [1, 2, 3, 4, 6, 7],
+    ],
   ])('%s', (_, chosen, treatment, ids) => {
     const free = all.filter((one) => canSwitch(one, chosen, treatment));
     expect(free.map(({ id }) => id)).toEqual(ids);

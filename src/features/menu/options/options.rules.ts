@@ -237,11 +237,13 @@ export function canSwitch(
   treatment: Treatment,
 ): boolean {
   const { minutes, withFoot, isModifying } = treatment;
-  if (chosen.includes(option) || (isModifying && chosen.length === 0)) return true;
+  if (chosen.includes(option)) return true;
+  if (!thatFit([...chosen, option], treatment).includes(option)) return false;
+  if (isModifying && chosen.length === 0) return true;
   const isCombinable = isTrue(option.is_combined);
   const fitsChoice =
     chosen.length === 0 || (isCombinable && chosen.every(({ is_combined }) => isTrue(is_combined)));
   const fitsFoot =
     !withFoot || (isCombinable && (isAddOn(option) || minutesOf([option]) < minutes));
-  return fitsChoice && fitsFoot && thatFit([...chosen, option], treatment).includes(option);
+  return fitsChoice && fitsFoot;
 }

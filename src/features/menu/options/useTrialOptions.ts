@@ -80,12 +80,10 @@ function useOffer({ shop_id, target_date, treatment_minutes }: OptionsProps['par
 export function useTrialOptions(props: OptionsProps) {
   const { from, params, reservations = {}, listAvailableCoursesMinutes: bodyCourses } = props;
   const { listAvailableCoursesMinutesFoot: footCourses, useMassageFoot = false } = props;
-  // Only as it was when the list came up: from then on the switches count.
-  const [chosenBefore] = useState(props.chosenBefore ?? NO_IDS);
+  /** All that was on after the last press, also for another date or length. None: what is reserved. */
+  const [held, hold] = useState(props.chosenBefore);
   const isModifying = from === 'Modify';
   const { options, status, reload } = useOffer(params);
-  /** By the options' ids. They hold for another date or length, too. */
-  const [switches, setSwitches] = useState<Record<string, boolean>>({});
 
   // A reservation's options can only be told by the courses beside them. Not every shop has feet.
   const isReady = !isModifying || bodyCourses.length > 0;
@@ -97,17 +95,20 @@ export function useTrialOptions(props: OptionsProps) {
     withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
     isModifying,
   };
-  const before = isModifying ? reservedOptions(shown, reservations, treatment) : chosenBefore;
+  const before = isModifying ? reservedOptions(shown, reservations, treatment) : NO_IDS;
+  const wanted = held ?? before;
+  const isIn = (ids: readonly Id[], id: Id) => ids.some((one) => sameId(one, id));
   const chosen = thatFit(
-    shown.filter(({ id }) => switches[id] ?? before.includes(id)),
+    shown.filter(({ id }) => isIn(wanted, id)),
     treatment,
   );
-  const isChanged =
-    chosen.length !== before.length || chosen.some(({ id }) => !before.includes(id));
+  const chosenIds = chosen.map(({ id }) => id);
+  const isKnown = isReady && (status === 'ready' || status === 'empty');
+  const isChanged = isKnown
+    ? chosen.length !== before.length || chosenIds.some((id) => !before.includes(id))
+    : !!held;
   const outcome = shown.length > 0 ? outcomeOf(shown, chosen, treatment) : noOptions;
-  const losesWish = Object.keys(switches).some(
-    (id) => switches[id] && !chosen.some((one) => sameId(one.id, id)),
-  );
+  const losesWish = wanted.some((id) => !isIn(chosenIds, id));
   const changeOfProducts = () => {
     if (!isChanged && keepsProducts(reservations, treatment)) {
       return { products: {}, losesMenu: losesWish };
@@ -122,9 +123,9 @@ export function useTrialOptions(props: OptionsProps) {
     ...outcome,
     ...(isModifying && changeOfProducts()),
     isChanged,
-    isKnown: isReady && (status === 'ready' || status === 'empty'),
+    isKnown,
     isLoading: status === 'loading',
-    chosenIds: chosen.map(({ id }) => id),
+    chosenIds,
   };
 
   const told = useRef(NOTHING);
@@ -140,7 +141,8 @@ export function useTrialOptions(props: OptionsProps) {
     option,
     isChosen: chosen.includes(option),
     isCovered: !canSwitch(option, chosen, treatment),
-    turn: (isOn: boolean) => setSwitches({ ...switches, [option.id]: isOn }),
+    turn: (isOn: boolean) =>
+      hold(isOn ? [...chosenIds, option.id] : chosenIds.filter((id) => id !== option.id)),
   }));
   return { offered, hasFailed: status === 'error', reload };
 }

@@ -308,6 +308,24 @@ test.each([
   dispatch(setDataFloagHighLoad({}));
 });
 
+test('whoever has switched an option waits for those of another day', async () => {
+  await open();
+  const mask = () => screen.findByRole('switch', { name: '温熱アイマスク' });
+  await fireEvent(await mask(), 'valueChange', true);
+  await backend.next('treatment_menu/get_trial_option_of_shop.json', { status: 500 });
+  await pressOn(await screen.findByRole('button', { name: /検索条件/ }));
+  await fireEvent(await screen.findByTestId('wheel-left'), 'momentumScrollEnd', {
+    nativeEvent: { contentOffset: { x: 0, y: (2 * scale(250)) / 7 } },
+  });
+  await press('検索');
+  expect(await slot('10:00')).toBeSelected();
+  await idle();
+  expect(changeButton()).toBeDisabled();
+  await press('もう一度読み込む');
+  expect((await mask()).props.value).toBe(true);
+  await waitFor(() => expect(changeButton()).toBeEnabled());
+});
+
 test('another length can be had at a shop that has no list of courses', async () => {
   await backend.next('treatment_menu/tm_available_courses_minutes', { body: {}, times: 9 });
   await open();

@@ -60,7 +60,7 @@ export function useModifyBooking(params: Partial<ModifyBookingParams>) {
   // Without the courses the whole menu would give way to another length, or else the options.
   const hasUnknownMenu =
     !!reservation &&
-    Number(minutes) !== reservation.minutes &&
+    (Number(minutes) !== reservation.minutes || !!options?.isChanged) &&
     !(hasOptions ? options?.isKnown : courses.data);
 
   const canSend = () => {
