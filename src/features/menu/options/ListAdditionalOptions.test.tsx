@@ -175,3 +175,19 @@ test('an option that leaves no time for the feet says so', async () => {
   await turn(STRETCH, true);
   expect(last()).toMatchObject({ losesMenu: true });
 });
+
+test('in the shortest treatment the feet give way to the body, and the options stay', async () => {
+  const reservation_products = [
+    { product_id: 23101045, treatment_minutes: 45 },
+    { product_id: 23102015, treatment_minutes: 15 },
+    { product_id: 29900002, treatment_minutes: null },
+  ];
+  const params = { shop_id: 43, target_date: '2027-01-08', treatment_minutes: 15 };
+  await render(list({ from: 'Modify', reservations: { reservation_products }, params }));
+  await screen.findByText(MASK);
+  const products = { 23101015: 23101015, 29900002: 29900002 };
+  expect(last()).toMatchObject({ isChanged: false, losesMenu: true });
+  expect(last().products).toEqual(products);
+  await turn(MASK, false);
+  expect(last().products).toEqual({ 23101015: 23101015 });
+});

@@ -12,6 +12,7 @@ import type { TrialOption } from '@/types/booking';
 import { losesProducts, productsAt } from '../length.rules';
 import {
   canSwitch,
+  FOOT_MINUTES,
   hasFootCourse,
   keepsProducts,
   linesWith,
@@ -88,11 +89,14 @@ export function useTrialOptions(props: OptionsProps) {
   // A reservation's options can only be told by the courses beside them. Not every shop has feet.
   const isReady = !isModifying || bodyCourses.length > 0;
   const shown = isReady ? options : NONE;
+  const minutes = Number(params.treatment_minutes);
+  const hasFoot = isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot;
   const treatment = {
-    minutes: Number(params.treatment_minutes),
+    minutes,
     bodyCourses,
     footCourses,
-    withFoot: isModifying ? hasFootCourse(reservations, footCourses) : useMassageFoot,
+    // The shortest treatment has no room for them beside the body.
+    withFoot: hasFoot && minutes > FOOT_MINUTES,
     isModifying,
   };
   const before = isModifying ? reservedOptions(shown, reservations, treatment) : NO_IDS;
