@@ -343,6 +343,15 @@ test('what was chosen beside a refused time is chosen beside the next one', asyn
   expect(foot()).toBe(false);
 });
 
+test('the calendar after a refused time takes what is chosen there to the same shop page', async () => {
+  const callBackUpdateParam = jest.fn();
+  await open({ ...(await handedOver()), callBackUpdateParam });
+  await backend.next(BOOK, { status: 400, body: { ErrorDetail: 'この時間は満席です。' } });
+  await press(RESERVE);
+  await press('OK');
+  expect(front()).toMatchObject({ place: 'CalendarScreenV2', params: { callBackUpdateParam } });
+});
+
 test('a refused time of a visit offer leads back to the offer, with its coupon', async () => {
   const offer = { reward_items: { reward_item_id: 3000101 } };
   await open({ ...(await handedOver()), offer });

@@ -14,6 +14,7 @@ const bookingFields = [
   'fromScreen',
   'menuShopInfo',
   'fromMultiTP',
+  'callBackUpdateParam',
   'offer',
   'modifyAlert',
   'oldReservation',

@@ -92,14 +92,18 @@ beforeEach(async () => {
 
 test('a tapped quarter goes on to the confirmation with its earliest time', async () => {
   await answerDay([slot('11:00', { slot_time: 1 }), slot('11:05'), slot('11:10')]);
-  await open();
+  const callBackUpdateParam = jest.fn();
+  await open({ callBackUpdateParam });
   await tap(ring('11:05'));
   await isShown('最短予約可能時間');
   await isShown('池袋東口店\n2027/01/06 (水)    11:05');
   await press('メニュー選択画面へ進む');
   expect(front()).toMatchObject({
     place: 'ConfirmBooking',
-    params: { dataApiConfirmBooking: { shop_id: 43, reservation_start_time: '11:05' } },
+    params: {
+      dataApiConfirmBooking: { shop_id: 43, reservation_start_time: '11:05' },
+      callBackUpdateParam,
+    },
   });
   const [query] = await asked();
   expect(query).toEqual({

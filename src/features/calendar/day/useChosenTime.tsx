@@ -40,7 +40,8 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
       shop_id: shop.id,
       customer_id: getCustomerID(getState().auth),
     });
-    const { reward_items: reward, eventTrackingType, eventTrackingParam } = params;
+    const { reward_items: reward, callBackUpdateParam } = params;
+    const { eventTrackingType, eventTrackingParam } = params;
     continueBooking(
       bookingParams(
         { ...chosenTime(choice, shop, point), reward },
@@ -48,6 +49,7 @@ export function useChosenTime(calendar: DayCalendar, params: Partial<CalendarPar
           loginAction: KEY_LOGIN_ACTION.CALENDAR_CONFIRM,
           eventTrackingType,
           eventTrackingParam,
+          callBackUpdateParam,
           offer: calendar.isOffer ? params : undefined,
         },
       ),

@@ -58,6 +58,7 @@ function chooseAnotherTime(entry: BookingEntry): void {
     listTpDefault: request.reservations.map(choiceOf),
     eventTrackingType: params.eventTrackingType,
     eventTrackingParam: params.eventTrackingParam ?? undefined,
+    callBackUpdateParam: params.callBackUpdateParam,
   };
   NavigationHelper.push('CalendarScreenV2', params.offer ?? calendar);
 }

@@ -213,6 +213,7 @@ export function useBookingToday(params: Partial<BookingTodayParams>) {
         bookingParams(chosenTime(shop, conditions, firstReservation), {
           eventTrackingType,
           eventTrackingParam,
+          callBackUpdateParam,
         }),
       );
     },
