@@ -140,8 +140,8 @@ export interface BookingMarks {
   flagShowListShop?: boolean;
   /** Offers the check-in when the treatment begins within a quarter of an hour. */
   applyToSCIin15minutes?: Flag;
-  /** Takes what is chosen after a refusal back to the shop's page. */
-  callBackUpdateParam?: (condition: Partial<SearchCondition>) => void;
+  /** The calendar's way back to the shop's page, for the same calendar after a refusal. */
+  callBackUpdateParam?(condition: Partial<SearchCondition>): void;
   /** The calendar of the visit offer that the booking takes up; its coupon is given only there. */
   offer?: object;
   /** The id of the suggestion that the booking takes up. */

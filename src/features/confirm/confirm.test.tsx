@@ -301,12 +301,17 @@ test('a refused booking is not taken for another reservation at that time', asyn
 });
 
 test.each([400, 500])('a time refused with %s leads back to its week', async (status) => {
-  await open({ ...(await handedOver()), fromScreen: 'CalendarScreen' });
+  const callBackUpdateParam = jest.fn();
+  const params = await handedOver();
+  await open({ ...params, fromScreen: 'CalendarScreen', callBackUpdateParam });
   await backend.next(BOOK, { status, body: { ErrorDetail: 'この時間は満席です。' } });
   await press(RESERVE);
   await press('OK');
   expect(front().place).toBe('WeekCalendarTopScreen');
-  expect(front().params).toMatchObject({ paramReservation: { target_date: DATE } });
+  expect(front().params).toMatchObject({
+    paramReservation: { target_date: DATE },
+    callBackUpdateParam,
+  });
 });
 
 test('what was chosen beside a refused time is chosen beside the next one', async () => {

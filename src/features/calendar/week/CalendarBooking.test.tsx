@@ -55,7 +55,8 @@ beforeEach(async () => {
 it('books a free time of another week, with the therapist who is chosen there', async () => {
   await signIn();
   // The shop's page had not found out its id.
-  await open({ paramReservation: { shop_id: '' } });
+  const callBackUpdateParam = jest.fn();
+  await open({ paramReservation: { shop_id: '' }, callBackUpdateParam });
   await press('次の週 ');
   await screen.findAllByLabelText(/^1月13日/);
   await idle();
@@ -75,6 +76,7 @@ it('books a free time of another week, with the therapist who is chosen there', 
     // Whoever has to choose again goes on with the length they wanted.
     searchCondition: { searchConditonObj: { coursesMinutes: { treatment_minutes: 60 } } },
     fromScreen: 'CalendarScreen',
+    callBackUpdateParam,
     loginAction: 'CALENDAR_CONFIRM',
     dataApiConfirmBooking: {
       shop_id: 41,

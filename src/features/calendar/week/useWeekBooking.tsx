@@ -150,6 +150,7 @@ export function useWeekBooking(params: Partial<WeekCalendarParams>) {
           flagShowListShop,
           eventTrackingType: params.eventTrackingType,
           eventTrackingParam: params.eventTrackingParam,
+          callBackUpdateParam,
         },
       );
       try {

@@ -38,6 +38,7 @@ function weekCalendar(entry: BookingEntry) {
     tpDefault: firstNomination ?? null,
     flagShowListShop: params.flagShowListShop,
     showChoosePerson: params.flagShowListShop ? '0' : '1',
+    callBackUpdateParam: params.callBackUpdateParam,
   };
 }
 
